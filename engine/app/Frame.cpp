@@ -1,0 +1,37 @@
+#include "engine/app/Frame.hpp"
+#include "engine/scene/World.hpp"
+#include "engine/time/Clock.hpp"
+#include "engine/time/Routine.hpp"
+
+namespace engine {
+
+void RunFrame(double realSeconds) {
+    World& world = TheWorld();
+    Time().Advance(realSeconds);
+
+    // What arrived from elsewhere: host messages, web answers, finished loads.
+    RunPosted();
+
+    world.StartNew();
+    while (Time().NextFixedStep()) world.FixedUpdate();
+
+    world.StartNew();
+    world.Update();
+
+    ResumeRoutines();
+
+    world.DestroyMarked();
+
+    ResumeAtEndOfFrame();
+    world.DestroyMarked();
+    CollectBuried();
+}
+
+void ResetEngine() {
+    TheWorld().Clear();
+    DropAllRoutines();
+    CollectBuried();
+    Time().Reset();
+}
+
+}

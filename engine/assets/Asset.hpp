@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/base/Ref.hpp"
+#include <string>
+
+namespace engine {
+
+// Data that scenes use: textures, sprites, sounds, templates. An asset from a bundle goes when its bundle is unloaded,
+// also while it is in use: references to it then read as none and users draw or play nothing. One made by code stays
+// until Destroy. Hold assets by Ref.
+class Asset : public Object {
+public:
+    explicit Asset(std::string name = {}) : name_(std::move(name)) {}
+    const std::string& Name() const { return name_; }
+    void SetName(std::string name) { name_ = std::move(name); }
+
+private:
+    std::string name_;
+};
+
+}

@@ -1,0 +1,37 @@
+#include "engine/assets/Texture.hpp"
+#include <algorithm>
+
+namespace engine {
+
+Texture::Texture(std::string name, int width, int height, std::vector<Pixel> pixels)
+    : Asset(std::move(name)), width_(width), height_(height), pixels_(std::move(pixels)) {
+    if (width < 1 || height < 1) throw Error("A texture needs at least one pixel");
+    pixels_.resize(static_cast<std::size_t>(width) * static_cast<std::size_t>(height));
+}
+
+std::vector<Pixel> Texture::ReadBlock(int x, int y, int width, int height) const {
+    std::vector<Pixel> block;
+    if (width < 1 || height < 1) return block;
+    block.reserve(static_cast<std::size_t>(width) * static_cast<std::size_t>(height));
+    for (int row = y; row < y + height; ++row)
+        for (int column = x; column < x + width; ++column) {
+            bool inside = row >= 0 && row < height_ && column >= 0 && column < width_;
+            block.push_back(inside ? pixels_[static_cast<std::size_t>(row * width_ + column)] : Pixel());
+        }
+    return block;
+}
+
+void Texture::SetPixels(std::vector<Pixel> pixels) {
+    if (pixels.size() != pixels_.size()) throw Error("\"" + Name() + "\" has another number of pixels");
+    pixels_ = std::move(pixels);
+}
+
+void Texture::WriteBlock(int x, int y, int width, int height, std::span<const Pixel> pixels) {
+    if (x < 0 || y < 0 || width < 0 || height < 0 || x > width_ - width || y > height_ - height ||
+        pixels.size() != static_cast<std::size_t>(width) * static_cast<std::size_t>(height))
+        throw Error("The block does not fit into \"" + Name() + "\"");
+    for (int row = 0; row < height; ++row)
+        std::copy_n(pixels.begin() + row * width, width, pixels_.begin() + (y + row) * width_ + x);
+}
+
+}

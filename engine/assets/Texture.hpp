@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/assets/Asset.hpp"
+#include "engine/base/Math.hpp"
+#include <span>
+#include <vector>
+
+namespace engine {
+
+struct Pixel {
+    std::uint8_t r = 0, g = 0, b = 0, a = 0;
+    friend bool operator==(const Pixel&, const Pixel&) = default;
+};
+
+// A picture of RGBA pixels, rows from the bottom to the top. The pixels stay readable; the renderer takes them over when
+// the texture is first drawn and after each Upload.
+class Texture : public Asset {
+public:
+    Texture(std::string name, int width, int height, std::vector<Pixel> pixels = {});
+
+    int Width() const { return width_; }
+    int Height() const { return height_; }
+    std::span<const Pixel> Pixels() const { return pixels_; }
+    // A block by its lower left corner; what lies outside reads as transparent.
+    std::vector<Pixel> ReadBlock(int x, int y, int width, int height) const;
+    // As many pixels as the texture has.
+    void SetPixels(std::vector<Pixel> pixels);
+    void WriteBlock(int x, int y, int width, int height, std::span<const Pixel> pixels);
+    // Shows the written pixels.
+    void Upload() { ++version_; }
+    std::uint32_t Version() const { return version_; }
+
+private:
+    int width_, height_;
+    std::vector<Pixel> pixels_;
+    std::uint32_t version_ = 1;
+};
+
+}

@@ -1,0 +1,86 @@
+#pragma once
+#include "engine/base/Ref.hpp"
+#include <cstring>
+#include <functional>
+#include <memory>
+
+namespace engine {
+
+// Names one registration of a lambda, so that it can be removed again.
+using Token = std::uint64_t;
+
+namespace detail {
+Token NextToken();
+}
+
+// Something to call that can be compared: a callback is its target object plus the operation, so one made afresh from
+// the same two equals the registered one. Name the operation by the same class each time.
+//
+//     Callback<void(int)> a(this, &Clock::OnTick);
+//
+// A lambda equals only its own copies; Id() tells it apart. Given an owner it is skipped once the owner has gone, as is
+// an operation whose target has gone. Calling an empty callback does nothing.
+template<class Signature>
+class Callback;
+
+template<class R, class... A>
+class Callback<R(A...)> {
+public:
+    Callback() = default;
+    Callback(std::nullptr_t) {}
+
+    template<class T, class Base>
+        requires std::derived_from<T, Base>
+    Callback(T* target, R (Base::*operation)(A...)) : target_(static_cast<Base*>(target)) {
+        static_assert(sizeof operation == sizeof operation_);
+        std::memcpy(&operation_, &operation, sizeof operation);
+        if constexpr (std::is_convertible_v<T*, Object*>) owner_ = target;
+        call_ = [](const Callback& self, A... args) -> R {
+            R(Base::*operation)(A...);
+            std::memcpy(&operation, &self.operation_, sizeof operation);
+            return (static_cast<Base*>(self.target_)->*operation)(std::forward<A>(args)...);
+        };
+    }
+
+    template<class F>
+        requires(std::is_invocable_r_v<R, F&, A...> && !std::same_as<std::remove_cvref_t<F>, Callback>)
+    Callback(F function) : Callback(nullptr, std::move(function)) {}
+
+    template<class F>
+        requires std::is_invocable_r_v<R, F&, A...>
+    Callback(Ref<Object> owner, F function) : token_(detail::NextToken()), owner_(owner) {
+        function_ = std::make_shared<F>(std::move(function));
+        call_ = [](const Callback& self, A... args) -> R {
+            return std::invoke(*static_cast<F*>(self.function_.get()), std::forward<A>(args)...);
+        };
+    }
+
+    R operator()(A... args) const {
+        if (!call_ || (owner_.WasSet() && !owner_.Exists())) return R();
+        return call_(*this, std::forward<A>(args)...);
+    }
+
+    explicit operator bool() const { return call_ != nullptr; }
+    // 0 for an operation of an object.
+    Token Id() const { return token_; }
+
+    friend bool operator==(const Callback& a, const Callback& b) {
+        return a.token_ == b.token_ && a.target_ == b.target_ &&
+               std::memcmp(&a.operation_, &b.operation_, sizeof a.operation_) == 0;
+    }
+
+private:
+    struct Operation {
+        void* words[2] = {};
+    };
+    R (*call_)(const Callback&, A...) = nullptr;
+    void* target_ = nullptr;
+    Operation operation_;
+    Token token_ = 0;
+    Ref<Object> owner_;
+    std::shared_ptr<void> function_;
+};
+
+using Action = Callback<void()>;
+
+}

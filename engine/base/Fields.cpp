@@ -1,0 +1,22 @@
+#include "engine/base/Fields.hpp"
+
+namespace engine {
+
+void detail::AddFields(TypeInfo& type, std::span<const RawField> fields, std::ptrdiff_t base) {
+    for (const RawField& field : fields)
+        type.fields.push_back({field.name, field.type, static_cast<std::uint32_t>(field.offset + base)});
+}
+
+const Field* TypeInfo::Find(std::string_view fieldName) const {
+    for (const Field& field : fields)
+        if (field.name == fieldName) return &field;
+    return nullptr;
+}
+
+std::string DottedName(std::string_view typeName) {
+    std::string dotted(typeName);
+    for (std::size_t at; (at = dotted.find("::")) != std::string::npos;) dotted.replace(at, 2, ".");
+    return dotted;
+}
+
+}

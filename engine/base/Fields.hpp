@@ -1,0 +1,95 @@
+#pragma once
+#include "engine/base/Callback.hpp"
+#include "engine/base/Math.hpp"
+#include "engine/base/TypeName.hpp"
+#include <boost/describe/bases.hpp>
+#include <boost/describe/class.hpp>
+#include <boost/describe/enum.hpp>
+#include <boost/describe/enumerators.hpp>
+#include <boost/describe/members.hpp>
+#include <optional>
+#include <span>
+#include <string>
+#include <vector>
+
+// One line describes a class; saving, tables, templates, copies and the debugger all read that description.
+//
+//     struct TowerRow { int id = 0; std::string name; std::vector<int> costs; };
+//     BOOST_DESCRIBE_STRUCT(TowerRow, (), (id, name, costs))
+//
+// Records are structs with public fields only (private ones would be listed out of order). The order is the order of
+// saving. A field that is left out is not saved and not copied.
+namespace engine {
+
+struct TypeInfo;
+
+struct Field {
+    std::string_view name;
+    const TypeInfo& (*type)();
+    std::uint32_t offset;
+
+    void* In(void* record) const { return static_cast<char*>(record) + offset; }
+    const void* In(const void* record) const { return static_cast<const char*>(record) + offset; }
+};
+
+enum class FieldKind : std::uint8_t {
+    Bool,
+    Int32,
+    Int64,
+    Float,
+    Double,
+    Text,
+    OptionalText, // may be absent, which is not the same as empty
+    OptionalInt,
+    Enum,
+    Vec2,
+    Vec3,
+    Color,
+    Reference, // Ref<T> to an object, component or asset
+    List,
+    Map, // with text or int keys, in order of adding
+    Record,
+    Other, // copied as a whole, not saved
+};
+
+// What the generic readers and writers need of a type, without a template for each of them.
+struct TypeInfo {
+    FieldKind kind = FieldKind::Other;
+    std::string_view name;
+    std::uint32_t size = 0;
+    void (*assign)(void* to, const void* from) = nullptr;
+
+    // Records: the fields of the bases first.
+    std::vector<Field> fields;
+    const Field* Find(std::string_view fieldName) const;
+
+    // Enumerations, in written order.
+    struct EnumValue {
+        std::string_view name;
+        std::int64_t value;
+    };
+    std::span<const EnumValue> values;
+
+    // Lists and maps.
+    const TypeInfo& (*element)() = nullptr;
+    void (*clear)(void* container) = nullptr;
+    std::size_t (*count)(const void* container) = nullptr;
+    void* (*append)(void* list) = nullptr;
+    const void* (*at)(const void* container, std::size_t index) = nullptr;
+    // Maps only: keys are handed over as text.
+    void* (*insert)(void* map, std::string_view key) = nullptr;
+    std::string (*keyAt)(const void* map, std::size_t index) = nullptr;
+    bool textKeys = true;
+
+    // References.
+    Object* (*getObject)(const void* reference) = nullptr;
+    // False when the object is of another class.
+    bool (*setObject)(void* reference, Object* object) = nullptr;
+};
+
+template<class T>
+const TypeInfo& TypeOf();
+
+}
+
+#include "engine/base/FieldsDetail.hpp"

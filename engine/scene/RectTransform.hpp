@@ -1,0 +1,69 @@
+#pragma once
+#include "engine/base/Math.hpp"
+
+namespace engine {
+
+class Transform;
+
+enum class Edge { Left, Right, Top, Bottom };
+
+// The rectangle of a UI node. Its corners hang on two anchors, points of the parent's rectangle from 0,0 (lower left) to
+// 1,1; where both anchors are one point the size is fixed, else the rectangle stretches with the parent. All values
+// follow from the anchors on demand, so they are right at any time.
+class RectTransform {
+public:
+    explicit RectTransform(Transform& transform) : transform_(transform) {}
+
+    // What is stored.
+    struct Shape {
+        Vec2 anchorMin{0.5f}, anchorMax{0.5f}, pivot{0.5f};
+        // From the anchors' point to the pivot.
+        Vec2 anchoredPosition;
+        // The size beyond that of the anchors' rectangle.
+        Vec2 sizeDelta{100};
+    };
+    const Shape& GetShape() const { return shape_; }
+    void SetShape(const Shape& shape);
+
+    Vec2 AnchorMin() const { return shape_.anchorMin; }
+    Vec2 AnchorMax() const { return shape_.anchorMax; }
+    Vec2 Pivot() const { return shape_.pivot; }
+    Vec2 AnchoredPosition() const { return shape_.anchoredPosition; }
+    Vec2 SizeDelta() const { return shape_.sizeDelta; }
+    // The corners' distances from their anchors.
+    Vec2 OffsetMin() const { return shape_.anchoredPosition - shape_.sizeDelta * shape_.pivot; }
+    Vec2 OffsetMax() const { return OffsetMin() + shape_.sizeDelta; }
+    void SetAnchors(Vec2 min, Vec2 max);
+    void SetPivot(Vec2 pivot);
+    void SetAnchoredPosition(Vec2 position);
+    void SetSizeDelta(Vec2 delta);
+    void SetOffsets(Vec2 min, Vec2 max);
+
+    Vec2 Size() const;
+    // In the node's own space, whose origin is the pivot.
+    engine::Rect Rectangle() const;
+    // Keeps the anchors.
+    void SetSize(Vec2 size);
+    void SetWidth(float width) { SetSize({width, Size().y}); }
+    void SetHeight(float height) { SetSize({Size().x, height}); }
+    // Hangs the rectangle on an edge of the parent, at a distance, with a size across that edge.
+    void PinToEdge(Edge edge, float inset, float size);
+    // Covers the parent, but for the insets.
+    void Stretch(Vec2 lowerLeft = {}, Vec2 upperRight = {});
+
+    // A canvas sets the size of its root; nothing above gives it one.
+    void SetRootSize(Vec2 size);
+
+private:
+    friend class Transform;
+    Vec2 ParentSize() const;
+    void Refresh(Vec3& position) const;
+
+    Transform& transform_;
+    Shape shape_;
+    Vec2 rootSize_;
+    bool isRoot_ = false;
+    mutable Vec2 size_;
+};
+
+}

@@ -1,0 +1,386 @@
+#include "engine/scene/World.hpp"
+#include "engine/base/Log.hpp"
+#include "engine/time/Clock.hpp"
+
+namespace engine {
+namespace {
+
+// An error in a hook ends there.
+template<class Hook>
+void CallHook(Component& component, const char* hook, const Hook& call) {
+    try {
+        call();
+    } catch (...) {
+        LogError(std::string(component.Class().name) + "." + hook + " of \"" + component.Node().Path() + "\"",
+                 std::current_exception());
+    }
+}
+
+// Kept objects belong to no scene that could be unloaded.
+constexpr int KeptScene = -1;
+
+}
+
+World& TheWorld() {
+    static World& world = *new World;
+    return world;
+}
+
+World::World() { activeScene_ = AddScene(""); }
+
+Ref<SceneObject> World::Find(std::string_view name) const {
+    Ref<SceneObject> found;
+    for (SceneObject* root : roots_)
+        if (!root->VisitTree(Inactive::Skip, [&](const SceneObject& node) {
+                if (node.Name() != name) return true;
+                found = const_cast<SceneObject*>(&node);
+                return false;
+            }))
+            break;
+    return found;
+}
+
+std::vector<Ref<SceneObject>> World::FindAllWithTag(std::string_view tag) const {
+    std::vector<Ref<SceneObject>> all;
+    for (SceneObject* root : roots_)
+        root->VisitTree(Inactive::Skip, [&](const SceneObject& node) {
+            if (node.Tag() == tag) all.push_back(const_cast<SceneObject*>(&node));
+            return true;
+        });
+    return all;
+}
+
+Ref<SceneObject> World::FindWithTag(std::string_view tag) const {
+    auto all = FindAllWithTag(tag);
+    return all.empty() ? nullptr : all.front();
+}
+
+int World::AddScene(std::string name) {
+    scenes_.push_back({++lastScene_, std::move(name)});
+    return lastScene_;
+}
+
+std::string World::SceneName(int scene) const {
+    for (const Scene& each : scenes_)
+        if (each.id == scene) return each.name;
+    return {};
+}
+
+std::vector<int> World::Scenes() const {
+    std::vector<int> ids;
+    for (const Scene& each : scenes_) ids.push_back(each.id);
+    return ids;
+}
+
+void World::UnloadScene(int scene) {
+    std::vector<Ref<SceneObject>> leaving;
+    for (SceneObject* root : roots_)
+        if (root->scene_ == scene) leaving.push_back(root);
+    for (const Ref<SceneObject>& root : leaving) DestroyNow(root);
+    std::erase_if(scenes_, [&](const Scene& each) { return each.id == scene; });
+}
+
+void World::Keep(Ref<SceneObject> object) {
+    if (!object) return;
+    if (object->parent_) object->SetParent(nullptr, KeepPose::World);
+    object->scene_ = KeptScene;
+}
+
+void World::SendMessage(std::string objectName, std::string operation, std::string argument) {
+    Post([objectName = std::move(objectName), operation = std::move(operation), argument = std::move(argument)] {
+        Ref<SceneObject> target = TheWorld().Find(objectName);
+        std::vector<Ref<Component>> components;
+        if (target) components.assign(target->Components().begin(), target->Components().end());
+        bool heard = false;
+        for (const Ref<Component>& component : components) {
+            const Operation* found = component ? component->Class().FindOperation(operation) : nullptr;
+            if (!found) continue;
+            heard = true;
+            CallHook(*component, std::string(operation).c_str(), [&] { found->call(*component, argument); });
+        }
+        if (!heard) LogWarning("Nobody hears the message \"" + operation + "\" to \"" + objectName + "\"");
+    });
+}
+
+// ---- Life cycle
+
+void World::ListForUpdates(Component& component) {
+    if (component.class_->updates && !std::exchange(component.updating_, true)) updating_.push_back(&component);
+    if (component.class_->fixedUpdates && !std::exchange(component.fixedUpdating_, true))
+        fixedUpdating_.push_back(&component);
+}
+
+void World::SetRunning(Component& component, bool running) {
+    if (component.active_ == running) return;
+    component.active_ = running;
+    if (!running) {
+        CallHook(component, "OnDisabled", [&] { component.OnDisabled(); });
+        return;
+    }
+    if (component.started_)
+        ListForUpdates(component);
+    else if (!std::exchange(component.starting_, true))
+        starting_.push_back(&component);
+    CallHook(component, "OnEnabled", [&] { component.OnEnabled(); });
+}
+
+// Hooks add, copy, switch off and destroy: each component is looked at again before its hook.
+void World::Wake(const Components& components) {
+    for (const Ref<Component>& component : components) {
+        if (!component || component->created_ || !component->node_->activeInTree_) continue;
+        component->created_ = true;
+        CallHook(*component, "OnCreated", [&] { component->OnCreated(); });
+    }
+    for (const Ref<Component>& component : components)
+        if (component && component->created_ && component->enabled_ && component->node_->activeInTree_)
+            SetRunning(*component, true);
+}
+
+void World::SetActiveInTree(SceneObject& node, bool active, Components& changed) {
+    node.activeInTree_ = active;
+    for (Component* component : node.components_) changed.push_back(component);
+    for (SceneObject* child : node.children_) {
+        bool childActive = active && child->activeSelf_;
+        if (child->activeInTree_ != childActive) SetActiveInTree(*child, childActive, changed);
+    }
+}
+
+void World::UpdateActive(SceneObject& node) {
+    bool active = node.activeSelf_ && node.inScene_ && (!node.parent_ || node.parent_->activeInTree_);
+    if (active == node.activeInTree_) return;
+    Components changed;
+    SetActiveInTree(node, active, changed);
+    if (active) return Wake(changed);
+    for (const Ref<Component>& component : changed) {
+        if (!component || component->node_->activeInTree_) continue;
+        SetRunning(*component, false);
+        if (component) component->StopAllRoutines();
+    }
+}
+
+void World::StartNew() {
+    // Started hooks switch on further components, which start in the same round.
+    for (std::size_t i = 0; i < starting_.size(); ++i) {
+        Ref<Component> component = starting_[i];
+        if (!component) continue;
+        component->starting_ = false;
+        if (!component->active_) continue;
+        component->started_ = true;
+        ListForUpdates(*component);
+        CallHook(*component, "OnStarted", [&] { component->OnStarted(); });
+    }
+    starting_.clear();
+}
+
+namespace {
+// Those that joined during the walk come next time; those that stand still leave the list.
+template<class Call>
+void Walk(std::vector<Ref<Component>>& list, const Call& call) {
+    std::size_t count = list.size(), kept = 0;
+    for (std::size_t i = 0; i < count; ++i) {
+        Component* component = list[i].Get();
+        if (component && call(*component)) list[kept++] = list[i];
+    }
+    list.erase(list.begin() + static_cast<std::ptrdiff_t>(kept), list.begin() + static_cast<std::ptrdiff_t>(count));
+}
+}
+
+void World::Update() {
+    Walk(updating_, [](Component& component) {
+        if (component.active_) CallHook(component, "OnUpdate", [&] { component.OnUpdate(); });
+        return component.updating_ = component.active_;
+    });
+}
+
+void World::FixedUpdate() {
+    Walk(fixedUpdating_, [](Component& component) {
+        if (component.active_) CallHook(component, "OnFixedUpdate", [&] { component.OnFixedUpdate(); });
+        return component.fixedUpdating_ = component.active_;
+    });
+}
+
+void World::Notify(const std::function<void(Component&)>& notice) {
+    Components all;
+    for (SceneObject* root : roots_)
+        root->VisitTree(Inactive::Include, [&](const SceneObject& node) {
+            for (Component* component : node.components_) all.push_back(component);
+            return true;
+        });
+    for (const Ref<Component>& component : all)
+        if (component && component->created_) CallHook(*component, "notice", [&] { notice(*component); });
+}
+
+// ---- Making and copying
+
+void World::AddRoot(SceneObject& object) {
+    roots_.push_back(&object);
+    object.scene_ = activeScene_;
+}
+
+Ref<SceneObject> World::New(std::string name, SceneObject* parent, bool inScene) {
+    auto* object = new SceneObject(std::move(name), parent, inScene);
+    if (inScene && !parent) AddRoot(*object);
+    return object;
+}
+
+Ref<SceneObject> NewObject(std::string name, Ref<SceneObject> parent) {
+    return TheWorld().New(std::move(name), parent.Get(), true);
+}
+
+Ref<SceneObject> NewTemplate(std::string name) { return TheWorld().New(std::move(name), nullptr, false); }
+
+struct World::Copying {
+    std::unordered_map<const Object*, Object*> copies;
+    std::vector<std::pair<const Component*, Component*>> components;
+    Components active;
+};
+
+SceneObject* World::Copy(const SceneObject& source, SceneObject* parent, Copying& copying) {
+    auto* copy = new SceneObject(source.name_, parent, true);
+    copy->tag_ = source.tag_;
+    copy->layer_ = source.layer_;
+    copy->activeSelf_ = source.activeSelf_;
+    copy->activeInTree_ = copy->activeInTree_ && copy->activeSelf_;
+    copy->transform.rotation_ = source.transform.rotation_;
+    copy->transform.scale_ = source.transform.scale_;
+    copy->transform.position_ = source.transform.position_;
+    if (source.transform.HasRect()) copy->transform.MakeRect().SetShape(source.transform.Rect().GetShape());
+    copying.copies[&source] = copy;
+    copy->components_.reserve(source.components_.size());
+    for (Component* component : source.components_) {
+        Component* twin = copy->Attach(*component->class_);
+        twin->enabled_ = component->enabled_;
+        copying.components.emplace_back(component, twin);
+        copying.copies[component] = twin;
+        if (copy->activeInTree_) copying.active.push_back(twin);
+    }
+    copy->children_.reserve(source.children_.size());
+    for (SceneObject* child : source.children_) Copy(*child, copy, copying);
+    return copy;
+}
+
+namespace {
+
+bool MayHoldReferences(const TypeInfo& type) {
+    return type.kind == FieldKind::Reference || type.kind == FieldKind::Record ||
+           (type.kind == FieldKind::List && MayHoldReferences(type.element()));
+}
+
+void RedirectReferences(void* value, const TypeInfo& type, const std::unordered_map<const Object*, Object*>& copies) {
+    if (type.kind == FieldKind::Reference) {
+        auto found = copies.find(type.getObject(value));
+        if (found != copies.end()) type.setObject(value, found->second);
+    } else if (type.kind == FieldKind::Record) {
+        for (const Field& field : type.fields)
+            if (MayHoldReferences(field.type())) RedirectReferences(field.In(value), field.type(), copies);
+    } else if (type.kind == FieldKind::List) {
+        for (std::size_t i = 0, count = type.count(value); i < count; ++i)
+            RedirectReferences(const_cast<void*>(type.at(value, i)), type.element(), copies);
+    }
+}
+
+}
+
+Ref<SceneObject> World::FinishCopy(SceneObject* root, Copying& copying) {
+    for (auto& [source, copy] : copying.components) {
+        for (const Field& field : source->class_->fields->fields) {
+            const TypeInfo& type = field.type();
+            void* value = field.In(copy);
+            type.assign(value, field.In(source));
+            if (MayHoldReferences(type)) RedirectReferences(value, type, copying.copies);
+        }
+    }
+    Ref<SceneObject> result = root;
+    Wake(copying.active);
+    return result;
+}
+
+Ref<SceneObject> Instantiate(Ref<SceneObject> source, Ref<SceneObject> parent) {
+    World& world = TheWorld();
+    World::Copying copying;
+    SceneObject* copy = world.Copy(*source, parent.Get(), copying);
+    if (!parent) world.AddRoot(*copy);
+    return world.FinishCopy(copy, copying);
+}
+
+Ref<SceneObject> Instantiate(Ref<SceneObject> source, Vec3 position, const Quat& rotation) {
+    World& world = TheWorld();
+    World::Copying copying;
+    SceneObject* copy = world.Copy(*source, nullptr, copying);
+    world.AddRoot(*copy);
+    copy->transform.SetLocalPosition(position);
+    copy->transform.SetLocalRotation(rotation);
+    return world.FinishCopy(copy, copying);
+}
+
+// ---- Destruction
+
+void World::EndComponent(Component& component) {
+    SetRunning(component, false);
+    if (component.created_) CallHook(component, "OnDestroyed", [&] { component.OnDestroyed(); });
+    if (!component.Alive()) return;
+    component.StopAllRoutines();
+    Bury(component);
+}
+
+void World::EndTree(SceneObject& node) {
+    // Copies of the lists, since the hooks may still change them.
+    std::vector<Ref<Object>> parts(node.children_.begin(), node.children_.end());
+    for (const Ref<Object>& child : parts)
+        if (child) EndTree(static_cast<SceneObject&>(*child));
+    parts.assign(node.components_.begin(), node.components_.end());
+    for (const Ref<Object>& component : parts)
+        if (component) EndComponent(static_cast<Component&>(*component));
+    Bury(node);
+}
+
+void World::End(Object& object) {
+    if (auto* node = dynamic_cast<SceneObject*>(&object)) {
+        Components running;
+        if (node->activeInTree_) SetActiveInTree(*node, false, running);
+        for (const Ref<Component>& component : running)
+            if (component) SetRunning(*component, false);
+        if (!node->Alive()) return;
+        node->Unlink();
+        EndTree(*node);
+    } else if (auto* component = dynamic_cast<Component*>(&object)) {
+        SceneObject& owner = component->Node();
+        EndComponent(*component);
+        std::erase(owner.components_, component);
+    } else {
+        Bury(object);
+    }
+}
+
+void Destroy(Ref<Object> object) {
+    if (object) TheWorld().marked_.push_back(object);
+}
+void Destroy(Ref<Object> object, double afterSeconds) {
+    if (object) TheWorld().timed_.push_back({object, Time().Now() + std::llround(afterSeconds * 1e9)});
+}
+void DestroyNow(Ref<Object> object) {
+    if (object) TheWorld().End(*object);
+}
+
+void World::DestroyMarked() {
+    std::erase_if(timed_, [&](const Timed& each) {
+        if (each.due > Time().Now()) return !each.object;
+        marked_.push_back(each.object);
+        return true;
+    });
+    for (std::size_t i = 0; i < marked_.size(); ++i) DestroyNow(marked_[i]);
+    marked_.clear();
+}
+
+void World::Clear() {
+    while (!roots_.empty()) End(*roots_.back());
+    starting_.clear();
+    updating_.clear();
+    fixedUpdating_.clear();
+    marked_.clear();
+    timed_.clear();
+    scenes_.clear();
+    activeScene_ = AddScene("");
+}
+
+}

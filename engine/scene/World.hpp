@@ -1,0 +1,87 @@
+#pragma once
+#include "engine/scene/SceneObject.hpp"
+
+namespace engine {
+
+// All scene objects and what the frame does with them. Games use the functions of SceneObject.hpp; this is for the frame,
+// for loading scenes, and for finding objects.
+class World {
+public:
+    World();
+
+    // By exact name, active objects only; kept objects too.
+    Ref<SceneObject> Find(std::string_view name) const;
+    Ref<SceneObject> FindWithTag(std::string_view tag) const;
+    std::vector<Ref<SceneObject>> FindAllWithTag(std::string_view tag) const;
+    std::span<SceneObject* const> Roots() const { return roots_; }
+
+    // New root objects belong to the active scene. Unloading one destroys its objects at once.
+    int AddScene(std::string name);
+    void SetActiveScene(int scene) { activeScene_ = scene; }
+    int ActiveScene() const { return activeScene_; }
+    std::string SceneName(int scene) const;
+    void UnloadScene(int scene);
+    std::vector<int> Scenes() const;
+    // Outlives its scene, with all below it.
+    void Keep(Ref<SceneObject> object);
+
+    // Calls an operation on every component of the named object that has one of this name, in the next frame. For the
+    // phone's host application, whose answers come this way.
+    void SendMessage(std::string objectName, std::string operation, std::string argument = {});
+
+    // The steps of a frame.
+    void StartNew();
+    void Update();
+    void FixedUpdate();
+    void DestroyMarked();
+
+    // To every component whose created hook has run, also on inactive objects.
+    void Notify(const std::function<void(Component&)>& notice);
+    // Ends everything, for a program that ends and for tests.
+    void Clear();
+
+private:
+    friend class SceneObject;
+    friend class Component;
+    friend Ref<SceneObject> NewObject(std::string, Ref<SceneObject>);
+    friend Ref<SceneObject> NewTemplate(std::string);
+    friend Ref<SceneObject> Instantiate(Ref<SceneObject>, Ref<SceneObject>);
+    friend Ref<SceneObject> Instantiate(Ref<SceneObject>, Vec3, const Quat&);
+    friend void Destroy(Ref<Object>);
+    friend void Destroy(Ref<Object>, double);
+    friend void DestroyNow(Ref<Object>);
+
+    using Components = std::vector<Ref<Component>>;
+    struct Copying;
+    Ref<SceneObject> New(std::string name, SceneObject* parent, bool inScene);
+    void AddRoot(SceneObject& object);
+    SceneObject* Copy(const SceneObject& source, SceneObject* parent, Copying& copying);
+    Ref<SceneObject> FinishCopy(SceneObject* root, Copying& copying);
+    void SetActiveInTree(SceneObject& node, bool active, Components& changed);
+    void UpdateActive(SceneObject& node);
+    void Wake(const Components& components);
+    void ListForUpdates(Component& component);
+    void SetRunning(Component& component, bool running);
+    void End(Object& object);
+    void EndTree(SceneObject& node);
+    void EndComponent(Component& component);
+
+    struct Scene {
+        int id;
+        std::string name;
+    };
+    std::vector<Scene> scenes_;
+    int activeScene_ = 0, lastScene_ = 0;
+    std::vector<SceneObject*> roots_;
+    Components starting_, updating_, fixedUpdating_;
+    std::vector<Ref<Object>> marked_;
+    struct Timed {
+        Ref<Object> object;
+        std::int64_t due;
+    };
+    std::vector<Timed> timed_;
+};
+
+World& TheWorld();
+
+}

@@ -1,0 +1,275 @@
+#include "engine/time/Routine.hpp"
+#include "engine/base/Log.hpp"
+#include "engine/time/Clock.hpp"
+#include <cmath>
+#include <mutex>
+#include <queue>
+
+namespace engine {
+
+// A started routine with those it waits for: one chain of frames, of which only the innermost can go on. Each wait has a
+// number, so a list of waiting routines that holds an old one resumes nothing.
+class RunningRoutine final : public Object {
+public:
+    RunningRoutine(RoutineHost& host, Routine::Handle routine)
+        : host_(host), outermost_(routine), next_(routine), memberOf_(routine.promise().self) {
+        following_ = host.firstRoutine_;
+        if (following_) following_->preceding_ = this;
+        host.firstRoutine_ = this;
+    }
+
+    void Resume();
+    void Stop() {
+        stopped_ = true;
+        if (!running_) End();
+    }
+
+    static inline RunningRoutine* current = nullptr;
+    std::uint32_t wait = 0;
+    void SetNext(std::coroutine_handle<> next) { next_ = next; }
+    RunningRoutine* Following() const { return following_; }
+    bool Stopped() const { return stopped_; }
+
+private:
+    void End();
+    void LeaveHost();
+
+    // Its destructor ends this routine, so it is always there; it may be dead, though.
+    RoutineHost& host_;
+    std::coroutine_handle<> outermost_, next_;
+    Ref<Object> memberOf_;
+    RunningRoutine *preceding_ = nullptr, *following_ = nullptr;
+    bool running_ = false, stopped_ = false;
+};
+
+void RunningRoutine::Resume() {
+    if (running_) return;
+    if (!host_.Alive() || (memberOf_.WasSet() && !memberOf_)) return End();
+    RunningRoutine* outer = std::exchange(current, this);
+    running_ = true;
+    // A frame leaves in one of three ways: it waits for another routine or has ended (next_ is set), it waits for the
+    // engine (the number of the wait has changed), or it was stopped.
+    while (next_ && !stopped_) {
+        std::coroutine_handle<> frame = std::exchange(next_, nullptr);
+        std::uint32_t before = wait;
+        frame.resume();
+        if (!next_ && wait != before) {
+            next_ = frame;
+            break;
+        }
+    }
+    running_ = false;
+    current = outer;
+    if (stopped_ || outermost_.done()) End();
+}
+
+void RunningRoutine::End() {
+    if (!Alive()) return;
+    auto outermost = Routine::Handle::from_address(outermost_.address());
+    std::exception_ptr error = stopped_ ? nullptr : outermost.promise().error;
+    LeaveHost();
+    Bury(*this);
+    outermost.destroy();
+    if (error) LogError("Routine", error);
+}
+
+void RunningRoutine::LeaveHost() {
+    if (preceding_)
+        preceding_->following_ = following_;
+    else
+        host_.firstRoutine_ = following_;
+    if (following_) following_->preceding_ = preceding_;
+}
+
+namespace {
+
+struct TimedWait {
+    std::int64_t due;
+    std::uint64_t order;
+    detail::Waiter waiter;
+    // The queue gives the largest first: the earliest due, and of equals the one that began to wait first.
+    friend bool operator<(const TimedWait& a, const TimedWait& b) {
+        return a.due != b.due ? a.due > b.due : a.order > b.order;
+    }
+};
+using TimedWaits = std::priority_queue<TimedWait>;
+
+struct ConditionWait {
+    std::function<bool()> condition;
+    detail::Waiter waiter;
+};
+
+struct Waits {
+    std::vector<detail::Waiter> nextFrame, endOfFrame;
+    TimedWaits scaled, unscaled;
+    std::vector<ConditionWait> conditions;
+    std::uint64_t order = 0;
+};
+Waits waits;
+
+std::mutex postedMutex;
+std::vector<std::function<void()>> posted;
+
+// Runs those that wait now; who waits again during the run waits for the next one. Keeps its memory between frames.
+void ResumeAll(std::vector<detail::Waiter>& waiting) {
+    static std::vector<detail::Waiter> room;
+    std::vector<detail::Waiter> now = std::exchange(room, {});
+    now.swap(waiting);
+    for (const detail::Waiter& waiter : now) waiter.Resume();
+    now.clear();
+    room = std::move(now);
+}
+
+void ResumeDue(TimedWaits& timed, std::int64_t now) {
+    while (!timed.empty() && timed.top().due <= now) {
+        detail::Waiter waiter = timed.top().waiter;
+        timed.pop();
+        waiter.Resume();
+    }
+}
+
+void ResumeWhereTrue() {
+    // A condition may start further waits, which then are tested from the next frame on.
+    std::vector<ConditionWait> now = std::exchange(waits.conditions, {});
+    std::erase_if(now, [](ConditionWait& each) {
+        if (!each.waiter.Waiting()) return true;
+        try {
+            if (!each.condition()) return false;
+        } catch (...) {
+            LogError("Condition of a routine", std::current_exception());
+            StopRoutine(each.waiter.routine);
+            return true;
+        }
+        each.waiter.Resume();
+        return true;
+    });
+    now.insert(now.end(), std::make_move_iterator(waits.conditions.begin()),
+               std::make_move_iterator(waits.conditions.end()));
+    waits.conditions = std::move(now);
+}
+
+std::int64_t Nanoseconds(double seconds) { return std::llround(seconds * 1e9); }
+
+}
+
+namespace detail {
+
+bool Waiter::Waiting() const {
+    RunningRoutine* running = routine.Get();
+    return running && running->wait == wait;
+}
+void Waiter::Resume() const {
+    if (Waiting()) routine->Resume();
+}
+Waiter WaitHere() { return {Ref<RunningRoutine>(RunningRoutine::current), ++RunningRoutine::current->wait}; }
+void WaitForNextFrame(Waiter waiter) { waits.nextFrame.push_back(waiter); }
+void WaitForEndOfFrame(Waiter waiter) { waits.endOfFrame.push_back(waiter); }
+void WaitForTime(std::int64_t due, bool scaled, Waiter waiter) {
+    (scaled ? waits.scaled : waits.unscaled).push({due, ++waits.order, waiter});
+}
+void WaitForCondition(std::function<bool()> condition, Waiter waiter) {
+    waits.conditions.push_back({std::move(condition), waiter});
+}
+bool CurrentRoutineStopped() { return RunningRoutine::current->Stopped(); }
+void ContinueWith(std::coroutine_handle<> next) { RunningRoutine::current->SetNext(next); }
+
+// Frames come in few sizes and go quickly: keep them for the next routine of that size.
+namespace {
+constexpr std::size_t SizeStep = 64, SizeClasses = 32;
+struct FreeFrame {
+    FreeFrame* next;
+};
+constinit FreeFrame* freeFrames[SizeClasses] = {};
+}
+
+void* RoutinePromise::operator new(std::size_t size) {
+    std::size_t sizeClass = (size + SizeStep - 1) / SizeStep;
+    if (sizeClass >= SizeClasses) return ::operator new(size);
+    if (FreeFrame* frame = freeFrames[sizeClass]) {
+        freeFrames[sizeClass] = frame->next;
+        return frame;
+    }
+    return ::operator new(sizeClass * SizeStep);
+}
+
+void RoutinePromise::operator delete(void* frame, std::size_t size) {
+    std::size_t sizeClass = (size + SizeStep - 1) / SizeStep;
+#if defined(__has_feature)
+#if __has_feature(address_sanitizer)
+    sizeClass = SizeClasses; // gives the memory back at once, so that the sanitizer sees late uses
+#endif
+#endif
+    if (sizeClass >= SizeClasses) return ::operator delete(frame);
+    freeFrames[sizeClass] = new (frame) FreeFrame{freeFrames[sizeClass]};
+}
+
+}
+
+RoutineHost::~RoutineHost() { StopAllRoutines(); }
+
+Ref<RunningRoutine> RoutineHost::StartRoutine(Routine routine) {
+    if (!Alive() || !CanRunRoutines()) {
+        LogWarning("A routine was started on an object that is switched off or gone: it does not run");
+        return nullptr;
+    }
+    Routine::Handle handle = routine.Release();
+    if (!handle) return nullptr;
+    Ref<RunningRoutine> running(new RunningRoutine(*this, handle));
+    running->Resume();
+    return running;
+}
+
+void RoutineHost::StopAllRoutines() {
+    for (RunningRoutine *each = firstRoutine_, *next; each; each = next) {
+        next = each->Following();
+        each->Stop();
+    }
+}
+
+void StopRoutine(Ref<RunningRoutine> routine) {
+    if (routine) routine->Stop();
+}
+
+void Seconds::await_suspend(std::coroutine_handle<>) {
+    detail::WaitForTime(Time().Now() + Nanoseconds(seconds), true, detail::WaitHere());
+}
+void RealSeconds::await_suspend(std::coroutine_handle<>) {
+    detail::WaitForTime(Time().UnscaledNow() + Nanoseconds(seconds), false, detail::WaitHere());
+}
+
+void Post(std::function<void()> action) {
+    std::scoped_lock lock(postedMutex);
+    posted.push_back(std::move(action));
+}
+
+void RunPosted() {
+    std::vector<std::function<void()>> now;
+    {
+        std::scoped_lock lock(postedMutex);
+        now.swap(posted);
+    }
+    for (auto& action : now) {
+        try {
+            action();
+        } catch (...) {
+            LogError("Hand-over to the main thread", std::current_exception());
+        }
+    }
+}
+
+void ResumeRoutines() {
+    ResumeAll(waits.nextFrame);
+    ResumeDue(waits.scaled, Time().Now());
+    ResumeDue(waits.unscaled, Time().UnscaledNow());
+    ResumeWhereTrue();
+}
+
+void ResumeAtEndOfFrame() { ResumeAll(waits.endOfFrame); }
+
+void DropAllRoutines() {
+    waits = {};
+    std::scoped_lock lock(postedMutex);
+    posted.clear();
+}
+
+}

@@ -1,0 +1,37 @@
+# Shared by ./play and ./test: installs what is missing, configures and builds.
+#   build FOLDER TARGET... [-- CMAKE-OPTION...]
+
+fail() { echo "$*" >&2; exit 1; }
+
+install_packages() {
+    local missing=() package
+    for package in $(cat tools/packages.txt); do
+        dpkg-query -W -f='${Status}' "$package" 2>/dev/null | grep -q 'ok installed' || missing+=("$package")
+    done
+    # npm may come with Node.js itself.
+    if command -v npm >/dev/null; then missing=("${missing[@]/#%npm/}"); fi
+    missing=($(printf '%s\n' "${missing[@]}"))
+    [ ${#missing[@]} -eq 0 ] && return
+    command -v apt-get >/dev/null || fail "These Debian packages are missing, and there is no apt-get here: ${missing[*]}"
+    local sudo=
+    if [ "$(id -u)" != 0 ]; then
+        command -v sudo >/dev/null || fail "These packages are missing; install them as root: apt-get install ${missing[*]}"
+        sudo=sudo
+    fi
+    echo "Installing: ${missing[*]}"
+    { $sudo apt-get update -q && DEBIAN_FRONTEND=noninteractive $sudo apt-get install -qy --no-install-recommends "${missing[@]}"; } \
+        >/tmp/install-packages.log 2>&1 ||
+        { tail -5 /tmp/install-packages.log >&2; fail "Could not install: ${missing[*]} (is there a network?)"; }
+}
+
+build() {
+    local folder=$1 targets=()
+    shift
+    while [ $# -gt 0 ] && [ "$1" != -- ]; do targets+=("$1"); shift; done
+    [ $# -gt 0 ] && shift
+    install_packages
+    [ -f "$folder/build.ninja" ] ||
+        cmake -S . -B "$folder" -G Ninja -DCMAKE_C_COMPILER=clang-16 -DCMAKE_CXX_COMPILER=clang++-16 "$@" >/dev/null ||
+        fail "Could not configure the build in $folder"
+    ninja -C "$folder" --quiet "${targets[@]}" || fail "The build failed"
+}
