@@ -6,11 +6,9 @@ fail() { echo "$*" >&2; exit 1; }
 install_packages() {
     local missing=() package
     for package in $(cat tools/packages.txt); do
+        [ "$package" = npm ] && command -v npm >/dev/null && continue # it may come with Node.js itself
         dpkg-query -W -f='${Status}' "$package" 2>/dev/null | grep -q 'ok installed' || missing+=("$package")
     done
-    # npm may come with Node.js itself.
-    if command -v npm >/dev/null; then missing=("${missing[@]/#%npm/}"); fi
-    missing=($(printf '%s\n' "${missing[@]}"))
     [ ${#missing[@]} -eq 0 ] && return
     command -v apt-get >/dev/null || fail "These Debian packages are missing, and there is no apt-get here: ${missing[*]}"
     local sudo=
