@@ -59,7 +59,7 @@ struct TypeInfo {
     std::uint32_t size = 0;
     void (*assign)(void* to, const void* from) = nullptr;
 
-    // Records: the fields of the bases first.
+    // Records: the own fields first, then those of the bases.
     std::vector<Field> fields;
     const Field* Find(std::string_view fieldName) const;
 

@@ -80,8 +80,8 @@ void AddBaseFields(TypeInfo& type, std::ptrdiff_t base, List<Bases...>) {
 template<class T>
 void AddAllFields(TypeInfo& type, std::ptrdiff_t base) {
     if constexpr (boost::describe::has_describe_members<T>::value) {
-        AddBaseFields<T>(type, base, boost::describe::describe_bases<T, boost::describe::mod_any_access>{});
         AddOwnFields<T>(type, base, boost::describe::describe_members<T, boost::describe::mod_any_access>{});
+        AddBaseFields<T>(type, base, boost::describe::describe_bases<T, boost::describe::mod_any_access>{});
     }
 }
 

@@ -1,0 +1,103 @@
+#pragma once
+#include "engine/base/Fields.hpp"
+#include <variant>
+
+// JSON texts from records and back, by their field descriptions (engine/base/Fields.hpp).
+//
+//     std::string text = ToJson(row);
+//     if (auto row = FromJson<TowerRow>(text)) ...
+//     std::vector<TowerRow> rows = FromJson<std::vector<TowerRow>>(text).value_or({});
+//
+// Writing is compact and complete: every field in order, enumerations as numbers, an absent text (std::optional) as
+// null. References to objects are not written.
+//
+// Reading forgives: missing keys and null keep the default, unknown keys are skipped, quoted numbers count as numbers,
+// enumerations may stand by name. Only text that is no JSON is refused.
+namespace engine {
+
+bool ReadJson(std::string_view text, void* value, const TypeInfo& type);
+void WriteJson(std::string& text, const void* value, const TypeInfo& type);
+
+template<class T> std::optional<T> FromJson(std::string_view text) {
+    std::optional<T> value(std::in_place);
+    if (!ReadJson(text, &*value, TypeOf<T>())) value.reset();
+    return value;
+}
+// Into a record that exists: fields without a key stay, lists are replaced. False, and nothing changed, for a text that
+// is no JSON.
+template<class T> bool FromJson(std::string_view text, T& value);
+
+template<class T> std::string ToJson(const T& value) {
+    std::string text;
+    WriteJson(text, &value, TypeOf<T>());
+    return text;
+}
+
+// Any JSON value, for texts whose shape is not known before. Asking for what is not there gives a null value, which
+// reads as "", 0 and false; so a chain of questions needs no checks.
+//
+//     Json answer = Json::Parse(text);
+//     int code = answer["code"].ToInt();
+//     for (const Json& entry : answer["data"].Items()) names.push_back(entry["name"].ToText());
+//
+//     Json event;
+//     event.Set("count", 3);
+//     std::string text = event.Write();
+class Json {
+public:
+    using List = std::vector<Json>;
+    struct Member;
+    using Members = std::vector<Member>;
+
+    Json() = default;
+    Json(std::nullptr_t) {}
+    Json(bool value) : value_(value) {}
+    Json(std::integral auto number) : value_(static_cast<std::int64_t>(number)) {}
+    Json(std::floating_point auto number) : value_(static_cast<double>(number)) {}
+    Json(std::string text) : value_(std::move(text)) {}
+    Json(std::string_view text) : value_(std::string(text)) {}
+    Json(const char* text) : value_(std::string(text)) {}
+    Json(List items);
+
+    // Null for a text that is no JSON.
+    static Json Parse(std::string_view text);
+    std::string Write() const;
+
+    bool IsNull() const { return value_.index() == 0; }
+    bool IsBool() const { return std::holds_alternative<bool>(value_); }
+    bool IsNumber() const {
+        return std::holds_alternative<std::int64_t>(value_) || std::holds_alternative<double>(value_);
+    }
+    bool IsText() const { return std::holds_alternative<std::string>(value_); }
+    bool IsList() const { return std::holds_alternative<List>(value_); }
+    bool IsObject() const { return std::holds_alternative<Members>(value_); }
+
+    // "" for null; numbers and decimal text are converted to each other, lists and objects read as their JSON.
+    std::string ToText() const;
+    std::int32_t ToInt() const;
+    std::int64_t ToInt64() const;
+    double ToDouble() const;
+    float ToFloat() const { return static_cast<float>(ToDouble()); }
+    bool ToBool() const;
+
+    const Json& operator[](std::string_view key) const;
+    const Json& operator[](std::size_t index) const;
+    bool Has(std::string_view key) const;
+    // These make this an object, or a list, if it is none.
+    void Set(std::string_view key, Json value);
+    void Append(Json item);
+
+    // Empty where this is no list, or no object.
+    const List& Items() const;
+    const Members& Entries() const;
+
+private:
+    std::variant<std::monostate, bool, std::int64_t, double, std::string, List, Members> value_;
+};
+
+struct Json::Member {
+    std::string key;
+    Json value;
+};
+
+}

@@ -1,0 +1,54 @@
+#pragma once
+#include "engine/base/Event.hpp"
+#include "engine/time/Routine.hpp"
+
+namespace engine {
+
+// One request for something that lies elsewhere: http and https addresses, "file://" addresses and plain paths.
+//
+//     Own<WebRequest> request = Make<WebRequest>(address);
+//     request->SetHeader("token", token);
+//     if (co_await request->Send()) Show(request->Answer());
+//     else LogError(request->ErrorText());
+//
+// The transfer runs beside the frames; all that is seen of it changes between frames only. Nothing ends it but the other
+// side, Abort and the last owner's letting go.
+class WebRequest : public Counted {
+public:
+    explicit WebRequest(std::string address);
+    ~WebRequest() override;
+
+    // Replaces a header of this name.
+    void SetHeader(std::string name, std::string value);
+    // Makes it a POST with these bytes.
+    void SetPostData(std::string bytes);
+    // With handlers the answer comes to them in pieces of at most 4096 bytes, and is not kept.
+    Event<void(std::string_view)> received;
+
+    // Once. True when all went well.
+    Result<bool> Send();
+    // Also completes what waits for the answer. One that has ended is left alone.
+    void Abort();
+
+    bool Done() const { return outcome_ != Outcome::Pending; }
+    bool Succeeded() const { return outcome_ == Outcome::Success; }
+    // No answer came at all.
+    bool NetworkError() const { return outcome_ == Outcome::NetworkError; }
+    // An answer came, with a code from 400 on.
+    bool HttpError() const { return outcome_ == Outcome::HttpError; }
+    const std::string& ErrorText() const { return errorText_; }
+    int Code() const { return code_; }
+    std::int64_t BytesReceived() const { return bytesReceived_; }
+    const std::string& Answer() const { return answer_; }
+    const std::string& Address() const { return address_; }
+
+private:
+    enum class Outcome { Pending, Success, NetworkError, HttpError };
+    struct Transfer;
+    std::string address_, answer_, errorText_;
+    Outcome outcome_ = Outcome::Pending;
+    int code_ = 0;
+    std::int64_t bytesReceived_ = 0;
+};
+
+}
