@@ -6,11 +6,6 @@
 
 namespace engine {
 
-struct Pixel {
-    std::uint8_t r = 0, g = 0, b = 0, a = 0;
-    friend bool operator==(const Pixel&, const Pixel&) = default;
-};
-
 // A picture of RGBA pixels, rows from the bottom to the top. The pixels stay readable; the renderer takes them over when
 // the texture is first drawn and after each Upload.
 class Texture : public Asset {

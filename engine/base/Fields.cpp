@@ -3,8 +3,11 @@
 namespace engine {
 
 void detail::AddFields(TypeInfo& type, std::span<const RawField> fields, std::ptrdiff_t base) {
-    for (const RawField& field : fields)
-        type.fields.push_back({field.name, field.type, static_cast<std::uint32_t>(field.offset + base)});
+    for (const RawField& field : fields) {
+        std::string_view name = field.name;
+        if (name.ends_with('_')) name.remove_suffix(1);
+        type.fields.push_back({name, field.type, static_cast<std::uint32_t>(field.offset + base)});
+    }
 }
 
 const Field* TypeInfo::Find(std::string_view fieldName) const {

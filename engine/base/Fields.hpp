@@ -18,7 +18,7 @@
 //     BOOST_DESCRIBE_STRUCT(TowerRow, (), (id, name, costs))
 //
 // Records are structs with public fields only (private ones would be listed out of order). The order is the order of
-// saving. A field that is left out is not saved and not copied.
+// saving. A field that is left out is not saved and not copied. A component's private member `color_` is called "color".
 namespace engine {
 
 struct TypeInfo;

@@ -74,12 +74,11 @@ struct Vec3 {
 
 constexpr float Dot(Vec2 a, Vec2 b) { return a.x * b.x + a.y * b.y; }
 constexpr float Dot(Vec3 a, Vec3 b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
-constexpr Vec3 Cross(Vec3 a, Vec3 b) {
-    return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
-}
+constexpr Vec3 Cross(Vec3 a, Vec3 b) { return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x}; }
 inline float Distance(Vec2 a, Vec2 b) { return (a - b).Length(); }
 inline float Distance(Vec3 a, Vec3 b) { return (a - b).Length(); }
-constexpr float Clamp01(float t) { return t < 0 ? 0 : t > 1 ? 1 : t; }
+// Not-a-number gives 0.
+constexpr float Clamp01(float t) { return t > 0 ? (t < 1 ? t : 1) : 0; }
 // t is kept within 0 and 1.
 constexpr float Lerp(float a, float b, float t) { return a + (b - a) * Clamp01(t); }
 constexpr Vec2 Lerp(Vec2 a, Vec2 b, float t) { return a + (b - a) * Clamp01(t); }
@@ -95,6 +94,17 @@ struct Color {
     friend constexpr Color operator*(Color a, Color b) { return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a}; }
     friend bool operator==(const Color&, const Color&) = default;
 };
+
+// A colour in 8 bits a channel, as textures and vertices hold it.
+struct Pixel {
+    std::uint8_t r = 0, g = 0, b = 0, a = 0;
+    friend bool operator==(const Pixel&, const Pixel&) = default;
+};
+// The nearest one; channels outside 0 to 1 are cut.
+constexpr Pixel ToPixel(Color color) {
+    auto channel = [](float value) { return static_cast<std::uint8_t>(Clamp01(value) * 255 + 0.5f); };
+    return {channel(color.r), channel(color.g), channel(color.b), channel(color.a)};
+}
 
 // A rectangle by its lower left corner and size.
 struct Rect {

@@ -1,0 +1,24 @@
+#pragma once
+
+namespace engine {
+
+enum class Axis { Horizontal, Vertical };
+
+// What a component asks of the layout along one axis. Less than 0 means that it has no opinion.
+struct WantedSize {
+    float min = -1, preferred = -1;
+    // Its share of the room that is left over.
+    float flexible = -1;
+};
+
+// Implemented by components whose content has a size: texts, pictures, layout groups. All widths are settled before
+// any height is asked for, so a text answers its height for the width that its rectangle has by then.
+class LayoutPart {
+public:
+    virtual ~LayoutPart() = default;
+    virtual WantedSize Wanted(Axis axis) const = 0;
+    // Of several on one node the highest counts; among equals the largest size.
+    virtual int LayoutPriority() const { return 0; }
+};
+
+}
