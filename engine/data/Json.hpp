@@ -46,8 +46,6 @@ template<class T> std::string ToJson(const T& value) {
 class Json {
 public:
     using List = std::vector<Json>;
-    struct Member;
-    using Members = std::vector<Member>;
 
     Json() = default;
     Json(std::nullptr_t) {}
@@ -70,7 +68,7 @@ public:
     }
     bool IsText() const { return std::holds_alternative<std::string>(value_); }
     bool IsList() const { return std::holds_alternative<List>(value_); }
-    bool IsObject() const { return std::holds_alternative<Members>(value_); }
+    bool IsObject() const { return std::holds_alternative<Object>(value_); }
 
     // "" for null; numbers and decimal text are converted to each other, lists and objects read as their JSON.
     std::string ToText() const;
@@ -87,17 +85,17 @@ public:
     void Set(std::string_view key, Json value);
     void Append(Json item);
 
-    // Empty where this is no list, or no object.
+    // The entries of a list or the values of an object; empty for all else.
     const List& Items() const;
-    const Members& Entries() const;
+    // The names in an object, in the order of its values.
+    const std::vector<std::string>& Keys() const;
 
 private:
-    std::variant<std::monostate, bool, std::int64_t, double, std::string, List, Members> value_;
-};
-
-struct Json::Member {
-    std::string key;
-    Json value;
+    struct Object {
+        std::vector<std::string> keys;
+        List values;
+    };
+    std::variant<std::monostate, bool, std::int64_t, double, std::string, List, Object> value_;
 };
 
 }
