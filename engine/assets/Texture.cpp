@@ -9,6 +9,9 @@ Texture::Texture(std::string name, int width, int height, std::vector<Pixel> pix
     pixels_.resize(static_cast<std::size_t>(width) * static_cast<std::size_t>(height));
 }
 
+Texture::Texture(std::string name, int width, int height, NoPixels)
+    : Asset(std::move(name)), width_(width), height_(height) {}
+
 std::vector<Pixel> Texture::ReadBlock(int x, int y, int width, int height) const {
     std::vector<Pixel> block;
     if (width < 1 || height < 1) return block;

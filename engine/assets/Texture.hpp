@@ -24,6 +24,11 @@ public:
     void Upload() { ++version_; }
     std::uint32_t Version() const { return version_; }
 
+protected:
+    // For textures that live on the graphics device alone.
+    struct NoPixels {};
+    Texture(std::string name, int width, int height, NoPixels);
+
 private:
     int width_, height_;
     std::vector<Pixel> pixels_;

@@ -118,6 +118,12 @@ struct Rect {
     friend bool operator==(const Rect&, const Rect&) = default;
 };
 
+// From a point into a direction of length 1.
+struct Ray {
+    Vec3 origin, direction;
+    constexpr Vec3 At(float distance) const { return origin + direction * distance; }
+};
+
 using Quat = glm::quat;
 using Mat4 = glm::mat4;
 

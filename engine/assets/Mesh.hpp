@@ -1,0 +1,57 @@
+#pragma once
+#include "engine/assets/Asset.hpp"
+#include "engine/base/Math.hpp"
+#include <span>
+#include <vector>
+
+namespace engine {
+
+// The shape of a model: triangles with colours instead of textures. Whoever owns the model gives it his colours, so one
+// mesh serves every camp.
+//
+// A mesh that moves consists of parts (head, arms, legs) and has clips: for each step of a movement one pose for every
+// part. It is still drawn in one go.
+class Mesh : public Asset {
+public:
+    struct Vertex {
+        Vec3 position, normal;
+        // Beyond 1 is allowed. The opacity counts for flat pieces only: rings and marks on the ground.
+        Color color;
+        // 0: the colour as it is; 1, 2, 3: times the owner's main, dark, light colour. Plus 4 * (camp + 1) for what is
+        // seen on models of that camp alone, such as its flag; 5 stands for all camps from 5 up.
+        std::uint8_t tag = 0;
+        std::uint8_t part = 0;
+        bool castsShadow = true;
+    };
+
+    // Moves the vertices of a part from where the mesh has them: the rows of a matrix.
+    struct Pose {
+        glm::vec4 x{1, 0, 0, 0}, y{0, 1, 0, 0}, z{0, 0, 1, 0};
+    };
+    struct Clip {
+        std::string name;
+        float seconds = 1;
+        bool loop = false;
+        // Step after step, in each all parts. Enough steps to look smooth without blending: 60 a second.
+        std::vector<Pose> poses;
+    };
+
+    // Three indices a triangle. Seen from outside, the corners a, b, c have cross(b - a, c - a) pointing outwards.
+    Mesh(std::string name, std::vector<Vertex> vertices, std::vector<std::uint32_t> indices,
+         std::vector<std::string> parts = {}, std::vector<Clip> clips = {});
+
+    std::span<const Vertex> Vertices() const { return vertices_; }
+    std::span<const std::uint32_t> Indices() const { return indices_; }
+    std::span<const std::string> Parts() const { return parts_; }
+    std::span<const Clip> Clips() const { return clips_; }
+    // -1 when there is none of this name.
+    int FindClip(std::string_view name) const;
+
+private:
+    std::vector<Vertex> vertices_;
+    std::vector<std::uint32_t> indices_;
+    std::vector<std::string> parts_;
+    std::vector<Clip> clips_;
+};
+
+}
