@@ -1,7 +1,10 @@
 #pragma once
 #include "engine/assets/Texture.hpp"
+#include "engine/base/Event.hpp"
 
 namespace engine {
+
+class Atlas;
 
 // A part of a texture that is shown as one picture.
 class Sprite : public Asset {
@@ -20,19 +23,30 @@ public:
         : Asset(std::move(name)), texture(texture), textureRect(rectangle), pivot(pivot), border(border),
           pixelsPerUnit(pixelsPerUnit) {}
 
-    const Ref<Texture> texture;
-    const Rect textureRect;
-    const Vec2 pivot;
-    const Border border;
-    const float pixelsPerUnit;
+    // A sprite that takes its picture from the loaded atlas of this name, as those in templates do.
+    Sprite(std::string name, std::string atlas) : Asset(std::move(name)), atlas_(std::move(atlas)) {}
+
+    // Ask before drawing. False: there is no picture now; ask again in the next frame. Where the atlas is not loaded,
+    // AtlasRequested is raised for it.
+    bool Ready();
+
+    // To read only.
+    Ref<Texture> texture;
+    Rect textureRect;
+    Vec2 pivot{0.5f};
+    Border border;
+    float pixelsPerUnit = DefaultPixelsPerUnit;
 
     Vec2 Size() const { return textureRect.Size(); }
+
+private:
+    std::string atlas_;
 };
 
 // Sprites that were packed together, found by their exact names.
 class Atlas : public Asset {
 public:
-    Atlas(std::string name, std::vector<Ref<Sprite>> sprites) : Asset(std::move(name)), sprites_(std::move(sprites)) {}
+    Atlas(std::string name, std::vector<Ref<Sprite>> sprites);
     // None when there is no sprite of this name.
     Ref<Sprite> Find(std::string_view name) const {
         for (const Ref<Sprite>& sprite : sprites_)
@@ -44,5 +58,9 @@ public:
 private:
     std::vector<Ref<Sprite>> sprites_;
 };
+
+// Raised when something is drawn whose atlas is not loaded: its name, and what takes the atlas, at once or frames later.
+// One request stands at a time for each atlas.
+Event<void(const std::string&, Callback<void(Ref<Atlas>)>)>& AtlasRequested();
 
 }

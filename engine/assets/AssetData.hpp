@@ -1,0 +1,107 @@
+#pragma once
+#include "engine/base/Ref.hpp"
+#include <cstring>
+#include <functional>
+#include <span>
+#include <string>
+#include <vector>
+
+// How assets stand in bundles. Each kind has a function that writes its data, used by the content builder, and one that
+// reads it, next to each other in one file:
+//
+//     AssetWriter WriteBeep(const BeepData& beep) {
+//         AssetWriter out;
+//         out.Put(beep.rate);
+//         out.PutList<float>(beep.samples);
+//         return out;
+//     }
+//     MakeAsset ReadBeep(const std::string& name, AssetReader& in) {               // on a worker thread
+//         int rate = in.Get<int>();
+//         auto samples = in.GetList<float>();
+//         return [=](const UsedAssets&) { return new Beep(name, rate, samples); }; // on the main thread
+//     }
+//     RegisterAssetKind({"beep", ReadBeep});                                       // in engine/app/Components.cpp
+namespace engine {
+
+// An asset by the name of its bundle and its own.
+struct AssetPath {
+    std::string bundle; // "uiatlas/common.spriteatlas.vessa3d"; empty: the bundle of the asset that names it
+    std::string name;   // "Common"
+    std::string sprite; // of an atlas, where one of its sprites is meant
+
+    friend auto operator<=>(const AssetPath&, const AssetPath&) = default;
+};
+
+// The data of one asset in the making. Bundles compress it as a whole.
+class AssetWriter {
+public:
+    // Numbers, enumerations and plain structs of them.
+    template<class T>
+    requires std::is_trivially_copyable_v<T>
+    void Put(const T& value) { bytes.append(reinterpret_cast<const char*>(&value), sizeof value); }
+    template<class T>
+    requires std::is_trivially_copyable_v<T>
+    void PutList(std::span<const T> values) {
+        Put(static_cast<std::uint32_t>(values.size()));
+        bytes.append(reinterpret_cast<const char*>(values.data()), values.size_bytes());
+    }
+    void PutText(std::string_view text) { PutList(std::span(text)); }
+    // Another asset that this one uses. It is loaded first.
+    void PutAsset(const AssetPath& used);
+
+    std::string bytes;
+    std::vector<AssetPath> uses;
+};
+
+// Reads in the order of writing; raises Error where the data ends too early.
+class AssetReader {
+public:
+    explicit AssetReader(std::string_view bytes) : rest_(bytes) {}
+
+    template<class T>
+    requires std::is_trivially_copyable_v<T> T Get() {
+        T value;
+        std::memcpy(&value, Take(sizeof value).data(), sizeof value);
+        return value;
+    }
+    template<class T>
+    requires std::is_trivially_copyable_v<T> std::vector<T> GetList() {
+        std::size_t count = Get<std::uint32_t>();
+        std::string_view bytes = Take(count * sizeof(T));
+        std::vector<T> values(count);
+        if (count > 0) std::memcpy(values.data(), bytes.data(), bytes.size());
+        return values;
+    }
+    std::string GetText() { return std::string(Take(Get<std::uint32_t>())); }
+    // Stands for the asset until UsedAssets gives it.
+    std::uint32_t GetAsset() { return Get<std::uint32_t>(); }
+    bool AtEnd() const { return rest_.empty(); }
+
+private:
+    std::string_view Take(std::size_t size);
+    std::string_view rest_;
+};
+
+// The assets that another one uses, by the numbers that GetAsset read. What is missing or of another class is none.
+class UsedAssets {
+public:
+    explicit UsedAssets(std::vector<Ref<Object>> assets) : assets_(std::move(assets)) {}
+    template<class T = Object> Ref<T> Get(std::uint32_t number) const {
+        return number < assets_.size() ? assets_[number].As<T>() : nullptr;
+    }
+
+private:
+    std::vector<Ref<Object>> assets_;
+};
+
+// The last step of loading, on the main thread: makes the asset with new. Its bundle owns it.
+using MakeAsset = std::function<Object*(const UsedAssets&)>;
+
+struct AssetKind {
+    std::string_view name;
+    MakeAsset (*read)(const std::string& name, AssetReader& data);
+};
+void RegisterAssetKind(const AssetKind& kind);
+const AssetKind* FindAssetKind(std::string_view name);
+
+}

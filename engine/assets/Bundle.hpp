@@ -1,0 +1,64 @@
+#pragma once
+#include "engine/assets/Asset.hpp"
+#include "engine/assets/Loading.hpp"
+
+namespace engine {
+
+class BundleFile;
+class AssetLoads;
+
+// A file of assets, made by the content builder. It holds data only, never code.
+//
+//     Ref<Bundle> bundle = co_await OpenBundle(path);
+//     Ref<Texture> flag = bundle->Load<Texture>("Flag");                  // at once
+//     Ref<Texture> map = co_await bundle->LoadLater<Texture>("Map");      // without blocking
+//     bundle->Unload();                                                   // flag and map read as none now
+//
+// Other assets that an asset uses are loaded with it, from this bundle or from others that are open by then. An asset is
+// loaded once and stays until its bundle is unloaded.
+class Bundle : public Object {
+public:
+    ~Bundle() override;
+
+    // As the content builder named it: "ui/menu/arenaui.prefab.vessa3d".
+    const std::string& Name() const;
+    // The first is the main asset.
+    std::vector<std::string> AssetNames() const;
+    bool Has(std::string_view name) const;
+
+    // An asset by its exact name; none when it is missing, damaged or of another class. T is an asset class, SceneObject
+    // for a template, or Object for any.
+    template<class T = Object> Ref<T> Load(std::string_view name) { return LoadObject(name).template As<T>(); }
+    template<class T = Object> Loading<Ref<T>> LoadLater(std::string_view name) {
+        Loading<Ref<T>> answer;
+        StartLoading(name, answer.ProgressCell(),
+                     [answer](Ref<Object> asset) mutable { answer.Complete(asset.As<T>()); });
+        return answer;
+    }
+
+    // Ends the bundle and every object that came from it, also those in use.
+    void Unload();
+
+private:
+    friend class AssetLoads;
+    friend Ref<Bundle> OpenBundleNow(const std::string&, std::uint64_t);
+    friend Loading<Ref<Bundle>> OpenBundle(std::string, std::uint64_t);
+    explicit Bundle(std::shared_ptr<const BundleFile> file);
+    Ref<Object> LoadObject(std::string_view name);
+    void StartLoading(std::string_view name, std::shared_ptr<float> progress, std::function<void(Ref<Object>)> done);
+
+    std::shared_ptr<const BundleFile> file_;
+    std::vector<Ref<Object>> loaded_; // by place in the file; none where not loaded yet
+};
+
+// Opens a bundle that begins at this offset of the file. The answer is none, and the log says why, when there is no
+// sound bundle.
+Loading<Ref<Bundle>> OpenBundle(std::string path, std::uint64_t offset = 0);
+Ref<Bundle> OpenBundleNow(const std::string& path, std::uint64_t offset = 0);
+
+// By the name of the content builder; none when it is not open.
+Ref<Bundle> FindOpenBundle(std::string_view name);
+std::vector<Ref<Bundle>> OpenBundles();
+void UnloadAllBundles();
+
+}

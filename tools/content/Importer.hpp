@@ -1,0 +1,72 @@
+#pragma once
+#include "engine/assets/AssetData.hpp"
+#include <filesystem>
+
+// The content builder walks the files below content/ and gives each to the importer of its extension. An importer turns
+// one source file into the assets of one bundle:
+//
+//     void ImportPicture(Import& import) {
+//         Picture picture = DecodePng(import.Read(import.source));
+//         if (picture.width > 4096) return import.Fail(0, "is wider than 4096 pixels");
+//         import.Add("texture", import.Name(), WriteTexture(picture.width, picture.height, picture.pixels));
+//     }
+//     const Importer pictureImporter{".png", ImportPicture, "tools/content/pictures"};     // listed in Importers.cpp
+//
+// Importers run on many threads at once and touch no engine objects. What they answer is kept until a file that they
+// read, or their own code, has changed.
+namespace content {
+
+namespace fs = std::filesystem;
+
+struct Problem {
+    fs::path file;
+    int line = 0; // 0: the file as a whole
+    std::string text;
+};
+
+struct ImportedAsset {
+    std::string kind, name;
+    engine::AssetWriter data;
+    std::vector<std::string> sprites; // an atlas names its sprites here, so that templates can be checked
+};
+
+class Import {
+public:
+    Import(fs::path root, fs::path source) : root(std::move(root)), source(std::move(source)) {}
+
+    // The repository's root, which holds content/.
+    const fs::path root;
+    // The file to import.
+    const fs::path source;
+    // "Flag" for "content/Textures/Logo/Flag.png": the name that the code asks for, up to the first point.
+    std::string Name() const;
+
+    // The content of a file. Read everything through this, or tell of it with Uses: a change of it builds the asset anew.
+    // Raises Error when the file can't be read.
+    std::string Read(const fs::path& file);
+    void Uses(const fs::path& file);
+    // A file of an npm package that content/package.json names: "@iconify-json/circle-flags/icons.json".
+    fs::path PackageFile(std::string_view path) const;
+
+    // The first asset is the bundle's main one. Names are unique in a bundle.
+    ImportedAsset& Add(std::string kind, std::string name, engine::AssetWriter data);
+
+    // Reports a fault: file, line, what is wrong, what is allowed. The import can go on to find more of them; the build
+    // fails in the end. An Error that leaves the importer counts as one, too.
+    void Fail(int line, std::string text) { Fail(source, line, std::move(text)); }
+    void Fail(const fs::path& file, int line, std::string text) { problems.push_back({file, line, std::move(text)}); }
+
+    std::vector<ImportedAsset> assets;
+    std::vector<fs::path> used;
+    std::vector<Problem> problems;
+};
+
+struct Importer {
+    std::string_view extension; // of the source file: ".png"
+    void (*run)(Import&);
+    std::string_view code; // the folder of its sources; assets are built anew when one of them changes
+    // Where the code asks for another extension than that of the source, as for a sound written as notes: ".ogg"
+    std::string_view builtExtension = {};
+};
+
+}
