@@ -1,0 +1,63 @@
+#include "framework/core/CLog.hpp"
+#include "engine/base/Log.hpp"
+#include "engine/time/Clock.hpp"
+#include "framework/core/GameFrameWorkMono.hpp"
+#include <boost/describe/enum_to_string.hpp>
+#include <chrono>
+
+namespace GameFramework {
+namespace {
+
+std::string TimePrefix() {
+    using namespace std::chrono;
+    auto now = system_clock::now();
+    std::time_t seconds = system_clock::to_time_t(now);
+    std::tm local{};
+    localtime_r(&seconds, &local);
+    char text[16];
+    std::snprintf(text, sizeof text, "[%02d:%02d:%02d:%03d-", local.tm_hour, local.tm_min, local.tm_sec,
+                  static_cast<int>(duration_cast<milliseconds>(now.time_since_epoch()).count() % 1000));
+    std::string prefix = text;
+    if (GameFrameWorkMono::IsMainThread()) prefix += std::to_string(engine::Time().FrameCount());
+    return prefix += ']';
+}
+
+}
+
+void CLog::WriteError(const Values& values) { engine::LogError(TimePrefix() + ObjectsToString(values)); }
+void CLog::WriteWarning(const Values& values) { engine::LogWarning(TimePrefix() + ObjectsToString(values)); }
+
+void CLog::WriteTagged(LogTAG tag, std::string_view color, const Values& values) {
+    std::string line = TimePrefix() + "<color=#";
+    line.append(color.empty() ? "F1EB0C" : color) += ">[";
+    line += boost::describe::enum_to_string(tag, "");
+    line += color.empty() ? ":] </color>" + ObjectsToString(values) : ":]" + ObjectsToString(values) + "</color>";
+    engine::Log(line);
+}
+
+void CLog::WriteBare(std::string_view start, const Values& values) {
+    engine::Log(std::string(start) + ObjectsToString(values) + "</color>");
+}
+
+std::string CLog::ColorText(Color color) {
+    char text[7];
+    auto channel = [](float value) { return static_cast<unsigned>(std::clamp(value, 0.f, 1.f) * 255); };
+    std::snprintf(text, sizeof text, "%02X%02X%02X", channel(color.r), channel(color.g), channel(color.b));
+    return text;
+}
+
+void CLog::SetIsShowLog(bool on) {
+    engine::Log(on ? "开启日志" : "关闭日志");
+    showLog_ = on;
+}
+
+std::string CLog::ObjectsToString(const Values& values) {
+    std::string text;
+    for (const Value& value : values) {
+        if (&value != &values.front()) text += ", ";
+        text += value.ToText();
+    }
+    return text;
+}
+
+}

@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/base/TypeName.hpp"
+#include "framework/core/GameFrameModule.hpp"
+#include <typeinfo>
+
+namespace GameFramework {
+
+// The registry of the framework's modules. They stand in the order of their priority, those of equal priority in the
+// order of their creation.
+class GameFrameEntry {
+public:
+    // Creates the module at its first use; that neither initialises nor starts it.
+    template<class T> static T& GetModule() {
+        return static_cast<T&>(Get({TypeName<T>(), typeid(T), [] { return static_cast<GameFrameModule*>(new T); }}));
+    }
+    // None when nobody has asked for it yet.
+    template<class T> static Ref<T> HaveModule() { return static_cast<T*>(Find({TypeName<T>(), typeid(T)})); }
+    template<class T> static void ShutdownModule() { Remove({TypeName<T>(), typeid(T)}); }
+    // Highest priority first.
+    static std::vector<Ref<GameFrameModule>> GetAllModule();
+
+    // Answers through the callback, at once or frames later.
+    static void Initialize(GameFrameModule& module, Action onDone = {});
+    // Starts all modules. Updates reach them from then on, also those that are created after a Shutdown.
+    static void Start();
+    static void Update(float elapseSeconds, float realElapseSeconds);
+    static void LateUpdate();
+    // Ends all modules, the lowest priority first; the next GetModule creates a fresh one.
+    static void Shutdown();
+
+    // Called at the end of Shutdown.
+    static inline Event<void()> disposableActions;
+
+private:
+    struct ModuleType {
+        std::string_view name;
+        const std::type_info& type;
+        GameFrameModule* (*make)() = nullptr;
+    };
+    struct Entry {
+        GameFrameModule* module;
+        std::string_view name;
+    };
+    static GameFrameModule& Get(const ModuleType& type);
+    static GameFrameModule* Find(const ModuleType& type);
+    static void Remove(const ModuleType& type);
+    static void End(const Entry& entry);
+
+    static inline std::vector<Entry> modules_;
+    static inline bool started_ = false;
+};
+
+}

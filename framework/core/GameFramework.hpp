@@ -1,0 +1,8 @@
+#pragma once
+#include "engine/base/Event.hpp"
+#include "engine/base/Value.hpp"
+
+// The framework speaks of the engine's types without a prefix.
+namespace GameFramework {
+using namespace engine;
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include <cstdint>
+#include <string>
+
+namespace GameFramework {
+
+enum class TaskStatus : std::uint8_t { Todo, Doing, Done };
+// What an agent answers when it is asked to start a task.
+enum class StartTaskStatus : std::uint8_t { Done, CanResume, HasToWait, UnknownError };
+
+// A task of a pool as told to others.
+struct TaskInfo {
+    int SerialId = 0;
+    int Priority = 0;
+    TaskStatus Status = TaskStatus::Todo;
+    std::string Description;
+};
+
+}
