@@ -6,16 +6,18 @@ namespace engine {
 
 class Atlas;
 
+// What stays unstretched at each side when the picture is drawn larger.
+struct SpriteBorder {
+    float left = 0, bottom = 0, right = 0, top = 0;
+    bool Any() const { return left > 0 || bottom > 0 || right > 0 || top > 0; }
+};
+
 // A part of a texture that is shown as one picture.
 class Sprite : public Asset {
 public:
     static constexpr float DefaultPixelsPerUnit = 100;
 
-    // What stays unstretched at each side when the picture is drawn larger.
-    struct Border {
-        float left = 0, bottom = 0, right = 0, top = 0;
-        bool Any() const { return left > 0 || bottom > 0 || right > 0 || top > 0; }
-    };
+    using Border = SpriteBorder;
 
     // The rectangle counts in pixels from the lower left of the texture, the pivot from 0 to 1 within it.
     Sprite(std::string name, Ref<Texture> texture, Rect rectangle, Vec2 pivot = Vec2(0.5f), Border border = {},
