@@ -1,0 +1,15 @@
+#include "engine/base/TypeName.hpp"
+#include <cstdlib>
+#include <cxxabi.h>
+#include <memory>
+
+namespace engine {
+
+std::string TypeName(const std::type_info& type) {
+    int status = 0;
+    std::unique_ptr<char, decltype(&std::free)> name(abi::__cxa_demangle(type.name(), nullptr, nullptr, &status),
+                                                     std::free);
+    return name ? name.get() : type.name();
+}
+
+}
