@@ -1,25 +1,76 @@
 #include "engine/assets/Mesh.hpp"
+#include <algorithm>
 
 namespace engine {
 
-Mesh::Mesh(std::string name, std::vector<Vertex> vertices, std::vector<std::uint32_t> indices,
-           std::vector<std::string> parts, std::vector<Clip> clips)
-    : Asset(std::move(name)), vertices_(std::move(vertices)), indices_(std::move(indices)), parts_(std::move(parts)),
-      clips_(std::move(clips)) {
-    for (std::uint32_t index : indices_)
-        if (index >= vertices_.size()) throw Error("Mesh \"" + Name() + "\" has a triangle without vertices");
-    for (const Vertex& vertex : vertices_)
-        if (vertex.part >= std::max<std::size_t>(parts_.size(), 1))
-            throw Error("Mesh \"" + Name() + "\" has a vertex without part");
-    for (const Clip& clip : clips_)
-        if (clip.poses.empty() || parts_.empty() || clip.poses.size() % parts_.size() != 0)
-            throw Error("Clip \"" + clip.name + "\" of mesh \"" + Name() + "\" has no full steps");
+Mesh::Mesh(std::string name, MeshData data) : Asset(std::move(name)), data_(std::move(data)) {
+    auto check = [this](bool sound, const std::string& fault) {
+        if (!sound) throw Error("Mesh \"" + Name() + "\" " + fault);
+    };
+    std::size_t parts = std::max<std::size_t>(data_.parts.size(), 1);
+    check(data_.indices.size() % 3 == 0, "has half a triangle");
+    for (std::uint32_t index : data_.indices) check(index < data_.vertices.size(), "has a triangle without vertices");
+    for (const MeshData::Vertex& vertex : data_.vertices) check(vertex.part < parts, "has a vertex without part");
+    for (const MeshData::Clip& clip : data_.clips)
+        check(!clip.poses.empty() && clip.poses.size() % parts == 0, "has half a step in clip " + clip.name);
 }
 
 int Mesh::FindClip(std::string_view name) const {
-    for (std::size_t i = 0; i < clips_.size(); ++i)
-        if (clips_[i].name == name) return static_cast<int>(i);
+    for (std::size_t i = 0; i < data_.clips.size(); ++i)
+        if (data_.clips[i].name == name) return static_cast<int>(i);
     return -1;
+}
+
+int Mesh::StepsOf(int clip) const {
+    return static_cast<int>(data_.clips[static_cast<std::size_t>(clip)].poses.size() /
+                            std::max<std::size_t>(data_.parts.size(), 1));
+}
+
+AssetWriter WriteMesh(const MeshData& data) {
+    AssetWriter out;
+    out.Put(static_cast<std::uint32_t>(data.vertices.size()));
+    for (const MeshData::Vertex& vertex : data.vertices) {
+        out.Put(vertex.position);
+        out.Put(vertex.normal);
+        out.Put(vertex.color);
+        out.Put(vertex.tag);
+        out.Put(vertex.part);
+        out.Put(vertex.castsShadow);
+    }
+    out.PutList<std::uint32_t>(data.indices);
+    out.Put(static_cast<std::uint32_t>(data.parts.size()));
+    for (const std::string& part : data.parts) out.PutText(part);
+    out.Put(static_cast<std::uint32_t>(data.clips.size()));
+    for (const MeshData::Clip& clip : data.clips) {
+        out.PutText(clip.name);
+        out.Put(clip.seconds);
+        out.Put(clip.loop);
+        out.PutList<MeshData::Pose>(clip.poses);
+    }
+    return out;
+}
+
+MakeAsset ReadMesh(const std::string& name, AssetReader& in) {
+    auto data = std::make_shared<MeshData>();
+    for (std::uint32_t count = in.Get<std::uint32_t>(); count > 0; --count) {
+        MeshData::Vertex& vertex = data->vertices.emplace_back();
+        vertex.position = in.Get<Vec3>();
+        vertex.normal = in.Get<Vec3>();
+        vertex.color = in.Get<Color>();
+        vertex.tag = in.Get<std::uint8_t>();
+        vertex.part = in.Get<std::uint8_t>();
+        vertex.castsShadow = in.Get<std::uint8_t>() != 0;
+    }
+    data->indices = in.GetList<std::uint32_t>();
+    for (std::uint32_t count = in.Get<std::uint32_t>(); count > 0; --count) data->parts.push_back(in.GetText());
+    for (std::uint32_t count = in.Get<std::uint32_t>(); count > 0; --count) {
+        MeshData::Clip& clip = data->clips.emplace_back();
+        clip.name = in.GetText();
+        clip.seconds = in.Get<float>();
+        clip.loop = in.Get<std::uint8_t>() != 0;
+        clip.poses = in.GetList<MeshData::Pose>();
+    }
+    return [name, data](const UsedAssets&) { return new Mesh(name, std::move(*data)); };
 }
 
 }

@@ -1,8 +1,7 @@
 #pragma once
 #include "engine/assets/Asset.hpp"
+#include "engine/assets/AssetData.hpp"
 #include "engine/base/Math.hpp"
-#include <span>
-#include <vector>
 
 namespace engine {
 
@@ -11,8 +10,7 @@ namespace engine {
 //
 // A mesh that moves consists of parts (head, arms, legs) and has clips: for each step of a movement one pose for every
 // part. It is still drawn in one go.
-class Mesh : public Asset {
-public:
+struct MeshData {
     struct Vertex {
         Vec3 position, normal;
         // Beyond 1 is allowed. The opacity counts for flat pieces only: rings and marks on the ground.
@@ -36,22 +34,29 @@ public:
         std::vector<Pose> poses;
     };
 
-    // Three indices a triangle. Seen from outside, the corners a, b, c have cross(b - a, c - a) pointing outwards.
-    Mesh(std::string name, std::vector<Vertex> vertices, std::vector<std::uint32_t> indices,
-         std::vector<std::string> parts = {}, std::vector<Clip> clips = {});
+    std::vector<Vertex> vertices;
+    // Three a triangle. Seen from outside, the corners a, b, c have cross(b - a, c - a) pointing outwards.
+    std::vector<std::uint32_t> indices;
+    std::vector<std::string> parts;
+    std::vector<Clip> clips;
+};
 
-    std::span<const Vertex> Vertices() const { return vertices_; }
-    std::span<const std::uint32_t> Indices() const { return indices_; }
-    std::span<const std::string> Parts() const { return parts_; }
-    std::span<const Clip> Clips() const { return clips_; }
+class Mesh : public Asset {
+public:
+    // Raises Error where the data does not fit together.
+    Mesh(std::string name, MeshData data);
+
+    const MeshData& Data() const { return data_; }
     // -1 when there is none of this name.
     int FindClip(std::string_view name) const;
+    int StepsOf(int clip) const;
 
 private:
-    std::vector<Vertex> vertices_;
-    std::vector<std::uint32_t> indices_;
-    std::vector<std::string> parts_;
-    std::vector<Clip> clips_;
+    MeshData data_;
 };
+
+// As an asset of the kind "mesh".
+AssetWriter WriteMesh(const MeshData& data);
+MakeAsset ReadMesh(const std::string& name, AssetReader& in);
 
 }
