@@ -1,5 +1,6 @@
 #include "engine/assets/Mesh.hpp"
 #include <algorithm>
+#include <memory>
 
 namespace engine {
 

@@ -22,9 +22,9 @@ struct MeshData {
         bool castsShadow = true;
     };
 
-    // Moves the vertices of a part from where the mesh has them: the rows of a matrix.
+    // Moves the vertices of a part from where the mesh has them: the three upper rows of a matrix.
     struct Pose {
-        glm::vec4 x{1, 0, 0, 0}, y{0, 1, 0, 0}, z{0, 0, 1, 0};
+        float rows[3][4] = {{1, 0, 0, 0}, {0, 1, 0, 0}, {0, 0, 1, 0}};
     };
     struct Clip {
         std::string name;
