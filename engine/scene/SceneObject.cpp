@@ -10,6 +10,7 @@ SceneObject::SceneObject(std::string name, SceneObject* parent, bool inScene)
         inScene_ = parent->inScene_;
         layer_ = parent->layer_;
         activeInTree_ = parent->activeInTree_;
+        parent->TreeChanged();
     } else {
         activeInTree_ = inScene;
     }
@@ -34,6 +35,7 @@ void SceneObject::SetSiblingIndex(std::size_t index) {
     auto& siblings = parent_ ? parent_->children_ : TheWorld().roots_;
     if (std::erase(siblings, this) == 0) return;
     siblings.insert(siblings.begin() + static_cast<std::ptrdiff_t>(std::min(index, siblings.size())), this);
+    TreeChanged();
 }
 
 Ref<SceneObject> SceneObject::Find(std::string_view path) const {
@@ -81,7 +83,10 @@ void SceneObject::SetActive(bool active) {
     TheWorld().UpdateActive(*this);
 }
 
-void SceneObject::Unlink() { std::erase(parent_ ? parent_->children_ : TheWorld().roots_, this); }
+void SceneObject::Unlink() {
+    std::erase(parent_ ? parent_->children_ : TheWorld().roots_, this);
+    TreeChanged();
+}
 
 void SceneObject::SetParent(Ref<SceneObject> newParent, KeepPose keep) {
     SceneObject* parent = newParent.Get();
@@ -95,6 +100,7 @@ void SceneObject::SetParent(Ref<SceneObject> newParent, KeepPose keep) {
     Unlink();
     parent_ = parent;
     (parent ? parent->children_ : TheWorld().roots_).push_back(this);
+    TreeChanged();
     if (!parent) scene_ = TheWorld().ActiveScene();
     bool inScene = !parent || parent->inScene_;
     VisitTree(Inactive::Include, [&](const SceneObject& node) {

@@ -46,6 +46,9 @@ public:
     void SetAsFirstSibling() { SetSiblingIndex(0); }
     void SetAsLastSibling() { SetSiblingIndex(SIZE_MAX); }
     bool IsBelow(const SceneObject& ancestor) const;
+    // Changes when objects or components at or below this one come, go, are switched on or off or change their order: for
+    // those who keep a list of what is there.
+    std::uint32_t TreeVersion() const { return treeVersion_; }
 
     // A direct child by name, or one further down by its path "a/b/c"; inactive ones too.
     Ref<SceneObject> Find(std::string_view path) const;
@@ -122,10 +125,14 @@ private:
     }
     Component* Attach(const ComponentClass& componentClass);
     void Unlink();
+    void TreeChanged() {
+        for (SceneObject* node = this; node; node = node->parent_) ++node->treeVersion_;
+    }
 
     std::string name_, tag_ = "Untagged";
     int layer_ = 0;
     int scene_ = 0;
+    std::uint32_t treeVersion_ = 0;
     bool activeSelf_ = true, activeInTree_ = false, inScene_ = true;
     SceneObject* parent_ = nullptr;
     std::vector<SceneObject*> children_;

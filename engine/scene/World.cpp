@@ -113,6 +113,7 @@ void World::ListForUpdates(Component& component) {
 void World::SetRunning(Component& component, bool running) {
     if (component.active_ == running) return;
     component.active_ = running;
+    component.node_->TreeChanged();
     if (!running) {
         CallHook(component, "OnDisabled", [&] { component.OnDisabled(); });
         return;
@@ -150,6 +151,7 @@ void World::UpdateActive(SceneObject& node) {
     if (active == node.activeInTree_) return;
     Components changed;
     SetActiveInTree(node, active, changed);
+    node.TreeChanged();
     if (active) return Wake(changed);
     for (const Ref<Component>& component : changed) {
         if (!component || component->node_->activeInTree_) continue;
