@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Math.hpp"
 #include "engine/base/Value.hpp"
 #include <optional>
 #include <span>

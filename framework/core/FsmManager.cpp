@@ -1,0 +1,30 @@
+#include "framework/core/FsmManager.hpp"
+
+namespace GameFramework {
+
+FsmBase* FsmManager::Find(const std::string& fullName) const {
+    auto found = byName_.find(fullName);
+    return found == byName_.end() ? nullptr : found->second;
+}
+
+// Nobody finds the machine any more while its states end.
+bool FsmManager::Destroy(FsmBase* machine) {
+    if (!machine) return false;
+    std::erase(machines_, machine);
+    byName_.erase(machine->FullName());
+    machine->Shutdown();
+    Bury(*machine);
+    return true;
+}
+
+void FsmManager::Update(float elapseSeconds, float realElapseSeconds) {
+    // By index, as states create and destroy machines.
+    for (std::size_t i = 0; i < machines_.size(); ++i) machines_[i]->Update(elapseSeconds, realElapseSeconds);
+}
+
+void FsmManager::Shutdown() {
+    while (!machines_.empty()) Destroy(machines_.front());
+    IsInit = false;
+}
+
+}

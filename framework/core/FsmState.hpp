@@ -1,0 +1,51 @@
+#pragma once
+#include "framework/core/GameFramework.hpp"
+#include "framework/core/GameFrameworkException.hpp"
+#include <map>
+#include <typeinfo>
+
+namespace GameFramework {
+
+template<class T> class Fsm;
+
+template<class T> using FsmEventHandler = Callback<void(Fsm<T>& fsm, const Value& sender, const Value& userData)>;
+
+// A state of a machine that belongs to a T. To go on:
+//
+//     void Closed::OnUpdate(Fsm<Door>& fsm, float, float) { if (fsm.Owner().HasKey()) ChangeState<Open>(fsm); }
+//
+// ChangeState leaves this state and enters the next before it returns; the next one's first update comes a frame later.
+template<class T> class FsmState : public Counted {
+public:
+    virtual void OnInit(Fsm<T>& fsm) {}
+    virtual void OnEnter(Fsm<T>& fsm) {}
+    virtual void OnUpdate(Fsm<T>& fsm, float elapseSeconds, float realElapseSeconds) {}
+    virtual void OnLeave(Fsm<T>& fsm, bool isShutdown) {}
+    virtual void OnDestroy(Fsm<T>& fsm) { events_.clear(); }
+
+    // Events reach the current state only.
+    void SubscribeEvent(int eventId, FsmEventHandler<T> handler) { events_[eventId].Add(Valid(std::move(handler))); }
+    void UnsubscribeEvent(int eventId, const FsmEventHandler<T>& handler) {
+        auto found = events_.find(eventId);
+        if (Valid(handler) && found != events_.end()) found->second.Remove(handler);
+    }
+    void OnEvent(Fsm<T>& fsm, const Value& sender, int eventId, const Value& userData) {
+        auto found = events_.find(eventId);
+        if (found == events_.end()) return;
+        auto handlers = found->second;
+        handlers(fsm, sender, userData);
+    }
+
+protected:
+    template<class TState> void ChangeState(Fsm<T>& fsm) { fsm.ChangeState(typeid(TState)); }
+    void ChangeState(Fsm<T>& fsm, const std::type_info& state) { fsm.ChangeState(state); }
+
+private:
+    static FsmEventHandler<T> Valid(FsmEventHandler<T> handler) {
+        if (!handler) throw GameFrameworkException("Event handler is invalid.");
+        return handler;
+    }
+    std::map<int, Event<void(Fsm<T>&, const Value&, const Value&)>> events_;
+};
+
+}

@@ -1,0 +1,20 @@
+#pragma once
+#include "framework/core/Fsm.hpp"
+
+namespace GameFramework {
+
+class ProcedureManager;
+using ProcedureFsm = Fsm<ProcedureManager>;
+
+// A phase of a game's life: loading, playing, leaving. Overridden hooks call these first.
+//
+//     void ProcedurePreLoad::OnUpdate(ProcedureFsm& fsm, float elapseSeconds, float realElapseSeconds) {
+//         if (loaded_) ChangeState<ProcedureStarGame>(fsm);
+//     }
+class ProcedureBase : public FsmState<ProcedureManager> {
+public:
+    void OnEnter(ProcedureFsm& fsm) override;
+    void OnLeave(ProcedureFsm& fsm, bool isShutdown) override;
+};
+
+}

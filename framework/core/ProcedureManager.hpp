@@ -1,0 +1,36 @@
+#pragma once
+#include "framework/core/GameFrameModule.hpp"
+#include "framework/core/ProcedureBase.hpp"
+
+namespace GameFramework {
+
+// Runs the procedures of a game, one at a time.
+//
+//     auto& procedures = GameFrameEntry::GetModule<ProcedureManager>();
+//     procedures.Register({Make<ProcedurePreLoad>(), Make<ProcedureStarGame>(), Make<ProcedureExit>()});
+//     procedures.StartProcedure<ProcedurePreLoad>();
+class ProcedureManager : public GameFrameModule {
+public:
+    // Once; everything below raises GameFrameworkException before.
+    void Register(ProcedureFsm::States procedures);
+
+    template<class T> void StartProcedure() { StartProcedure(typeid(T)); }
+    void StartProcedure(const std::type_info& procedure) { Machine().Start(procedure); }
+    template<class T> bool HasProcedure() const { return Machine().HasState<T>(); }
+    template<class T> Ref<T> GetProcedure() const { return Machine().GetState<T>(); }
+    Ref<ProcedureBase> CurrentProcedure() const { return Machine().CurrentState().As<ProcedureBase>(); }
+    // Scaled seconds since it was entered.
+    float CurrentProcedureTime() const { return Machine().CurrentStateTime(); }
+
+    int Priority() const override { return ModulePriority::ProcedurePriority; }
+    void Init() override { FinishInit(); }
+    void Start() override {}
+    void Update(float elapseSeconds, float realElapseSeconds) override {}
+    void Shutdown() override;
+
+private:
+    ProcedureFsm& Machine() const;
+    Ref<ProcedureFsm> machine_;
+};
+
+}
