@@ -1,4 +1,5 @@
 #include "engine/app/Frame.hpp"
+#include "engine/assets/Bundle.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/time/Clock.hpp"
 #include "engine/time/Routine.hpp"
@@ -29,6 +30,7 @@ void RunFrame(double realSeconds) {
 
 void ResetEngine() {
     TheWorld().Clear();
+    UnloadAllBundles();
     DropAllRoutines();
     CollectBuried();
     Time().Reset();

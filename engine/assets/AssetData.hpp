@@ -85,13 +85,17 @@ private:
 // The assets that another one uses, by the numbers that GetAsset read. What is missing or of another class is none.
 class UsedAssets {
 public:
-    explicit UsedAssets(std::vector<Ref<Object>> assets) : assets_(std::move(assets)) {}
     template<class T = Object> Ref<T> Get(std::uint32_t number) const {
-        return number < assets_.size() ? assets_[number].As<T>() : nullptr;
+        return number < assets.size() ? assets[number].As<T>() : nullptr;
+    }
+    // A further object that the new asset is made of, as the sprites of an atlas. It ends with the bundle, too.
+    template<class T> Ref<T> Keep(T* part) const {
+        parts.push_back(part);
+        return part;
     }
 
-private:
-    std::vector<Ref<Object>> assets_;
+    std::vector<Ref<Object>> assets;
+    mutable std::vector<Ref<Object>> parts;
 };
 
 // The last step of loading, on the main thread: makes the asset with new. Its bundle owns it.

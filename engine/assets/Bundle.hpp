@@ -5,7 +5,6 @@
 namespace engine {
 
 class BundleFile;
-class AssetLoads;
 
 // A file of assets, made by the content builder. It holds data only, never code.
 //
@@ -18,21 +17,19 @@ class AssetLoads;
 // loaded once and stays until its bundle is unloaded.
 class Bundle : public Object {
 public:
-    ~Bundle() override;
-
     // As the content builder named it: "ui/menu/arenaui.prefab.vessa3d".
     const std::string& Name() const;
     // The first is the main asset.
     std::vector<std::string> AssetNames() const;
-    bool Has(std::string_view name) const;
+    bool Has(std::string_view asset) const;
 
     // An asset by its exact name; none when it is missing, damaged or of another class. T is an asset class, SceneObject
     // for a template, or Object for any.
-    template<class T = Object> Ref<T> Load(std::string_view name) { return LoadObject(name).template As<T>(); }
-    template<class T = Object> Loading<Ref<T>> LoadLater(std::string_view name) {
+    template<class T = Object> Ref<T> Load(std::string_view asset) { return LoadObject(asset).template As<T>(); }
+    template<class T = Object> Loading<Ref<T>> LoadLater(std::string_view asset) {
         Loading<Ref<T>> answer;
-        StartLoading(name, answer.ProgressCell(),
-                     [answer](Ref<Object> asset) mutable { answer.Complete(asset.As<T>()); });
+        LoadObjectLater(asset, answer.ProgressCell(),
+                        [answer](Ref<Object> object) mutable { answer.Complete(object.As<T>()); });
         return answer;
     }
 
@@ -40,15 +37,22 @@ public:
     void Unload();
 
 private:
-    friend class AssetLoads;
-    friend Ref<Bundle> OpenBundleNow(const std::string&, std::uint64_t);
-    friend Loading<Ref<Bundle>> OpenBundle(std::string, std::uint64_t);
+    friend class AssetLoad;
+    friend Ref<Bundle> AddBundle(std::shared_ptr<const BundleFile>);
     explicit Bundle(std::shared_ptr<const BundleFile> file);
-    Ref<Object> LoadObject(std::string_view name);
-    void StartLoading(std::string_view name, std::shared_ptr<float> progress, std::function<void(Ref<Object>)> done);
+    std::size_t IndexOf(std::string_view asset) const; // past the end when there is none
+    Ref<Object> LoadObject(std::string_view asset);
+    void LoadObjectLater(std::string_view asset, std::shared_ptr<float> progress,
+                         std::function<void(Ref<Object>)> done);
 
+    // Beside each entry of the file.
+    struct Place {
+        Ref<Object> object;
+        std::vector<Ref<Object>> parts;
+        std::shared_ptr<struct Decoding> decoding;
+    };
     std::shared_ptr<const BundleFile> file_;
-    std::vector<Ref<Object>> loaded_; // by place in the file; none where not loaded yet
+    std::vector<Place> places_;
 };
 
 // Opens a bundle that begins at this offset of the file. The answer is none, and the log says why, when there is no
@@ -56,7 +60,7 @@ private:
 Loading<Ref<Bundle>> OpenBundle(std::string path, std::uint64_t offset = 0);
 Ref<Bundle> OpenBundleNow(const std::string& path, std::uint64_t offset = 0);
 
-// By the name of the content builder; none when it is not open.
+// By the name from the content builder; none when it is not open.
 Ref<Bundle> FindOpenBundle(std::string_view name);
 std::vector<Ref<Bundle>> OpenBundles();
 void UnloadAllBundles();

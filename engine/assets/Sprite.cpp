@@ -45,4 +45,40 @@ Event<void(const std::string&, Callback<void(Ref<Atlas>)>)>& AtlasRequested() {
     return event;
 }
 
+AssetWriter WriteAtlas(std::span<const SpriteData> sprites) {
+    AssetWriter data;
+    data.Put(static_cast<std::uint32_t>(sprites.size()));
+    for (const SpriteData& sprite : sprites) {
+        data.PutText(sprite.name);
+        data.PutAsset({.name = sprite.texture});
+        data.Put(sprite.rectangle);
+        data.Put(sprite.pivot);
+        data.Put(sprite.border);
+        data.Put(sprite.pixelsPerUnit);
+    }
+    return data;
+}
+
+MakeAsset ReadAtlas(const std::string& name, AssetReader& data) {
+    struct Stored {
+        std::string name;
+        std::uint32_t texture;
+        Rect rectangle;
+        Vec2 pivot;
+        SpriteBorder border;
+        float pixelsPerUnit;
+    };
+    std::vector<Stored> stored;
+    for (auto count = data.Get<std::uint32_t>(); count > 0; --count)
+        stored.push_back({data.GetText(), data.GetAsset(), data.Get<Rect>(), data.Get<Vec2>(), data.Get<SpriteBorder>(),
+                          data.Get<float>()});
+    return [=](const UsedAssets& used) {
+        std::vector<Ref<Sprite>> sprites;
+        for (const Stored& each : stored)
+            sprites.push_back(used.Keep(new Sprite(each.name, used.Get<Texture>(each.texture), each.rectangle,
+                                                   each.pivot, each.border, each.pixelsPerUnit)));
+        return new Atlas(name, std::move(sprites));
+    };
+}
+
 }

@@ -65,4 +65,18 @@ private:
 // One request stands at a time for each atlas.
 Event<void(const std::string&, Callback<void(Ref<Atlas>)>)>& AtlasRequested();
 
+// A sprite of an atlas in the making.
+struct SpriteData {
+    std::string name;
+    std::string texture; // the asset that holds its picture, in the same bundle
+    Rect rectangle;
+    Vec2 pivot{0.5f};
+    SpriteBorder border;
+    float pixelsPerUnit = Sprite::DefaultPixelsPerUnit;
+};
+
+// As an asset of the kind "atlas".
+AssetWriter WriteAtlas(std::span<const SpriteData> sprites);
+MakeAsset ReadAtlas(const std::string& name, AssetReader& data);
+
 }

@@ -37,4 +37,19 @@ void Texture::WriteBlock(int x, int y, int width, int height, std::span<const Pi
         std::copy_n(pixels.begin() + row * width, width, pixels_.begin() + (y + row) * width_ + x);
 }
 
+AssetWriter WriteTexture(int width, int height, std::span<const Pixel> pixels) {
+    AssetWriter data;
+    data.Put(width);
+    data.Put(height);
+    data.PutList(pixels);
+    return data;
+}
+
+MakeAsset ReadTexture(const std::string& name, AssetReader& data) {
+    int width = data.Get<int>(), height = data.Get<int>();
+    return [=, pixels = data.GetList<Pixel>()](const UsedAssets&) mutable {
+        return new Texture(name, width, height, std::move(pixels));
+    };
+}
+
 }

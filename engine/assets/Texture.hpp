@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/assets/Asset.hpp"
+#include "engine/assets/AssetData.hpp"
 #include "engine/base/Math.hpp"
 #include <span>
 #include <vector>
@@ -34,5 +35,9 @@ private:
     std::vector<Pixel> pixels_;
     std::uint32_t version_ = 1;
 };
+
+// As an asset of the kind "texture".
+AssetWriter WriteTexture(int width, int height, std::span<const Pixel> pixels);
+MakeAsset ReadTexture(const std::string& name, AssetReader& data);
 
 }

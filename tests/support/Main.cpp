@@ -1,3 +1,4 @@
+#include "engine/app/Components.hpp"
 #include "engine/app/Frame.hpp"
 #include "engine/base/Log.hpp"
 #include <gtest/gtest.h>
@@ -10,6 +11,7 @@ struct FreshEngine : testing::EmptyTestEventListener {
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
     engine::SetLogToConsole(false);
+    engine::RegisterEngineClasses();
     testing::UnitTest::GetInstance()->listeners().Append(new FreshEngine);
     return RUN_ALL_TESTS();
 }

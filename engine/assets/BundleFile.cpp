@@ -1,0 +1,118 @@
+#include "engine/assets/BundleFile.hpp"
+#include <fcntl.h>
+#include <memory>
+#include <sys/stat.h>
+#include <unistd.h>
+#include <zstd.h>
+
+namespace engine {
+namespace {
+
+constexpr std::string_view Mark = "VSA1";
+constexpr std::uint64_t HeaderSize = 12;
+// No single asset of ours comes near; damaged sizes do.
+constexpr std::uint64_t LargestAsset = std::uint64_t(1) << 30;
+
+std::string Pack(std::string_view bytes) {
+    static thread_local std::unique_ptr<ZSTD_CCtx, decltype(&ZSTD_freeCCtx)> packer(ZSTD_createCCtx(), &ZSTD_freeCCtx);
+    ZSTD_CCtx_setParameter(packer.get(), ZSTD_c_compressionLevel, 9);
+    ZSTD_CCtx_setParameter(packer.get(), ZSTD_c_checksumFlag, 1);
+    std::string packed(ZSTD_compressBound(bytes.size()), '\0');
+    packed.resize(ZSTD_compress2(packer.get(), packed.data(), packed.size(), bytes.data(), bytes.size()));
+    return packed;
+}
+
+std::string Unpack(std::string_view packed, std::uint64_t size) {
+    if (size > LargestAsset || ZSTD_getFrameContentSize(packed.data(), packed.size()) != size)
+        throw Error("a size is wrong");
+    std::string bytes(size, '\0');
+    std::size_t result = ZSTD_decompress(bytes.data(), bytes.size(), packed.data(), packed.size());
+    if (result != size) throw Error(ZSTD_getErrorName(result));
+    return bytes;
+}
+
+}
+
+std::string PackBundle(std::string_view name, std::span<const BundleAsset> assets) {
+    AssetWriter table;
+    std::string data;
+    table.PutText(name);
+    table.Put(static_cast<std::uint32_t>(assets.size()));
+    for (const BundleAsset& asset : assets) {
+        std::string packed = Pack(asset.data.bytes);
+        table.PutText(asset.kind);
+        table.PutText(asset.name);
+        table.Put<std::uint64_t>(packed.size());
+        table.Put<std::uint64_t>(asset.data.bytes.size());
+        table.Put(static_cast<std::uint32_t>(asset.data.uses.size()));
+        for (const AssetPath& used : asset.data.uses) {
+            table.PutText(used.bundle);
+            table.PutText(used.name);
+            table.PutText(used.sprite);
+        }
+        data += packed;
+    }
+    std::string packedTable = Pack(table.bytes);
+    AssetWriter file;
+    file.bytes = Mark;
+    file.Put(static_cast<std::uint32_t>(packedTable.size()));
+    file.Put(static_cast<std::uint32_t>(table.bytes.size()));
+    return file.bytes + packedTable + data;
+}
+
+BundleFile::BundleFile(const std::string& path, std::uint64_t offset) : start_(offset) {
+    file_ = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    struct stat facts;
+    if (file_ < 0 || fstat(file_, &facts) != 0) throw Error("\"" + path + "\" cannot be read: " + std::strerror(errno));
+    end_ = static_cast<std::uint64_t>(facts.st_size);
+    try {
+        std::string header = ReadBytes(start_, HeaderSize);
+        if (!header.starts_with(Mark)) throw Error("it is no bundle");
+        AssetReader sizes(std::string_view(header).substr(Mark.size()));
+        auto packedSize = sizes.Get<std::uint32_t>(), size = sizes.Get<std::uint32_t>();
+        std::string bytes = Unpack(ReadBytes(start_ + HeaderSize, packedSize), size);
+
+        AssetReader table(bytes);
+        name_ = table.GetText();
+        std::uint64_t next = start_ + HeaderSize + packedSize;
+        for (auto count = table.Get<std::uint32_t>(); count > 0; --count) {
+            Entry entry;
+            entry.kind = table.GetText();
+            entry.name = table.GetText();
+            entry.offset = next;
+            entry.packedSize = table.Get<std::uint64_t>();
+            entry.size = table.Get<std::uint64_t>();
+            for (auto uses = table.Get<std::uint32_t>(); uses > 0; --uses)
+                entry.uses.push_back({table.GetText(), table.GetText(), table.GetText()});
+            if (entry.packedSize > end_ - next) throw Error("it ends too early");
+            next += entry.packedSize;
+            entries_.push_back(std::move(entry));
+        }
+    } catch (const Error& error) {
+        close(file_);
+        throw Error("\"" + path + "\" cannot be opened as a bundle: " + error.what());
+    }
+}
+
+BundleFile::~BundleFile() { close(file_); }
+
+std::string BundleFile::ReadBytes(std::uint64_t offset, std::uint64_t size) const {
+    if (offset > end_ || size > end_ - offset) throw Error("it ends too early");
+    std::string bytes(size, '\0');
+    for (std::size_t done = 0; done < size;) {
+        ssize_t count = pread(file_, bytes.data() + done, size - done, static_cast<off_t>(offset + done));
+        if (count <= 0) throw Error(count == 0 ? "it ends too early" : std::strerror(errno));
+        done += static_cast<std::size_t>(count);
+    }
+    return bytes;
+}
+
+std::string BundleFile::Read(const Entry& entry) const {
+    try {
+        return Unpack(ReadBytes(entry.offset, entry.packedSize), entry.size);
+    } catch (const Error& error) {
+        throw Error("\"" + entry.name + "\" of the bundle \"" + name_ + "\" is damaged: " + error.what());
+    }
+}
+
+}

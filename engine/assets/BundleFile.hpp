@@ -1,0 +1,45 @@
+#pragma once
+#include "engine/assets/AssetData.hpp"
+
+namespace engine {
+
+// One asset on its way into a bundle.
+struct BundleAsset {
+    std::string kind, name;
+    AssetWriter data;
+};
+
+// The content of a bundle file. The same assets give the same bytes.
+std::string PackBundle(std::string_view name, std::span<const BundleAsset> assets);
+
+// An open file with the table of its assets. Every thread may read from it.
+//
+// It starts with "VSA1", the size of the packed table and the table; the data of the assets follow in its order. Table
+// and data are zstd frames with checksums, so damage shows.
+class BundleFile {
+public:
+    // Raises Error, which says why, when no sound bundle starts there.
+    BundleFile(const std::string& path, std::uint64_t offset);
+    ~BundleFile();
+    BundleFile(const BundleFile&) = delete;
+
+    struct Entry {
+        std::string kind, name;
+        std::uint64_t offset = 0, packedSize = 0, size = 0;
+        std::vector<AssetPath> uses;
+    };
+    const std::string& Name() const { return name_; }
+    const std::vector<Entry>& Entries() const { return entries_; }
+    // The unpacked data; raises Error when it is damaged.
+    std::string Read(const Entry& entry) const;
+
+private:
+    std::string ReadBytes(std::uint64_t offset, std::uint64_t size) const;
+
+    int file_ = -1;
+    std::uint64_t start_ = 0, end_ = 0;
+    std::string name_;
+    std::vector<Entry> entries_;
+};
+
+}
