@@ -1,4 +1,5 @@
 #include "engine/base/Fields.hpp"
+#include <cstring>
 
 namespace engine {
 
@@ -15,6 +16,16 @@ const Field* TypeInfo::Find(std::string_view fieldName) const {
         if (field.name == fieldName) return &field;
     return nullptr;
 }
+
+std::int64_t TypeInfo::ReadEnum(const void* value) const {
+    std::int64_t number = 0;
+    std::memcpy(&number, value, size);
+    // Fills the upper bytes with the sign.
+    const auto spare = 64 - 8 * size;
+    return isSigned ? number << spare >> spare : number;
+}
+
+void TypeInfo::WriteEnum(void* value, std::int64_t number) const { std::memcpy(value, &number, size); }
 
 std::string DottedName(std::string_view typeName) {
     std::string dotted(typeName);

@@ -69,6 +69,9 @@ struct TypeInfo {
         std::int64_t value;
     };
     std::span<const EnumValue> values;
+    bool isSigned = true;
+    std::int64_t ReadEnum(const void* value) const;
+    void WriteEnum(void* value, std::int64_t number) const;
 
     // Lists and maps.
     const TypeInfo& (*element)() = nullptr;

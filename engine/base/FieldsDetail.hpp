@@ -133,6 +133,7 @@ TypeInfo Describe() {
         type.assign = [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); };
     if constexpr (std::is_class_v<T> || std::is_enum_v<T>) type.name = TypeName<T>();
     if constexpr (KindOf<T>() == FieldKind::Enum) {
+        type.isSigned = std::is_signed_v<std::underlying_type_t<T>>;
         if constexpr (boost::describe::has_describe_enumerators<T>::value)
             type.values = EnumValues<T>(boost::describe::describe_enumerators<T>{});
     } else if constexpr (KindOf<T>() == FieldKind::List) {

@@ -30,7 +30,7 @@ template<class... Args> std::string Format(std::string_view pattern, const Args&
     return FormatList(pattern, std::initializer_list<Value>{Value(arguments)...});
 }
 // One value by one of these formats.
-std::string FormatNumber(double number, std::string_view format);
+std::string FormatNumber(const Value& number, std::string_view format);
 
 // Pieces. Split keeps empty ones, so "a,,b" has three and "" has one.
 std::vector<std::string> Split(std::string_view text, std::string_view separator);

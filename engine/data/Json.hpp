@@ -15,8 +15,11 @@
 // enumerations may stand by name. Only text that is no JSON is refused.
 namespace engine {
 
+class JsonScanner;
+
 bool ReadJson(std::string_view text, void* value, const TypeInfo& type);
 void WriteJson(std::string& text, const void* value, const TypeInfo& type);
+bool IsJson(std::string_view text);
 
 template<class T> std::optional<T> FromJson(std::string_view text) {
     std::optional<T> value(std::in_place);
@@ -25,7 +28,9 @@ template<class T> std::optional<T> FromJson(std::string_view text) {
 }
 // Into a record that exists: fields without a key stay, lists are replaced. False, and nothing changed, for a text that
 // is no JSON.
-template<class T> bool FromJson(std::string_view text, T& value);
+template<class T> bool FromJson(std::string_view text, T& value) {
+    return IsJson(text) && ReadJson(text, &value, TypeOf<T>());
+}
 
 template<class T> std::string ToJson(const T& value) {
     std::string text;
@@ -95,6 +100,8 @@ private:
         std::vector<std::string> keys;
         List values;
     };
+    static bool Read(JsonScanner& scanner, Json& value);
+    void Write(std::string& text) const;
     std::variant<std::monostate, bool, std::int64_t, double, std::string, List, Object> value_;
 };
 
