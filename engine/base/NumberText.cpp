@@ -13,7 +13,8 @@ constexpr int FloatDigits = 7, DoubleDigits = 15;
 // The decimal digits of a number: 0.d1d2d3... times ten to the power of point, without zeros at the end.
 class Digits {
 public:
-    template<std::floating_point T> Digits(T number, int significant) {
+    template<std::floating_point T>
+    Digits(T number, int significant) {
         char buffer[32];
         auto end = std::to_chars(buffer, std::end(buffer), number, std::chars_format::scientific, significant - 1).ptr;
         std::string_view text(buffer, end);
@@ -84,7 +85,8 @@ private:
     bool negative_ = false;
 };
 
-template<class T> std::string General(T number, int significant) {
+template<class T>
+std::string General(T number, int significant) {
     if (std::isnan(number)) return "NaN";
     if (std::isinf(number)) return number < 0 ? "-Infinity" : "Infinity";
     return Digits(number, significant).General(significant);
@@ -103,7 +105,8 @@ std::string_view Bare(std::string_view text) {
     return text;
 }
 
-template<class T> std::optional<T> Parse(std::string_view text) {
+template<class T>
+std::optional<T> Parse(std::string_view text) {
     text = Bare(text);
     T number{};
     auto result = std::from_chars(text.data(), text.data() + text.size(), number);

@@ -6,7 +6,8 @@ namespace engine {
 
 // The whole part as an integer. What does not fit becomes the nearest that does, and not-a-number becomes 0; a plain
 // cast would give anything.
-template<std::integral T> constexpr T Truncate(double number) {
+template<std::integral T>
+constexpr T Truncate(double number) {
     constexpr auto low = static_cast<double>(std::numeric_limits<T>::min());
     // The largest int64 itself is no double: its neighbour above is the first that does not fit.
     constexpr auto high = static_cast<double>(std::numeric_limits<T>::max());

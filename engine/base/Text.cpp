@@ -10,7 +10,8 @@ constexpr char32_t Broken = 0xFFFD;
 
 bool IsTrimmed(char character) { return character == ' ' || (character >= '\t' && character <= '\r'); }
 
-template<class Change> std::string Changed(std::string_view text, Change change) {
+template<class Change>
+std::string Changed(std::string_view text, Change change) {
     std::string changed(text);
     std::ranges::transform(changed, changed.begin(), change);
     return changed;

@@ -26,7 +26,8 @@ std::optional<float> ParseFloat(std::string_view text);
 //
 // Formats: D2 at least so many digits, F1 so many decimals, X2 hexadecimal, P0 percent, and "0", "0.0", "0.000".
 std::string FormatList(std::string_view pattern, std::span<const Value> arguments);
-template<class... Args> std::string Format(std::string_view pattern, const Args&... arguments) {
+template<class... Args>
+std::string Format(std::string_view pattern, const Args&... arguments) {
     return FormatList(pattern, std::initializer_list<Value>{Value(arguments)...});
 }
 // One value by one of these formats.

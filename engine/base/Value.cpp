@@ -15,7 +15,8 @@ std::string ClassName(const std::type_info& type) {
 
 }
 
-template<class Use> bool Value::UseNumber(const Use& use) const {
+template<class Use>
+bool Value::UseNumber(const Use& use) const {
     auto used = [&]<class... Numbers>(std::type_identity<Numbers>...) {
         return ((Find<Numbers>() && (use(*Find<Numbers>()), true)) || ...);
     };

@@ -21,14 +21,16 @@ public:
     Value(std::string_view text) : any_(std::string(text)) {}
     // An object is held as Ref<Object>, a Counted one that shall stay alive as Own<Counted>.
     template<class T>
-    requires std::convertible_to<T*, Object*> Value(T* object) : any_(Ref<Object>(object)) {}
-    template<class T> Value(Ref<T> object) : any_(Ref<Object>(dynamic_cast<Object*>(object.Get()))) {}
-    template<class T> Value(Own<T> object) : any_(Own<Counted>(object)) {}
+        requires std::convertible_to<T*, Object*>
+    Value(T* object) : any_(Ref<Object>(object)) {}
     template<class T>
-    requires(!std::is_pointer_v<std::decay_t<T>> && !std::same_as<std::remove_cvref_t<T>, Value> &&
-             !std::same_as<std::remove_cvref_t<T>, std::any> && std::copy_constructible<std::remove_cvref_t<T>>)
-        Value(T&& value)
-        : any_(std::forward<T>(value)) {
+    Value(Ref<T> object) : any_(Ref<Object>(dynamic_cast<Object*>(object.Get()))) {}
+    template<class T>
+    Value(Own<T> object) : any_(Own<Counted>(object)) {}
+    template<class T>
+        requires(!std::is_pointer_v<std::decay_t<T>> && !std::same_as<std::remove_cvref_t<T>, Value> &&
+                 !std::same_as<std::remove_cvref_t<T>, std::any> && std::copy_constructible<std::remove_cvref_t<T>>)
+    Value(T&& value) : any_(std::forward<T>(value)) {
         if constexpr (std::is_enum_v<std::remove_cvref_t<T>>) {
             enumType_ = &TypeOf<std::remove_cvref_t<T>>();
             enumNumber_ = static_cast<std::int64_t>(*Find<std::remove_cvref_t<T>>());
@@ -36,14 +38,21 @@ public:
     }
 
     bool IsNull() const { return !any_.has_value(); }
-    template<class T> bool Is() const { return Find<T>() != nullptr; }
+    template<class T>
+    bool Is() const {
+        return Find<T>() != nullptr;
+    }
     // Raises Error for a value of another type.
-    template<class T> const T& As() const {
+    template<class T>
+    const T& As() const {
         if (const T* value = Find<T>()) return *value;
         ThrowWrongType(typeid(T));
     }
     // The object as class T, or none when it is no object, gone, or of another class.
-    template<class T> Ref<T> AsObject() const { return Ref<T>(dynamic_cast<T*>(Target())); }
+    template<class T>
+    Ref<T> AsObject() const {
+        return Ref<T>(dynamic_cast<T*>(Target()));
+    }
 
     // Tolerant reads: numbers are converted (towards zero, clamped), decimal text is parsed, all else is 0 or false.
     std::int32_t ToInt() const;
@@ -56,11 +65,15 @@ public:
     std::string ToText() const;
 
 private:
-    template<class T> const T* Find() const { return std::any_cast<T>(&any_); }
+    template<class T>
+    const T* Find() const {
+        return std::any_cast<T>(&any_);
+    }
     Object* Target() const;
     [[noreturn]] void ThrowWrongType(const std::type_info& wanted) const;
     // The value as a number, where it is one.
-    template<class Use> bool UseNumber(const Use& use) const;
+    template<class Use>
+    bool UseNumber(const Use& use) const;
     std::any any_;
     const TypeInfo* enumType_ = nullptr;
     std::int64_t enumNumber_ = 0;

@@ -21,18 +21,21 @@ bool ReadJson(std::string_view text, void* value, const TypeInfo& type);
 void WriteJson(std::string& text, const void* value, const TypeInfo& type);
 bool IsJson(std::string_view text);
 
-template<class T> std::optional<T> FromJson(std::string_view text) {
+template<class T>
+std::optional<T> FromJson(std::string_view text) {
     std::optional<T> value(std::in_place);
     if (!ReadJson(text, &*value, TypeOf<T>())) value.reset();
     return value;
 }
 // Into a record that exists: fields without a key stay, lists are replaced. False, and nothing changed, for a text that
 // is no JSON.
-template<class T> bool FromJson(std::string_view text, T& value) {
+template<class T>
+bool FromJson(std::string_view text, T& value) {
     return IsJson(text) && ReadJson(text, &value, TypeOf<T>());
 }
 
-template<class T> std::string ToJson(const T& value) {
+template<class T>
+std::string ToJson(const T& value) {
     std::string text;
     WriteJson(text, &value, TypeOf<T>());
     return text;

@@ -8,8 +8,14 @@
 namespace engine {
 namespace {
 
-template<class T> T& As(void* value) { return *static_cast<T*>(value); }
-template<class T> const T& As(const void* value) { return *static_cast<const T*>(value); }
+template<class T>
+T& As(void* value) {
+    return *static_cast<T*>(value);
+}
+template<class T>
+const T& As(const void* value) {
+    return *static_cast<const T*>(value);
+}
 
 // Vectors and colours are objects of their floats.
 constexpr std::string_view FloatNames(FieldKind kind) {
@@ -23,7 +29,8 @@ public:
     bool AtEnd() { return scanner_.AtEnd(); }
 
 private:
-    template<class N> bool ReadNumber(N& number);
+    template<class N>
+    bool ReadNumber(N& number);
     bool ReadText(std::string& text);
     bool ReadEnum(void* value, const TypeInfo& type);
     bool ReadFloats(float* floats, std::string_view names);
@@ -95,7 +102,8 @@ bool Reader::ReadNull(void* value, const TypeInfo& type) {
     return scanner_.TakeWord("null");
 }
 
-template<class N> bool Reader::ReadNumber(N& number) {
+template<class N>
+bool Reader::ReadNumber(N& number) {
     switch (scanner_.Next()) {
     case 't':
         number = 1;
@@ -200,7 +208,8 @@ bool Reader::ReadRecord(void* record, const TypeInfo& type) {
 }
 
 // Calls write for each entry, with commas between.
-template<class Write> void WriteItems(std::string& text, std::size_t count, const Write& write) {
+template<class Write>
+void WriteItems(std::string& text, std::size_t count, const Write& write) {
     for (std::size_t i = 0; i < count; ++i) {
         if (i > 0) text += ',';
         write(i);

@@ -118,13 +118,15 @@ bool JsonScanner::Skip() {
 
 namespace {
 
-template<class N> bool ConvertWhole(std::string_view token, N& number, std::errc& error) {
+template<class N>
+bool ConvertWhole(std::string_view token, N& number, std::errc& error) {
     auto result = std::from_chars(token.data(), token.data() + token.size(), number);
     error = result.ec;
     return error != std::errc::invalid_argument && result.ptr == token.data() + token.size();
 }
 
-template<class N> bool ConvertInteger(std::string_view token, N& number) {
+template<class N>
+bool ConvertInteger(std::string_view token, N& number) {
     std::errc error{};
     if (ConvertWhole(token, number, error) && error == std::errc()) return true;
     double fraction = 0;
@@ -133,7 +135,8 @@ template<class N> bool ConvertInteger(std::string_view token, N& number) {
     return true;
 }
 
-template<class N> void WriteFloating(std::string& json, N number) {
+template<class N>
+void WriteFloating(std::string& json, N number) {
     if (!std::isfinite(number)) {
         json += '0';
         return;

@@ -24,7 +24,8 @@ public:
     bool TakeWord(std::string_view word);
 
     // The content of a list or object: calls read for each element or member, which has to take it.
-    template<class Read> bool ReadItems(char open, char close, const Read& read) {
+    template<class Read>
+    bool ReadItems(char open, char close, const Read& read) {
         constexpr int deepest = 500;
         if (!Take(open) || ++depth_ > deepest) return false;
         if (!Take(close)) {
