@@ -1,5 +1,6 @@
 #include "engine/app/Frame.hpp"
 #include "engine/assets/Bundle.hpp"
+#include "engine/animation/Tween.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/time/Clock.hpp"
 #include "engine/time/Routine.hpp"
@@ -20,6 +21,7 @@ void RunFrame(double realSeconds) {
     world.Update();
 
     ResumeRoutines();
+    UpdateTweens();
 
     world.DestroyMarked();
 
@@ -32,6 +34,7 @@ void ResetEngine() {
     TheWorld().Clear();
     UnloadAllBundles();
     DropAllRoutines();
+    DropAllTweens();
     CollectBuried();
     Time().Reset();
 }

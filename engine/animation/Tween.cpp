@@ -1,0 +1,238 @@
+#include "engine/animation/Motion.hpp"
+#include "engine/time/Clock.hpp"
+
+namespace engine {
+namespace {
+
+std::vector<Ref<detail::Motion>>& Running() {
+    static auto& running = *new std::vector<Ref<detail::Motion>>;
+    return running;
+}
+
+std::int64_t Nanoseconds(double seconds) { return std::max<std::int64_t>(std::llround(seconds * 1e9), 0); }
+
+Numbers ToNumbers(Vec3 v) { return {v.x, v.y, v.z}; }
+Vec3 ToVec3(const Numbers& n) { return {n[0], n[1], n[2]}; }
+
+// A property of a scene object that is a Vec3, as a whole or on one axis.
+using Read = Vec3 (*)(SceneObject&);
+using Write = void (*)(SceneObject&, Vec3);
+
+Tween AnimateVec(Ref<SceneObject> target, Read read, Write write, Vec3 end, double seconds) {
+    return Animate(
+        target, [=] { return ToNumbers(read(*target)); }, [=](Numbers now) { write(*target, ToVec3(now)); },
+        ToNumbers(end), seconds);
+}
+
+Tween AnimateAxis(Ref<SceneObject> target, Axis axis, Read read, Write write, float end, double seconds) {
+    float Vec3::*const part = axis == Axis::X ? &Vec3::x : axis == Axis::Y ? &Vec3::y : &Vec3::z;
+    return Animate(
+        target, [=] { return Numbers{read(*target).*part}; },
+        [=](Numbers now) {
+            Vec3 value = read(*target);
+            value.*part = now[0];
+            write(*target, value);
+        },
+        Numbers{end}, seconds);
+}
+
+Vec3 Position(SceneObject& node) { return node.transform.Position(); }
+void SetPosition(SceneObject& node, Vec3 to) { node.transform.SetPosition(to); }
+Vec3 LocalPosition(SceneObject& node) { return node.transform.LocalPosition(); }
+void SetLocalPosition(SceneObject& node, Vec3 to) { node.transform.SetLocalPosition(to); }
+Vec3 AnchoredPosition(SceneObject& node) { return node.transform.Rect().AnchoredPosition(); }
+void SetAnchoredPosition(SceneObject& node, Vec3 to) { node.transform.Rect().SetAnchoredPosition(to.XY()); }
+Vec3 Scale(SceneObject& node) { return node.transform.LocalScale(); }
+void SetScale(SceneObject& node, Vec3 to) { node.transform.SetLocalScale(to); }
+Vec3 Angles(SceneObject& node) { return node.transform.LocalEuler(); }
+void SetAngles(SceneObject& node, Vec3 to) { node.transform.SetLocalEuler(to); }
+
+// Both ends are known at the first step only.
+Tween Turn(Ref<SceneObject> target, double seconds, std::function<Quat()> read, std::function<void(Quat)> write,
+           std::function<Quat()> goal) {
+    struct Ends {
+        Quat from, to;
+    };
+    auto ends = std::make_shared<Ends>();
+    return Animate(
+        target,
+        [=] {
+            *ends = {read(), goal()};
+            return Numbers{};
+        },
+        [=](Numbers way) { write(glm::slerp(ends->from, ends->to, way[0])); }, Numbers{1}, seconds);
+}
+
+}
+
+Tween::Tween(detail::Motion* motion) : motion_(motion) {
+    motion->FollowClock();
+    Running().push_back(motion);
+}
+
+Tween Tween::SetEase(Ease ease) const {
+    if (motion_) motion_->ease = ease;
+    return *this;
+}
+Tween Tween::SetUnscaled() const {
+    if (motion_) {
+        motion_->unscaled = true;
+        motion_->FollowClock();
+    }
+    return *this;
+}
+Tween Tween::SetLoops(int count) const {
+    if (motion_) motion_->loops = count < 0 ? Endless : std::max(count, 1);
+    return *this;
+}
+Tween Tween::SetId(std::string id) const {
+    if (motion_) motion_->id = std::move(id);
+    return *this;
+}
+Tween Tween::Keep() const {
+    if (motion_) motion_->keep = true;
+    return *this;
+}
+Tween Tween::OnDone(Action action) const {
+    if (motion_) motion_->onDone = std::move(action);
+    return *this;
+}
+Tween Tween::OnEnded(Action action) const {
+    if (motion_) motion_->onEnded = std::move(action);
+    return *this;
+}
+Tween Tween::Pause() const {
+    if (motion_) motion_->paused = true;
+    return *this;
+}
+Tween Tween::Play() const {
+    if (motion_ && motion_->done) return Restart();
+    if (motion_ && std::exchange(motion_->paused, false)) motion_->FollowClock();
+    return *this;
+}
+Tween Tween::Restart() const {
+    if (motion_) motion_->Restart();
+    return *this;
+}
+Tween Tween::SetEnd(Vec3 end) const {
+    if (Ref<detail::ValueMotion> value = motion_.As<detail::ValueMotion>()) value->end = ToNumbers(end);
+    return *this;
+}
+void Tween::Kill() const {
+    if (motion_) motion_->End();
+}
+void Tween::Complete() const {
+    if (motion_) motion_->Complete();
+}
+bool Tween::Playing() const { return motion_ && !motion_->paused && !motion_->done; }
+
+Sequence::Sequence() : Tween(new detail::SequenceMotion) {}
+
+namespace {
+detail::SequenceMotion* Steps(const Ref<detail::Motion>& motion) {
+    return static_cast<detail::SequenceMotion*>(motion.Get());
+}
+}
+
+Sequence& Sequence::Append(Tween tween) {
+    if (auto* steps = Steps(motion_)) steps->Add(tween.motion_, steps->Length());
+    return *this;
+}
+Sequence& Sequence::Join(Tween tween) {
+    if (auto* steps = Steps(motion_)) steps->Add(tween.motion_, steps->LastStart());
+    return *this;
+}
+Sequence& Sequence::Wait(double seconds) {
+    if (auto* steps = Steps(motion_)) steps->Wait(Nanoseconds(seconds));
+    return *this;
+}
+Sequence& Sequence::Call(Action action) {
+    if (auto* steps = Steps(motion_)) steps->Call(std::move(action));
+    return *this;
+}
+
+Tween Animate(Ref<Object> target, std::function<Numbers()> read, std::function<void(Numbers)> write, Numbers end,
+              double seconds) {
+    return Tween(new detail::ValueMotion(target, std::move(read), std::move(write), end, Nanoseconds(seconds)));
+}
+
+Tween Animate(Ref<Object> owner, float from, float to, double seconds, std::function<void(float)> set) {
+    return Animate(
+        owner, [from] { return Numbers{from}; }, [set = std::move(set)](Numbers now) { set(now[0]); }, Numbers{to},
+        seconds);
+}
+
+Tween MoveTo(Ref<SceneObject> target, Vec3 position, double seconds) {
+    return AnimateVec(target, Position, SetPosition, position, seconds);
+}
+Tween MoveTo(Ref<SceneObject> target, Axis axis, float position, double seconds) {
+    return AnimateAxis(target, axis, Position, SetPosition, position, seconds);
+}
+Tween MoveLocalTo(Ref<SceneObject> target, Vec3 position, double seconds) {
+    return AnimateVec(target, LocalPosition, SetLocalPosition, position, seconds);
+}
+Tween MoveLocalTo(Ref<SceneObject> target, Axis axis, float position, double seconds) {
+    return AnimateAxis(target, axis, LocalPosition, SetLocalPosition, position, seconds);
+}
+Tween MoveAnchoredTo(Ref<SceneObject> target, Vec2 position, double seconds) {
+    return AnimateVec(target, AnchoredPosition, SetAnchoredPosition, position, seconds);
+}
+Tween MoveAnchoredTo(Ref<SceneObject> target, Axis axis, float position, double seconds) {
+    return AnimateAxis(target, axis, AnchoredPosition, SetAnchoredPosition, position, seconds);
+}
+Tween ScaleTo(Ref<SceneObject> target, Vec3 scale, double seconds) {
+    return AnimateVec(target, Scale, SetScale, scale, seconds);
+}
+Tween SpinTo(Ref<SceneObject> target, Vec3 degrees, double seconds) {
+    return AnimateVec(target, Angles, SetAngles, degrees, seconds);
+}
+
+Tween RotateTo(Ref<SceneObject> target, Vec3 degrees, double seconds) {
+    return Turn(
+        target, seconds, [=] { return target->transform.Rotation(); },
+        [=](Quat now) { target->transform.SetRotation(now); }, [=] { return FromEuler(degrees); });
+}
+Tween RotateLocalTo(Ref<SceneObject> target, Vec3 degrees, double seconds) {
+    return Turn(
+        target, seconds, [=] { return target->transform.LocalRotation(); },
+        [=](Quat now) { target->transform.SetLocalRotation(now); }, [=] { return FromEuler(degrees); });
+}
+Tween LookAtTo(Ref<SceneObject> target, Vec3 point, double seconds) {
+    auto read = [=] { return target->transform.Rotation(); };
+    auto write = [=](Quat now) { target->transform.SetRotation(now); };
+    return Turn(target, seconds, read, write, [=] {
+        const Quat before = read();
+        target->transform.LookAt(point);
+        const Quat goal = read();
+        write(before);
+        return goal;
+    });
+}
+
+void KillTweens(Ref<Object> target) {
+    for (const Ref<detail::Motion>& motion : std::vector(Running()))
+        if (motion && !motion->inSequence && motion->Moves(target)) motion->End();
+}
+
+void KillTweens(std::string_view id, KillMode mode) {
+    for (const Ref<detail::Motion>& motion : std::vector(Running())) {
+        if (!motion || motion->inSequence || motion->id != id) continue;
+        if (mode == KillMode::Complete) motion->Complete();
+        if (motion) motion->End();
+    }
+}
+
+void UpdateTweens() {
+    auto& running = Running();
+    // Those that callbacks start come next time.
+    for (std::size_t i = 0, count = running.size(); i < count; ++i)
+        if (Ref<detail::Motion> motion = running[i]; motion && !motion->inSequence) motion->Step();
+    std::erase_if(running, [](const Ref<detail::Motion>& motion) { return !motion; });
+}
+
+void DropAllTweens() {
+    for (const Ref<detail::Motion>& motion : std::exchange(Running(), {}))
+        if (motion) Bury(*motion);
+}
+
+}
