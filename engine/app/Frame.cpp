@@ -1,6 +1,8 @@
 #include "engine/app/Frame.hpp"
 #include "engine/assets/Bundle.hpp"
 #include "engine/animation/Tween.hpp"
+#include "engine/audio/AudioDevice.hpp"
+#include "engine/input/Input.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/time/Clock.hpp"
 #include "engine/time/Routine.hpp"
@@ -14,6 +16,8 @@ void RunFrame(double realSeconds) {
     // What arrived from elsewhere: host messages, web answers, finished loads.
     RunPosted();
 
+    TheInput().Advance();
+
     world.StartNew();
     while (Time().NextFixedStep()) world.FixedUpdate();
 
@@ -24,6 +28,8 @@ void RunFrame(double realSeconds) {
     UpdateTweens();
 
     world.DestroyMarked();
+
+    UpdateAudio();
 
     ResumeAtEndOfFrame();
     world.DestroyMarked();
@@ -36,6 +42,7 @@ void ResetEngine() {
     DropAllRoutines();
     DropAllTweens();
     CollectBuried();
+    TheInput().Reset();
     Time().Reset();
 }
 

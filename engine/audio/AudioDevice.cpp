@@ -1,0 +1,156 @@
+#include "engine/audio/AudioDevice.hpp"
+#include "engine/audio/AudioSource.hpp"
+#include "engine/base/Log.hpp"
+#include "engine/scene/SceneObject.hpp"
+#include "engine/time/Clock.hpp"
+#define AL_ALEXT_PROTOTYPES
+#include <AL/al.h>
+#include <AL/alc.h>
+#include <AL/alext.h>
+
+namespace engine {
+namespace {
+
+// One source that plays, and the device's source that follows it. There is none when the device has no more of them or
+// the clip has no samples; then the sound is silent but runs.
+struct Voice {
+    Ref<AudioSource> user;
+    int version = -1;
+    ALuint source = 0;
+    std::shared_ptr<const SoundBuffer> buffer;
+    Vec3 position;
+};
+
+ALCdevice* device = nullptr;
+ALCcontext* context = nullptr;
+std::int64_t skipped = 0;
+
+std::vector<Voice>& Voices() {
+    static auto& voices = *new std::vector<Voice>;
+    return voices;
+}
+
+void Release(Voice& voice) {
+    if (voice.source) alDeleteSources(1, &voice.source);
+    voice.source = 0;
+    voice.buffer = nullptr;
+}
+
+// The device's z axis points backwards.
+void SetVector(ALuint source, ALenum name, Vec3 v) { alSource3f(source, name, v.x, v.y, -v.z); }
+
+void Start(Voice& voice, const AudioSource& user) {
+    Release(voice);
+    voice.version = user.Version();
+    voice.buffer = user.clip->Buffer();
+    if (!voice.buffer) return;
+    alGetError();
+    alGenSources(1, &voice.source);
+    if (alGetError() != AL_NO_ERROR) {
+        voice.source = 0;
+        return;
+    }
+    alSourcei(voice.source, AL_BUFFER, static_cast<ALint>(voice.buffer->Id()));
+    alSourcef(voice.source, AL_SEC_OFFSET, user.Position());
+    voice.position = user.Node().transform.Position();
+}
+
+void Follow(Voice& voice, const AudioSource& user, Vec3 ears) {
+    const ALuint source = voice.source;
+    alSourcef(source, AL_GAIN, user.mute ? 0 : std::max(user.volume, 0.0f));
+    alSourcef(source, AL_PITCH, user.Pitch());
+    alSourcei(source, AL_LOOPING, user.loop);
+
+    const bool placed = user.spatialBlend > 0;
+    alSourcei(source, AL_SOURCE_RELATIVE, !placed);
+    alSourcef(source, AL_ROLLOFF_FACTOR, user.spatialBlend);
+    alSourcei(source, AL_SOURCE_SPATIALIZE_SOFT, placed || user.pan != 0 ? AL_TRUE : AL_AUTO_SOFT);
+    if (placed) {
+        const Vec3 now = user.Node().transform.Position(), moved = now - std::exchange(voice.position, now);
+        const float seconds = Time().UnscaledDeltaTime();
+        SetVector(source, AL_POSITION, Lerp(ears, now, user.spatialBlend));
+        SetVector(source, AL_VELOCITY, seconds > 0 ? moved * (user.dopplerLevel / seconds) : Vec3());
+    } else {
+        const float pan = std::clamp(user.pan, -1.0f, 1.0f);
+        SetVector(source, AL_POSITION, {pan, 0, std::sqrt(1 - pan * pan)});
+    }
+
+    ALint state = 0;
+    alGetSourcei(source, AL_SOURCE_STATE, &state);
+    if (state == AL_INITIAL) alSourcePlay(source);
+}
+
+Vec3 PlaceListener() {
+    Ref<AudioListener> listener = AudioListener::Current();
+    const Transform* ears = listener ? &listener->Node().transform : nullptr;
+    const Vec3 place = ears ? ears->Position() : Vec3();
+    const Vec3 ahead = ears ? ears->Forward() : Vec3(0, 0, 1), up = ears ? ears->Up() : Vec3(0, 1, 0);
+    const std::array<float, 6> directions{ahead.x, ahead.y, -ahead.z, up.x, up.y, -up.z};
+    alListener3f(AL_POSITION, place.x, place.y, -place.z);
+    alListenerfv(AL_ORIENTATION, directions.data());
+    return place;
+}
+
+}
+
+std::shared_ptr<const SoundBuffer> SoundBuffer::Make(std::span<const std::int16_t> values, int channels, int rate) {
+    if (!device || channels < 1 || channels > 2) return nullptr;
+    ALuint id = 0;
+    alGenBuffers(1, &id);
+    alBufferData(id, channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, values.data(),
+                 static_cast<ALsizei>(values.size_bytes()), rate);
+    return std::shared_ptr<const SoundBuffer>(new SoundBuffer(id));
+}
+
+SoundBuffer::~SoundBuffer() {
+    if (device) alDeleteBuffers(1, &id_);
+}
+
+bool OpenAudioDevice() {
+    if (device) return true;
+    device = alcOpenDevice(nullptr);
+    context = device ? alcCreateContext(device, nullptr) : nullptr;
+    if (context && alcMakeContextCurrent(context)) return true;
+    CloseAudioDevice();
+    LogWarning("There is no sound device: all sounds are silent");
+    return false;
+}
+
+void CloseAudioDevice() {
+    for (Voice& voice : Voices()) Release(voice);
+    alcMakeContextCurrent(nullptr);
+    if (context) alcDestroyContext(std::exchange(context, nullptr));
+    if (device) alcCloseDevice(std::exchange(device, nullptr));
+}
+
+bool HasAudioDevice() { return device != nullptr; }
+
+void PauseAudioDevice(bool paused) {
+    if (device) paused ? alcDevicePauseSOFT(device) : alcDeviceResumeSOFT(device);
+}
+
+void AddVoice(AudioSource& source) {
+    for (const Voice& voice : Voices())
+        if (voice.user == Ref(&source)) return;
+    Voices().push_back({&source});
+}
+
+void UpdateAudio() {
+    auto& voices = Voices();
+    const Vec3 ears = device ? PlaceListener() : Vec3();
+    std::erase_if(voices, [&](Voice& voice) {
+        if (!voice.user || !voice.user->IsPlaying()) {
+            Release(voice);
+            return true;
+        }
+        if (!device) return false;
+        if (voice.version != voice.user->Version()) Start(voice, *voice.user);
+        if (voice.source) Follow(voice, *voice.user, ears);
+        return false;
+    });
+}
+
+std::int64_t SoundNow() { return Time().UnscaledNow() - skipped; }
+void SkipSoundTime(std::int64_t nanoseconds) { skipped += nanoseconds; }
+
+}

@@ -1,0 +1,98 @@
+#pragma once
+#include "engine/base/Math.hpp"
+#include <span>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+enum class TouchPhase { Began, Moved, Stationary, Ended, Cancelled };
+
+// A finger on the screen, or the mouse while its left button is held. Points count in pixels from the lower left corner.
+struct Touch {
+    int id = 0; // the same from Began to Ended; the mouse is 0
+    TouchPhase phase = TouchPhase::Began;
+    Vec2 position, movement; // movement: since the last frame
+    float pressure = 1;
+};
+
+// Printable keys have the code of their character.
+enum class Key : std::int32_t {
+    None = 0,
+    Backspace = 8,
+    Tab = 9,
+    Return = 13,
+    Escape = 27, // also the phone's back key
+    Space = 32,
+    // clang-format off
+    A = 'a', B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
+    // clang-format on
+    Delete = 127,
+    Home = 0x4000'004A,
+    End = 0x4000'004D,
+    Right = 0x4000'004F,
+    Left,
+    Down,
+    Up,
+};
+
+struct KeyEvent {
+    Key key = Key::None;
+    bool down = false, repeat = false; // a held key repeats its "down"
+    bool control = false, shift = false;
+};
+
+// What the player does in this frame. Everybody may read it; the UI takes nothing away.
+//
+//     for (const Touch& touch : TheInput().Touches()) ...
+//     if (TheInput().KeyDown(Key::Escape)) GoBack();
+class Input {
+public:
+    std::span<const Touch> Touches() const { return touches_; }
+    // Off: further fingers are ignored.
+    bool multiTouch = true;
+
+    // The mouse, or the first finger.
+    Vec2 PointerPosition() const { return pointer_; }
+    bool PointerHeld() const { return !touches_.empty() && !PointerUp(); }
+    // Went down or up in this frame.
+    bool PointerDown() const { return !touches_.empty() && touches_.front().phase == TouchPhase::Began; }
+    bool PointerUp() const { return !touches_.empty() && touches_.front().phase >= TouchPhase::Ended; }
+    // Steps of the wheel, up is positive.
+    Vec2 Scroll() const { return scroll_; }
+
+    // Went down in this frame.
+    bool KeyDown(Key key) const;
+    bool KeyHeld(Key key) const;
+    // All of this frame in their order, repeats included.
+    std::span<const KeyEvent> KeyEvents() const { return keyEvents_; }
+    // What was typed in this frame, as text in the player's layout.
+    const std::string& TypedText() const { return typed_; }
+
+    // For devices and scripts: what comes in now is seen from the next frame on. A finger that goes down and up between
+    // two frames is seen down in one frame and up in the next.
+    void SendTouch(int id, TouchPhase phase, Vec2 position, float pressure = 1);
+    void SendPointer(Vec2 position);
+    void SendScroll(Vec2 steps) { nextScroll_ = nextScroll_ + steps; }
+    void SendKey(KeyEvent event) { nextKeys_.push_back(event); }
+    void SendText(std::string_view text) { nextTyped_ += text; }
+    // Ends all touches and keys, as when another application comes to the front.
+    void Cancel();
+
+    // The frame's step.
+    void Advance();
+    void Reset() { *this = {}; }
+
+private:
+    void TakeTouches();
+
+    std::vector<Touch> touches_, nextTouches_;
+    Vec2 pointer_, nextPointer_, scroll_, nextScroll_;
+    std::vector<KeyEvent> keyEvents_, nextKeys_;
+    std::vector<Key> heldKeys_;
+    std::string typed_, nextTyped_;
+};
+
+Input& TheInput();
+
+}
