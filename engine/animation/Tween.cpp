@@ -24,8 +24,8 @@ Tween AnimateVec(Ref<SceneObject> target, Read read, Write write, Vec3 end, doub
         ToNumbers(end), seconds);
 }
 
-Tween AnimateAxis(Ref<SceneObject> target, Axis axis, Read read, Write write, float end, double seconds) {
-    float Vec3::*const part = axis == Axis::X ? &Vec3::x : axis == Axis::Y ? &Vec3::y : &Vec3::z;
+Tween AnimateAxis(Ref<SceneObject> target, Coordinate which, Read read, Write write, float end, double seconds) {
+    float Vec3::*const part = which == Coordinate::X ? &Vec3::x : which == Coordinate::Y ? &Vec3::y : &Vec3::z;
     return Animate(
         target, [=] { return Numbers{read(*target).*part}; },
         [=](Numbers now) {
@@ -165,20 +165,20 @@ Tween Animate(Ref<Object> owner, float from, float to, double seconds, std::func
 Tween MoveTo(Ref<SceneObject> target, Vec3 position, double seconds) {
     return AnimateVec(target, Position, SetPosition, position, seconds);
 }
-Tween MoveTo(Ref<SceneObject> target, Axis axis, float position, double seconds) {
-    return AnimateAxis(target, axis, Position, SetPosition, position, seconds);
+Tween MoveTo(Ref<SceneObject> target, Coordinate which, float position, double seconds) {
+    return AnimateAxis(target, which, Position, SetPosition, position, seconds);
 }
 Tween MoveLocalTo(Ref<SceneObject> target, Vec3 position, double seconds) {
     return AnimateVec(target, LocalPosition, SetLocalPosition, position, seconds);
 }
-Tween MoveLocalTo(Ref<SceneObject> target, Axis axis, float position, double seconds) {
-    return AnimateAxis(target, axis, LocalPosition, SetLocalPosition, position, seconds);
+Tween MoveLocalTo(Ref<SceneObject> target, Coordinate which, float position, double seconds) {
+    return AnimateAxis(target, which, LocalPosition, SetLocalPosition, position, seconds);
 }
 Tween MoveAnchoredTo(Ref<SceneObject> target, Vec2 position, double seconds) {
     return AnimateVec(target, AnchoredPosition, SetAnchoredPosition, position, seconds);
 }
-Tween MoveAnchoredTo(Ref<SceneObject> target, Axis axis, float position, double seconds) {
-    return AnimateAxis(target, axis, AnchoredPosition, SetAnchoredPosition, position, seconds);
+Tween MoveAnchoredTo(Ref<SceneObject> target, Coordinate which, float position, double seconds) {
+    return AnimateAxis(target, which, AnchoredPosition, SetAnchoredPosition, position, seconds);
 }
 Tween ScaleTo(Ref<SceneObject> target, Vec3 scale, double seconds) {
     return AnimateVec(target, Scale, SetScale, scale, seconds);

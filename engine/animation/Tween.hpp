@@ -84,17 +84,17 @@ public:
     Sequence& Call(Action action);
 };
 
-enum class Axis { X, Y, Z };
+enum class Coordinate { X, Y, Z };
 
 // Positions in the world.
 Tween MoveTo(Ref<SceneObject> target, Vec3 position, double seconds);
-Tween MoveTo(Ref<SceneObject> target, Axis axis, float position, double seconds);
+Tween MoveTo(Ref<SceneObject> target, Coordinate which, float position, double seconds);
 // Relative to the parent.
 Tween MoveLocalTo(Ref<SceneObject> target, Vec3 position, double seconds);
-Tween MoveLocalTo(Ref<SceneObject> target, Axis axis, float position, double seconds);
+Tween MoveLocalTo(Ref<SceneObject> target, Coordinate which, float position, double seconds);
 // Of a UI node, from its anchors.
 Tween MoveAnchoredTo(Ref<SceneObject> target, Vec2 position, double seconds);
-Tween MoveAnchoredTo(Ref<SceneObject> target, Axis axis, float position, double seconds);
+Tween MoveAnchoredTo(Ref<SceneObject> target, Coordinate which, float position, double seconds);
 Tween ScaleTo(Ref<SceneObject> target, Vec3 scale, double seconds);
 inline Tween ScaleTo(Ref<SceneObject> target, float scale, double seconds) {
     return ScaleTo(target, Vec3(scale), seconds);

@@ -32,8 +32,8 @@ TEST(Tween, StartsAtItsFirstStepAndEndsExactly) {
 
 TEST(Tween, FollowsScaledTimeUnlessToldOtherwise) {
     Ref<SceneObject> node = NewObject("Node");
-    MoveLocalTo(node, Axis::X, 1, 1).SetEase(Ease::Linear);
-    MoveLocalTo(node, Axis::Y, 1, 1).SetEase(Ease::Linear).SetUnscaled();
+    MoveLocalTo(node, Coordinate::X, 1, 1).SetEase(Ease::Linear);
+    MoveLocalTo(node, Coordinate::Y, 1, 1).SetEase(Ease::Linear).SetUnscaled();
     Pass(0);
     Time().SetScale(0);
     Pass(0.25, 2);
@@ -111,7 +111,7 @@ TEST(Tween, LoopsFromTheStartValue) {
     Ref<SceneObject> node = NewObject("Node");
     node->transform.SetLocalPosition({10, 0, 0});
     int done = 0;
-    MoveLocalTo(node, Axis::X, 20, 1).SetEase(Ease::Linear).SetLoops(2).OnDone([&] { ++done; });
+    MoveLocalTo(node, Coordinate::X, 20, 1).SetEase(Ease::Linear).SetLoops(2).OnDone([&] { ++done; });
     Pass(0);
     Pass(0.25, 6);
     EXPECT_FLOAT_EQ(X(node), 15);
@@ -125,11 +125,11 @@ TEST(Tween, SequenceRunsItsStepsInOrder) {
     Ref<SceneObject> node = NewObject("Node");
     std::string log;
     Sequence steps;
-    steps.Append(MoveLocalTo(node, Axis::X, 4, 0.2).SetEase(Ease::Linear).OnDone([&] { log += 'a'; }))
-        .Join(MoveLocalTo(node, Axis::Y, 1, 0.1).OnDone([&] { log += 'b'; }))
+    steps.Append(MoveLocalTo(node, Coordinate::X, 4, 0.2).SetEase(Ease::Linear).OnDone([&] { log += 'a'; }))
+        .Join(MoveLocalTo(node, Coordinate::Y, 1, 0.1).OnDone([&] { log += 'b'; }))
         .Wait(0.1)
         .Call([&] { log += 'c'; })
-        .Append(MoveLocalTo(node, Axis::X, 0, 0.2).SetEase(Ease::Linear));
+        .Append(MoveLocalTo(node, Coordinate::X, 0, 0.2).SetEase(Ease::Linear));
     steps.SetLoops(2).OnDone([&] { log += 'd'; });
     Pass(0);
     Pass(0.1, 4);
