@@ -1,6 +1,6 @@
 #include "engine/app/Frame.hpp"
-#include "engine/assets/Bundle.hpp"
 #include "engine/animation/Tween.hpp"
+#include "engine/assets/Bundle.hpp"
 #include "engine/audio/AudioDevice.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/scene/World.hpp"
