@@ -1,8 +1,6 @@
 #pragma once
 #include "engine/base/Object.hpp"
 #include <fstream>
-#include <string>
-#include <string_view>
 #include <vector>
 
 // Files of the device. Paths are UTF-8 with "/"; bytes travel in a std::string, as texts do. Whatever the disk refuses
@@ -23,11 +21,11 @@ std::string ReadFile(const std::string& path);
 std::string ReadTextFile(const std::string& path);
 std::vector<std::string> ReadLines(const std::string& path);
 
-// Makes the parent folders. Whatever happens meanwhile, the file then holds the old or the new content, whole.
+// Makes the parent folders. Should the program end meanwhile, the file holds the old or the new content, whole.
 void WriteFile(const std::string& path, std::string_view content);
 void AppendToFile(const std::string& path, std::string_view content);
 
-// These make the parent folders too and replace what is there.
+// These make the parent folders too and replace a file that is there. Folders can be moved as well.
 void CopyFile(const std::string& from, const std::string& to);
 void MoveFile(const std::string& from, const std::string& to);
 

@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/data/Json.hpp"
+
+namespace engine {
+
+// A few small values of this device that outlive the run, by name.
+//
+//     int language = ThePreferences().GetInt("Language", -1);
+//     ThePreferences().Set("Language", 3);
+//
+// Changes reach the disk with Save; the application also saves when it is paused and when it quits.
+class Preferences {
+public:
+    explicit Preferences(std::string path);
+
+    std::int32_t GetInt(std::string_view name, std::int32_t otherwise = 0) const;
+    float GetFloat(std::string_view name, float otherwise = 0) const;
+    std::string GetText(std::string_view name, std::string otherwise = {}) const;
+    void Set(std::string_view name, Json value);
+    // A disk that refuses is logged.
+    void Save();
+
+private:
+    std::string path_;
+    Json values_;
+    bool changed_ = false;
+};
+
+// Those of the application, in its persistent folder.
+Preferences& ThePreferences();
+
+}

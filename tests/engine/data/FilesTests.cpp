@@ -1,0 +1,49 @@
+#include "engine/data/Files.hpp"
+#include "engine/data/Preferences.hpp"
+#include "support/TemporaryFolder.hpp"
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+TEST(Files, WritesWholeFilesAndMakesTheirFolders) {
+    TemporaryFolder folder;
+    const std::string path = folder / "a/b/c.txt";
+    WriteFile(path, "old");
+    WriteFile(path, "\xEF\xBB\xBFone\r\ntwo\n");
+    AppendToFile(path, "three");
+    EXPECT_EQ(ReadLines(path), (std::vector<std::string>{"one", "two", "three"}));
+    EXPECT_EQ(FileSize(path), 17);
+    EXPECT_EQ(FilesIn(folder / "a/b"), std::vector{path}) << "nothing else is left beside it";
+
+    CopyFile(path, folder / "copy.txt");
+    MoveFile(folder / "a", folder / "moved");
+    EXPECT_EQ(FilesBelow(folder.path), (std::vector{folder / "copy.txt", folder / "moved/b/c.txt"}));
+    DeleteFolder(folder / "moved");
+    DeleteFile(folder / "missing.txt");
+    EXPECT_FALSE(FolderExists(folder / "moved"));
+}
+
+TEST(Files, WhatTheDiskRefusesIsAnErrorOfItsOwnKind) {
+    TemporaryFolder folder;
+    WriteFile(folder / "file", "x");
+    EXPECT_THROW(ReadFile(folder / "missing"), FileError);
+    EXPECT_THROW(ReadFile(folder.path), FileError);
+    EXPECT_THROW(WriteFile(folder / "file/below", "y"), FileError);
+    EXPECT_THROW(FilesIn(folder / "missing"), FileError);
+    EXPECT_THROW(MoveFile(folder / "missing", folder / "x"), FileError);
+}
+
+TEST(Preferences, AreThereInTheNextRun) {
+    TemporaryFolder folder;
+    Preferences preferences(folder / "p.json");
+    EXPECT_EQ(preferences.GetInt("language", -1), -1);
+    preferences.Set("language", 3);
+    preferences.Set("scale", 1.5f);
+    preferences.Set("name", "兵");
+    preferences.Save();
+    Preferences next(folder / "p.json");
+    EXPECT_EQ(next.GetInt("language"), 3);
+    EXPECT_EQ(next.GetFloat("scale"), 1.5f);
+    EXPECT_EQ(next.GetText("name"), "兵");
+    EXPECT_EQ(next.GetText("language", "none"), "none");
+}
