@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/text/FontFace.hpp"
+
+namespace engine {
+
+// A picture of a glyph that stays sharp at every size. Each texel holds how far it lies from the glyph's edge, so a
+// shader finds the edge anywhere between the texels, and an outline is the same picture cut further out.
+struct DistanceField {
+    static constexpr float TexelsPerEm = 48;
+    // How far the distances reach: 0 is that far outside, 255 that far inside.
+    static constexpr float Outside = 10, Inside = 3;
+
+    int width = 0, height = 0;
+    // Of the lower left corner, in texels from the glyph's origin.
+    int left = 0, bottom = 0;
+    // Rows from the bottom to the top.
+    std::vector<std::uint8_t> texels;
+};
+
+DistanceField DrawDistances(const std::vector<GlyphEdge>& edges);
+
+}

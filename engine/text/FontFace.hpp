@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/base/Math.hpp"
+#include "engine/base/Object.hpp"
+#include <hb.h>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+// A straight piece of a glyph's edge, in em.
+struct GlyphEdge {
+    Vec2 from, to;
+};
+
+// The glyphs of one font file. Lengths are in em.
+class FontFace {
+public:
+    // Raises Error for what is no font. The name is for messages.
+    FontFace(std::string file, const std::string& name);
+    // A font of the system; one file may hold several.
+    FontFace(const std::string& path, int index);
+
+    // 0 when there is none for the character.
+    std::uint32_t GlyphOf(char32_t character) const;
+    float Advance(std::uint32_t glyph) const;
+    // Curves come as short lines.
+    std::vector<GlyphEdge> Edges(std::uint32_t glyph) const;
+
+    hb_font_t* Shaper() const { return font_.get(); }
+    float EmPerUnit() const { return emPerUnit_; }
+
+    // How the text size and the face's em relate (see FontOptions).
+    float scale = 1;
+
+private:
+    void Open(hb_blob_t* blob, int index, const std::string& name);
+    struct Free {
+        void operator()(hb_font_t* font) const { hb_font_destroy(font); }
+    };
+    std::string file_;
+    std::unique_ptr<hb_font_t, Free> font_;
+    float emPerUnit_ = 0;
+};
+
+}

@@ -1,0 +1,80 @@
+#pragma once
+#include "engine/base/Fields.hpp"
+#include "engine/text/Font.hpp"
+
+namespace engine {
+
+// Start is the left, and the right for a text that runs from the right.
+enum class TextAlign { Start, Center, End };
+enum class TextVerticalAlign { Top, Middle, Bottom };
+
+// How a text gets into its box when it is too long for its size.
+enum class TextFit {
+    None,  // it stays as it is and may stand out
+    Label, // shrinks a little, then breaks into two smaller lines, then shrinks on: for buttons and titles
+    Box,   // shrinks until its lines fit: for paragraphs
+};
+BOOST_DESCRIBE_ENUM(TextAlign, Start, Center, End)
+BOOST_DESCRIBE_ENUM(TextVerticalAlign, Top, Middle, Bottom)
+BOOST_DESCRIBE_ENUM(TextFit, None, Label, Box)
+
+struct TextStyle {
+    Ref<Font> font;
+    float size = 40;
+    // Between the base lines, in sizes.
+    float lineSpacing = 1.2f;
+    TextAlign align = TextAlign::Center;
+    TextVerticalAlign verticalAlign = TextVerticalAlign::Middle;
+    TextFit fit = TextFit::None;
+    // Breaks lines that are too long. Explicit breaks always count.
+    bool wrap = true;
+    // Reads the tags <b>, <i>, <size=30> and <color=red>, <color=#RRGGBB> or <color=#RRGGBBAA>, each closed by </b> ...
+    bool richText = true;
+    bool bold = false, italic = false;
+};
+
+// A text as glyphs in their places. Positions count from the lower left of the box, y upwards.
+//
+//     TextLayout layout;
+//     layout.Set("Capture <b>3</b> towers", style, {400, 120});
+//     for (const TextLayout::Glyph& glyph : layout.Glyphs()) ...
+//
+// Lines break at blanks, but not at no-break ones; a word wider than the box breaks at the last glyph that fits. The
+// middle of a line is the middle of its capitals.
+class TextLayout {
+public:
+    struct Glyph {
+        const FontFace* face;
+        std::uint32_t id; // in the face
+        Vec2 position;    // of its origin on the base line
+        float scale;      // units of one em
+        Pixel color;      // white where no tag colours it
+        bool tagged;      // a tag sets the colour
+        bool bold, italic;
+        std::uint32_t source; // where its character starts in the text
+    };
+    struct Line {
+        std::uint32_t firstGlyph, glyphCount;
+        float left, width, baseline, size;
+    };
+
+    void Set(std::string_view text, const TextStyle& style, Vec2 box);
+
+    std::span<const Glyph> Glyphs() const { return glyphs_; }
+    std::span<const Line> Lines() const { return lines_; }
+    // The text size after fitting.
+    float Size() const { return size_; }
+    // Of the whole text, lines at their full distance.
+    Vec2 Extent() const { return extent_; }
+
+private:
+    std::vector<Glyph> glyphs_;
+    std::vector<Line> lines_;
+    float size_ = 0;
+    Vec2 extent_;
+};
+
+// What the text needs: in one line for each explicit break, or wrapped to a width.
+Vec2 MeasureText(std::string_view text, const TextStyle& style, float maximumWidth = 1e9f);
+
+}

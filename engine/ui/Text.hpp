@@ -1,0 +1,76 @@
+#pragma once
+#include "engine/text/TextLayout.hpp"
+#include "engine/ui/Graphic.hpp"
+#include "engine/ui/LayoutPart.hpp"
+
+namespace engine {
+
+// Shows a text in its rectangle.
+//
+//     Ref<Text> title = node->Add<Text>();
+//     title->SetFont(display);
+//     title->SetText("Capture <color=#FFD84A>3</color> towers");
+//
+// Its mesh is one quad for each visible glyph, line by line. Edges and shadows are components beside it
+// (engine/ui/Outline.hpp).
+class Text : public Graphic, public LayoutPart {
+public:
+    const std::string& GetText() const { return text_; }
+    void SetText(std::string text);
+    // After every real change of the text, also one that a handler makes.
+    Event<void()> textChanged;
+
+    // None draws nothing.
+    Ref<Font> GetFont() const { return font_; }
+    void SetFont(Ref<Font> font) { Set(font_, font); }
+    // TextStyle tells what these mean.
+    float Size() const { return size_; }
+    void SetSize(float size) { Set(size_, size); }
+    float LineSpacing() const { return lineSpacing_; }
+    void SetLineSpacing(float sizes) { Set(lineSpacing_, sizes); }
+    TextAlign Align() const { return align_; }
+    void SetAlign(TextAlign align) { Set(align_, align); }
+    TextVerticalAlign VerticalAlign() const { return verticalAlign_; }
+    void SetVerticalAlign(TextVerticalAlign align) { Set(verticalAlign_, align); }
+    TextFit Fit() const { return fit_; }
+    void SetFit(TextFit fit) { Set(fit_, fit); }
+    bool Wrap() const { return wrap_; }
+    void SetWrap(bool wrap) { Set(wrap_, wrap); }
+    bool RichText() const { return richText_; }
+    void SetRichText(bool richText) { Set(richText_, richText); }
+    // Each line blends from the graphic's colour at the top of its capitals to this one at the base line; a transparent
+    // one changes nothing.
+    engine::Color LowColor() const { return lowColor_; }
+    void SetLowColor(engine::Color color) { Set(lowColor_, color); }
+
+    // How it stands in its rectangle now.
+    const TextLayout& Layout() const;
+
+    WantedSize Wanted(Axis axis) const override;
+
+protected:
+    void FillMesh(UIMesh& mesh) override;
+    Ref<Texture> MainTexture() const override;
+
+private:
+    template<class T>
+    void Set(T& stored, const T& value) {
+        if (Change(stored, value)) MarkAll();
+    }
+    TextStyle Style() const;
+
+    std::string text_;
+    Ref<Font> font_;
+    float size_ = 40, lineSpacing_ = 1.2f;
+    TextAlign align_ = TextAlign::Center;
+    TextVerticalAlign verticalAlign_ = TextVerticalAlign::Middle;
+    TextFit fit_ = TextFit::None;
+    bool wrap_ = true, richText_ = true;
+    engine::Color lowColor_{0, 0, 0, 0};
+    mutable TextLayout layout_;
+
+    BOOST_DESCRIBE_CLASS(Text, (Graphic), (), (),
+                         (text_, font_, size_, lineSpacing_, align_, verticalAlign_, fit_, wrap_, richText_, lowColor_))
+};
+
+}
