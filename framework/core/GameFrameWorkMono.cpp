@@ -1,23 +1,13 @@
 #include "framework/core/GameFrameWorkMono.hpp"
 #include "engine/base/Log.hpp"
 #include "framework/core/CLog.hpp"
+#include "framework/core/KeptComponent.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include <boost/describe/enum_to_string.hpp>
 
 namespace GameFramework {
 
-Ref<GameFrameWorkMono> GameFrameWorkMono::Instance() {
-    static Ref<GameFrameWorkMono> instance;
-    if (!instance) {
-        Ref<SceneObject> object = TheWorld().Find("GameFrameWorkMono");
-        if (!object) {
-            object = NewObject("GameFrameWorkMono");
-            TheWorld().Keep(object);
-        }
-        instance = object->Add<GameFrameWorkMono>();
-    }
-    return instance;
-}
+Ref<GameFrameWorkMono> GameFrameWorkMono::Instance() { return KeptComponent<GameFrameWorkMono>("GameFrameWorkMono"); }
 
 void GameFrameWorkMono::Init() {
     engine::Log("初始化GameFrameWorkMono");

@@ -1,0 +1,60 @@
+#include "framework/core/AIChat.hpp"
+#include "engine/base/Log.hpp"
+#include "engine/data/Json.hpp"
+#include "framework/core/ServiceSettings.hpp"
+
+namespace GameFramework {
+namespace {
+
+struct AIPostData {
+    std::vector<MessagesData> messages;
+};
+BOOST_DESCRIBE_STRUCT(AIPostData, (), (messages))
+
+std::string ErrorLine(const std::string& error) { return "<color=#FF0500>[AI:]错误[" + error + "]</color>"; }
+
+}
+
+void AIChat::Ask(std::string question, AnswerHandler onAnswer) {
+    if (!IsPrivateAddress(Services().chatAddress)) {
+        onAnswer(ErrorLine("The chat service needs an https address"));
+        return;
+    }
+    messages_.push_back({"user", std::move(question)});
+    auto webRequest = Make<WebRequest>(Services().chatAddress);
+    webRequest->SetHeader("Content-Type", "application/json;charset=UTF-8");
+    webRequest->SetHeader("api-key", Services().chatAccessKey);
+    webRequest->SetPostData(ToJson(AIPostData{messages_}));
+    webRequest->Send();
+    requests_.push_back({webRequest, std::move(onAnswer)});
+}
+
+void AIChat::Dispose() {
+    for (const Request& request : std::exchange(requests_, {})) request.webRequest->Abort();
+}
+
+void AIChat::Check() {
+    // The handlers may ask the next question.
+    std::vector<Request> done;
+    std::erase_if(requests_, [&](const Request& request) {
+        if (request.webRequest->Done()) done.push_back(request);
+        return request.webRequest->Done();
+    });
+    for (const Request& request : done) TakeAnswer(request);
+}
+
+void AIChat::TakeAnswer(const Request& request) {
+    if (!request.webRequest->Succeeded()) {
+        request.onAnswer(ErrorLine(request.webRequest->ErrorText()));
+        return;
+    }
+    const Json message = Json::Parse(request.webRequest->Answer())["choices"][0]["message"];
+    if (!message.Has("content")) {
+        LogWarning("解析服务器数据错误：the answer has no choices");
+        return;
+    }
+    messages_.push_back({"assistant", message["content"].ToText()});
+    request.onAnswer(messages_.back().content);
+}
+
+}

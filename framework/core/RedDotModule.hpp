@@ -1,0 +1,57 @@
+#pragma once
+#include "framework/core/GameClasses.hpp"
+#include "framework/core/GameFrameModule.hpp"
+#include <unordered_map>
+
+namespace GameFramework {
+
+class RedDotItemBase;
+
+// What a trigger may want to know from those who ask.
+struct RedDotArgsBase {
+    virtual ~RedDotArgsBase() = default;
+};
+
+// Marks the trigger of one red-dot type in one game.
+struct RedDotTrigger {
+    std::string_view GameName;
+    int RedDotType = 0;
+};
+
+// Says whether the dots of its type show.
+//
+//     struct MailTrigger : RedDotTriggerBase {
+//         static constexpr RedDotTrigger Mark{"Proj_vekt", 3};
+//         bool ShowRedDot(const RedDotArgsBase* args) override { return Mails::HasUnread(); }
+//     };
+//     GameClasses<RedDotTriggerBase, RedDotTrigger>::Add<MailTrigger>();
+class RedDotTriggerBase {
+public:
+    virtual ~RedDotTriggerBase() = default;
+    virtual bool ShowRedDot(const RedDotArgsBase* args) { return false; }
+};
+
+// Knows which red dots show: the small badges on buttons and tabs that call the player. Each item watches one or more
+// types and shows while the trigger of any of them says so.
+class RedDotModule : public GameFrameModule {
+public:
+    // The data behind the type has changed: asks anew for every item of it.
+    void NotifyAll(int redDotType, const RedDotArgsBase* args = nullptr);
+    bool IsShown(const std::vector<int>& types, const RedDotArgsBase* args = nullptr) const;
+
+    // Items do this themselves.
+    void Register(RedDotItemBase& item);
+    void Unregister(RedDotItemBase& item);
+
+    int Priority() const override { return ModulePriority::RedDotModule; }
+    void Init() override;
+    void Start() override;
+    void Update(float elapseSeconds, float realElapseSeconds) override {}
+    void Shutdown() override {}
+
+private:
+    std::unordered_map<int, std::unique_ptr<RedDotTriggerBase>> triggers_;
+    std::unordered_map<int, std::vector<Ref<RedDotItemBase>>> items_;
+};
+
+}

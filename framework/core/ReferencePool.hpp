@@ -1,0 +1,78 @@
+#pragma once
+#include <atomic>
+#include <climits>
+#include <deque>
+#include <memory>
+#include <mutex>
+#include <string>
+#include <typeinfo>
+#include <vector>
+
+namespace GameFramework {
+
+// A plain object that is used again and again instead of being made anew. Clear makes it as good as new.
+class IReference {
+public:
+    virtual ~IReference() = default;
+    virtual void Clear() = 0;
+};
+
+// What a pool has done so far.
+struct ReferencePoolInfo {
+    std::string Type; // with namespaces
+    int UnusedReferenceCount = 0, UsingReferenceCount = 0;
+    int AcquireReferenceCount = 0, ReleaseReferenceCount = 0;
+    int AddReferenceCount = 0, RemoveReferenceCount = 0;
+};
+
+// The free objects of one class, used in the order of their release.
+class ReferenceTypePool {
+public:
+    using Reference = std::shared_ptr<IReference>;
+    using Maker = Reference (*)();
+
+    explicit ReferenceTypePool(std::string type) : type_(std::move(type)) {}
+    Reference Acquire(Maker make);
+    void Release(Reference reference);
+    void Add(int count, Maker make);
+    void Remove(int count);
+    ReferencePoolInfo Info() const;
+
+private:
+    std::string type_;
+    mutable std::mutex mutex_;
+    // An object that was released twice stands here twice.
+    std::deque<Reference> free_;
+    std::atomic<int> using_ = 0, acquired_ = 0, released_ = 0, added_ = 0, removed_ = 0;
+};
+
+// Reusable objects of all classes, for every thread.
+//
+//     std::shared_ptr<LogEntry> entry = ReferencePool::Acquire<LogEntry>();
+//     ReferencePool::Release(entry);
+class ReferencePool {
+public:
+    // Refuses to release an object twice, which costs a search.
+    static inline std::atomic<bool> EnableStrictCheck = false;
+
+    template<class T> static std::shared_ptr<T> Acquire() {
+        return std::static_pointer_cast<T>(PoolOf(typeid(T))->Acquire(&Make<T>));
+    }
+    static void Release(std::shared_ptr<IReference> reference);
+
+    // Makes free objects in advance, or lets some or all go.
+    template<class T> static void Add(int count) { PoolOf(typeid(T))->Add(count, &Make<T>); }
+    template<class T> static void Remove(int count) { PoolOf(typeid(T))->Remove(count); }
+    template<class T> static void RemoveAll() { Remove<T>(INT_MAX); }
+    static void ClearAll();
+
+    // The number of classes.
+    static int Count();
+    static std::vector<ReferencePoolInfo> GetAllReferencePoolInfos();
+
+private:
+    template<class T> static std::shared_ptr<IReference> Make() { return std::make_shared<T>(); }
+    static std::shared_ptr<ReferenceTypePool> PoolOf(const std::type_info& type);
+};
+
+}
