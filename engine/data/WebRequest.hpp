@@ -1,8 +1,11 @@
 #pragma once
 #include "engine/base/Event.hpp"
+#include "engine/base/OrderedMap.hpp"
 #include "engine/time/Routine.hpp"
 
 namespace engine {
+
+struct Transfer;
 
 // One request for something that lies elsewhere: http and https addresses, "file://" addresses and plain paths.
 //
@@ -15,24 +18,24 @@ namespace engine {
 // side, Abort and the last owner's letting go.
 class WebRequest : public Counted {
 public:
-    explicit WebRequest(std::string address);
-    ~WebRequest() override;
+    explicit WebRequest(std::string address) : address_(std::move(address)) {}
+    ~WebRequest() override { Abort(); }
 
     // Replaces a header of this name.
-    void SetHeader(std::string name, std::string value);
+    void SetHeader(const std::string& name, std::string value) { headers_[name] = std::move(value); }
     // Makes it a POST with these bytes.
-    void SetPostData(std::string bytes);
+    void SetPostData(std::string bytes) { postData_ = std::move(bytes); }
     // With handlers the answer comes to them in pieces of at most 4096 bytes, and is not kept.
     Event<void(std::string_view)> received;
 
     // Once. True when all went well.
     Result<bool> Send();
-    // Also completes what waits for the answer. One that has ended is left alone.
+    // Whoever waits for the answer gets false. A request that has ended is left alone.
     void Abort();
 
     bool Done() const { return outcome_ != Outcome::Pending; }
     bool Succeeded() const { return outcome_ == Outcome::Success; }
-    // No answer came at all.
+    // No answer came, or only a part of it.
     bool NetworkError() const { return outcome_ == Outcome::NetworkError; }
     // An answer came, with a code from 400 on.
     bool HttpError() const { return outcome_ == Outcome::HttpError; }
@@ -43,9 +46,16 @@ public:
     const std::string& Address() const { return address_; }
 
 private:
+    friend struct Transfer;
     enum class Outcome { Pending, Success, NetworkError, HttpError };
-    struct Transfer;
+    void Receive(std::string_view bytes);
+    void End(Outcome outcome, std::string errorText);
+
     std::string address_, answer_, errorText_;
+    OrderedMap<std::string, std::string> headers_;
+    std::optional<std::string> postData_;
+    std::shared_ptr<Transfer> transfer_;
+    Result<bool> result_;
     Outcome outcome_ = Outcome::Pending;
     int code_ = 0;
     std::int64_t bytesReceived_ = 0;

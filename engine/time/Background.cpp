@@ -64,6 +64,7 @@ bool useThreads = true;
 }
 
 void SetBackgroundThreads(bool on) { useThreads = on; }
+bool HasBackgroundThreads() { return useThreads; }
 
 void RunInBackground(std::function<void()> work) {
     if (useThreads) return TheWorkers().Add(std::move(work));
