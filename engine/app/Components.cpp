@@ -4,10 +4,17 @@
 #include "engine/assets/Sprite.hpp"
 #include "engine/assets/TextAsset.hpp"
 #include "engine/audio/AudioSource.hpp"
+#include "engine/render/Camera.hpp"
+#include "engine/render/GroundShadow.hpp"
+#include "engine/render/LineRenderer.hpp"
+#include "engine/render/ModelRenderer.hpp"
+#include "engine/render/ParticleSystem.hpp"
+#include "engine/render/SpriteRenderer.hpp"
 
 namespace engine {
 
 void RegisterEngineClasses() {
+    RegisterComponents<Camera, GroundShadow, LineRenderer, ModelRenderer, ParticleSystem, SpriteRenderer>();
     RegisterComponents<AudioSource, AudioListener>();
 
     RegisterAssetKind({"atlas", ReadAtlas});

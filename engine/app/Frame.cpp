@@ -3,6 +3,7 @@
 #include "engine/assets/Bundle.hpp"
 #include "engine/audio/AudioDevice.hpp"
 #include "engine/input/Input.hpp"
+#include "engine/render/Rendering.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/time/Clock.hpp"
 #include "engine/time/Routine.hpp"
@@ -28,6 +29,7 @@ void RunFrame(double realSeconds) {
     UpdateTweens();
 
     world.DestroyMarked();
+    DrawFrame();
 
     UpdateAudio();
 

@@ -12,8 +12,13 @@ Mesh::Mesh(std::string name, MeshData data) : Asset(std::move(name)), data_(std:
     check(data_.indices.size() % 3 == 0, "has half a triangle");
     for (std::uint32_t index : data_.indices) check(index < data_.vertices.size(), "has a triangle without vertices");
     for (const MeshData::Vertex& vertex : data_.vertices) check(vertex.part < parts, "has a vertex without part");
-    for (const MeshData::Clip& clip : data_.clips)
+    int first = 0;
+    for (const MeshData::Clip& clip : data_.clips) {
         check(!clip.poses.empty() && clip.poses.size() % parts == 0, "has half a step in clip " + clip.name);
+        check(clip.seconds > 0, "has a clip without length: " + clip.name);
+        steps_.push_back({first, static_cast<int>(clip.poses.size() / parts)});
+        first += steps_.back().count;
+    }
 }
 
 int Mesh::FindClip(std::string_view name) const {
@@ -22,9 +27,12 @@ int Mesh::FindClip(std::string_view name) const {
     return -1;
 }
 
-int Mesh::StepsOf(int clip) const {
-    return static_cast<int>(data_.clips[static_cast<std::size_t>(clip)].poses.size() /
-                            std::max<std::size_t>(data_.parts.size(), 1));
+int Mesh::StepAt(int clip, float seconds) const {
+    const MeshData::Clip& playing = data_.clips[static_cast<std::size_t>(clip)];
+    const Steps& steps = steps_[static_cast<std::size_t>(clip)];
+    float share = seconds / playing.seconds;
+    if (playing.loop) share -= std::floor(share);
+    return steps.first + std::clamp(static_cast<int>(share * static_cast<float>(steps.count)), 0, steps.count - 1);
 }
 
 AssetWriter WriteMesh(const MeshData& data) {

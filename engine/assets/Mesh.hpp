@@ -49,9 +49,14 @@ public:
     const MeshData& Data() const { return data_; }
     // -1 when there is none of this name.
     int FindClip(std::string_view name) const;
-    int StepsOf(int clip) const;
+    // The number of the step, counted through all clips, that shows a clip at this time.
+    int StepAt(int clip, float seconds) const;
 
 private:
+    struct Steps {
+        int first, count;
+    };
+    std::vector<Steps> steps_;
     MeshData data_;
 };
 

@@ -40,9 +40,11 @@ public:
     Mat4 ProjectionMatrix() const;
 
     void OnEnabled() override;
-    void OnDisabled() override;
 
 private:
+    friend std::vector<Ref<Camera>> ActiveCameras();
+    Vec2 ViewExtent(float distance) const;
+    bool listed_ = false;
     BOOST_DESCRIBE_CLASS(Camera, (Component),
                          (orthographic, orthographicSize, fieldOfView, nearPlane, farPlane, depth, cullingMask, clear,
                           background, target),

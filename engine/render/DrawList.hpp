@@ -1,8 +1,7 @@
 #pragma once
 #include "engine/assets/Mesh.hpp"
-#include "engine/render/Camera.hpp"
+#include "engine/render/Drawable.hpp"
 #include "engine/render/Material.hpp"
-#include "engine/render/SortingLayer.hpp"
 #include <optional>
 
 namespace engine {
@@ -31,38 +30,94 @@ private:
 struct Batch {
     Ref<Geometry> geometry;
     std::uint32_t firstIndex = 0, indexCount = 0;
-    // None: the default of the UI.
+    // None: the shader "UI".
     Ref<Material> material;
     // The picture that the vertices' uv0 counts in; none is white.
     Ref<Texture> texture;
     // In the space of the geometry; nothing is drawn outside it.
     std::optional<Rect> clip;
+    // For a canvas in the world: models in front hide it. Otherwise it covers all that was drawn before, and models that
+    // are drawn later stand in front of it.
+    bool inScene = false;
 };
 
-// Which step of which clip a model shows.
-struct Animation {
-    int clip = -1;
-    float seconds = 0;
+// What sets one model apart from others of the same mesh.
+struct ModelLook {
+    ModelLook() = default;
+    // The properties "_Main", "_Dark", "_Light" (the owner's colours), "_Camp" (his number), "_TintColor" and
+    // "_FlashLight" (0 to 1, turns it white). Own values override those of the material.
+    ModelLook(const Material& material, const Properties* own);
+
+    Pixel main{255, 255, 255, 255}, dark = main, light = main, tint = main;
+    float camp = 0, flash = 0;
 };
 
-// What one camera draws in a frame. Drawables write into it, in any order; the device gets it sorted: by sorting layer
-// and order, then solid models before what is blended, then by the queue of the shader, then from back to front. Models of one
-// mesh, and neighbours that share material and texture, become one draw call.
+// A model in a draw call: where it stands (the rows of a matrix), its step of the mesh's poses (-1: at rest), its look.
+struct ModelInstance {
+    float rows[3][4];
+    float step;
+    ModelLook look;
+};
+
+struct DrawCall {
+    std::uint64_t place = 0;
+    const Shader* shader = nullptr;
+    const Material* material = nullptr;
+    const Texture* texture = nullptr;
+    // Models of one mesh; or indices of a geometry; or, with neither, of the list's own vertices.
+    const Mesh* mesh = nullptr;
+    const std::vector<ModelInstance>* instances = nullptr;
+    const Geometry* geometry = nullptr;
+    std::uint32_t first = 0, count = 0;
+    Mat4 world{1};
+    std::optional<Rect> clip;
+    bool testsDepth = true, clearsDepth = false;
+};
+
+// What one camera draws in a frame. Drawables write into it in any order; it comes out sorted: by sorting layer and
+// order, then solid models before what is blended, then by the shader's queue, then from back to front. Models of one
+// mesh, and neighbours that look alike, become one draw call.
 class DrawList {
 public:
-    // Batches of one drawable are drawn in the order of adding.
-    void Add(const Batch& batch, const Mat4& world);
-    // The same for vertices of this frame only, in world space.
-    void Add(Ref<Material> material, Ref<Texture> texture, std::span<const Vertex> vertices,
-             std::span<const std::uint32_t> indices);
-    void Add(const Mesh& mesh, Ref<Material> material, const Mat4& world, Animation animation = {},
-             const Properties* own = nullptr);
-
     // None while the screen itself is drawn, in pixels from the lower left corner.
     const Camera* View() const { return camera_; }
 
+    // Batches of one drawable stay in the order of adding.
+    void Add(const Batch& batch, const Mat4& world);
+    // Vertices of this frame only, in world space.
+    void Add(const Ref<Material>& material, const Ref<Texture>& texture, std::span<const Vertex> vertices,
+             std::span<const std::uint32_t> indices);
+    void Add(const Mesh& mesh, const Shader& shader, const ModelLook& look, const Mat4& world, int step = -1);
+
+    // For the frame: start, take all drawables, finish, read.
+    void Start(const Camera* camera);
+    void Take(Drawable& drawable);
+    void Finish();
+    std::span<const DrawCall> Calls() const { return calls_; }
+    std::span<const Vertex> Vertices() const { return vertices_; }
+    std::span<const std::uint32_t> Indices() const { return indices_; }
+    Mat4 ViewProjection() const;
+
 private:
+    std::uint64_t Place(int queue, bool byDistance) const;
+
     const Camera* camera_ = nullptr;
+    Vec3 eye_, forward_;
+    const Drawable* drawable_ = nullptr;
+    std::uint64_t sorting_ = 0;
+    std::vector<DrawCall> calls_;
+    std::vector<Vertex> vertices_;
+    std::vector<std::uint32_t> indices_, sortedIndices_;
+
+    struct Models {
+        const Mesh* mesh;
+        const Shader* shader;
+        std::uint64_t place;
+        std::vector<ModelInstance> instances;
+    };
+    // More than are in use, to keep their memory.
+    std::vector<Models> models_;
+    std::size_t modelCount_ = 0, lastModels_ = 0;
 };
 
 }

@@ -20,11 +20,12 @@ public:
     // last: that is for an overlay canvas.
     virtual bool SeenBy(const Camera* camera) const;
 
-    // A derived class that overrides these calls them too.
+    // A derived class that overrides this calls it too.
     void OnEnabled() override;
-    void OnDisabled() override;
 
 private:
+    friend void DrawFrame();
+    bool listed_ = false;
     BOOST_DESCRIBE_CLASS(Drawable, (Component), (sortingLayer, sortingOrder), (), ())
 };
 

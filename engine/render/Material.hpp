@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/render/Properties.hpp"
+#include "engine/render/Shader.hpp"
 
 namespace engine {
 
@@ -15,7 +16,7 @@ struct Stencil {
     friend bool operator==(const Stencil&, const Stencil&) = default;
 };
 
-// How something is drawn: a shader (engine/render/Shader.hpp lists them) and the values of its properties. All users of
+// How something is drawn: a shader (see Shader.hpp) and the values of its properties. All users of
 // a material see its changes; for a private one take a copy:
 //
 //     Ref<Material> own = shared->Copy();
@@ -24,17 +25,21 @@ struct Stencil {
 // A material made by code stays until Destroy.
 class Material : public Asset, public Properties {
 public:
-    Material(std::string name, std::string shader);
+    // Raises Error when there is no shader of this name.
+    Material(std::string name, std::string_view shader);
 
-    const std::string& Shader() const { return shader_; }
-    void SetShader(std::string shader) { shader_ = std::move(shader); }
+    std::string_view ShaderName() const { return shader_->name; }
+    const engine::Shader& Shader() const { return *shader_; }
+    void SetShader(std::string_view name);
+    // How often a texture repeats across the picture.
+    void SetTextureScale(std::string_view texture, Vec2 scale);
     Ref<Material> Copy() const;
 
     Stencil stencil;
     bool writesColor = true;
 
 private:
-    std::string shader_;
+    const engine::Shader* shader_ = nullptr;
 };
 
 }

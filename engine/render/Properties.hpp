@@ -30,7 +30,7 @@ public:
 
 private:
     const Property* Find(std::string_view name) const;
-    Property& Make(std::string_view name);
+    Property& Change(std::string_view name);
     std::vector<Property> properties_;
     std::uint32_t version_ = 0;
 };

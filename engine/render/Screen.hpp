@@ -1,9 +1,12 @@
 #pragma once
 #include "engine/assets/Texture.hpp"
+#include <memory>
 
 struct SDL_Window;
 
 namespace engine {
+
+class Device;
 
 enum class Surface {
     Window,
@@ -14,22 +17,32 @@ enum class Surface {
 // The surface that the player sees. Its size may change at any time: ask for it where it is needed.
 class Screen {
 public:
+    Screen();
+    ~Screen();
+
     // Raises Error when there is no graphics device for the surface.
     void Open(Surface surface, int width, int height, const std::string& title = {});
     void Close();
 
+    // In pixels.
     int Width() const { return width_; }
     int Height() const { return height_; }
-    // The window was resized.
-    void SetSize(int width, int height);
-    // Null without a window system.
+    // Takes over the size of the window after it was resized.
+    void Resized();
+    // Null with Surface::None.
     SDL_Window* Window() const { return window_; }
 
-    // What the last frame shows, rows from the bottom to the top; transparent with Surface::None.
+    // Shows what was drawn. Until then it can be read: rows from the bottom to the top, transparent with Surface::None.
+    void Present();
     std::vector<Pixel> ReadPixels() const;
+
+    // Null with Surface::None.
+    Device* GetDevice() const { return device_.get(); }
 
 private:
     SDL_Window* window_ = nullptr;
+    void* context_ = nullptr;
+    std::unique_ptr<Device> device_;
     int width_ = 1080, height_ = 1920;
 };
 

@@ -1,0 +1,143 @@
+#include "engine/render/Device.hpp"
+#include "engine/render/Camera.hpp"
+#include "engine/render/Screen.hpp"
+#include "engine/time/Clock.hpp"
+#include <glm/gtc/type_ptr.hpp>
+
+namespace engine {
+namespace {
+
+void Switch(GLenum ability, bool on) { on ? glEnable(ability) : glDisable(ability); }
+
+void SetBlending(Blending blending) {
+    Switch(GL_BLEND, blending != Blending::None);
+    switch (blending) {
+    case Blending::None:
+        break;
+    case Blending::Alpha:
+        glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+        break;
+    case Blending::Add:
+        glBlendFuncSeparate(GL_ONE, GL_ONE, GL_ZERO, GL_ONE);
+        break;
+    case Blending::Multiply:
+        glBlendFuncSeparate(GL_DST_COLOR, GL_ZERO, GL_ZERO, GL_ONE);
+        break;
+    }
+}
+
+void SetStencil(const Stencil& stencil) {
+    constexpr GLenum comparisons[] = {GL_NEVER,   GL_LESS,     GL_EQUAL,  GL_LEQUAL,
+                                      GL_GREATER, GL_NOTEQUAL, GL_GEQUAL, GL_ALWAYS};
+    constexpr GLenum operations[] = {GL_KEEP, GL_ZERO, GL_REPLACE, GL_INCR, GL_DECR, GL_INVERT};
+    Switch(GL_STENCIL_TEST, stencil != Stencil());
+    glStencilFunc(comparisons[static_cast<int>(stencil.comparison)], stencil.id, static_cast<GLuint>(stencil.readMask));
+    glStencilOp(GL_KEEP, GL_KEEP, operations[static_cast<int>(stencil.operation)]);
+    glStencilMask(static_cast<GLuint>(stencil.writeMask));
+}
+
+}
+
+void Device::StartFrame() {
+    textures_.DropUnused();
+    shapes_.DropUnused();
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glColorMask(true, true, true, true);
+    glClearColor(0, 0, 0, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+}
+
+void Device::StartView(const Camera* camera) {
+    const RenderTexture* target = camera ? camera->target.Get() : nullptr;
+    glBindFramebuffer(GL_FRAMEBUFFER, target ? textures_.GetFramebuffer(*target) : 0);
+    glViewport(0, 0, target ? target->Width() : TheScreen().Width(), target ? target->Height() : TheScreen().Height());
+    glColorMask(true, true, true, true);
+    glDepthMask(true);
+    glStencilMask(~0u);
+    ClearMode mode = camera ? camera->clear : ClearMode::Depth;
+    if (mode == ClearMode::Nothing) return;
+    if (mode == ClearMode::Color) {
+        const Color& c = camera->background;
+        glClearColor(c.r * c.a, c.g * c.a, c.b * c.a, c.a);
+        glClear(GL_COLOR_BUFFER_BIT);
+    }
+    glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+}
+
+void Device::Draw(const DrawList& list) {
+    StartView(list.View());
+    if (list.Calls().empty()) return;
+    shapes_.TakeFrame(list);
+    for (const DrawCall& call : list.Calls()) Draw(call, list);
+}
+
+void Device::SetValues(const DevicePrograms::Program& program, const Material* material) {
+    GLenum unit = GL_TEXTURE0;
+    for (const DevicePrograms::Uniform& each : program.values) {
+        if (each.type == GL_SAMPLER_2D) {
+            glActiveTexture(++unit);
+            glBindTexture(GL_TEXTURE_2D, textures_.Get(material ? material->GetTexture(each.name).Get() : nullptr));
+            continue;
+        }
+        glm::vec4 value = material ? material->GetVector(each.name) : glm::vec4(0);
+        switch (each.type) {
+        case GL_FLOAT:
+            glUniform1f(each.location, value.x);
+            break;
+        case GL_FLOAT_VEC2:
+            glUniform2f(each.location, value.x, value.y);
+            break;
+        case GL_FLOAT_VEC3:
+            glUniform3f(each.location, value.x, value.y, value.z);
+            break;
+        case GL_FLOAT_VEC4:
+            glUniform4f(each.location, value.x, value.y, value.z, value.w);
+            break;
+        }
+    }
+    glActiveTexture(GL_TEXTURE0);
+}
+
+void Device::Draw(const DrawCall& call, const DrawList& list) {
+    const DevicePrograms::Program& program = programs_.Get(*call.shader);
+    glUseProgram(program.id);
+    glUniformMatrix4fv(program.viewProjection, 1, false, glm::value_ptr(list.ViewProjection()));
+    glUniform1f(program.time, static_cast<float>(std::fmod(Time().Time(), 3600)));
+    SetValues(program, call.material);
+
+    bool solid = call.shader->blending == Blending::None;
+    if (call.clearsDepth) {
+        glDepthMask(true);
+        glClear(GL_DEPTH_BUFFER_BIT);
+    }
+    Switch(GL_DEPTH_TEST, call.testsDepth);
+    glDepthFunc(GL_LEQUAL);
+    glDepthMask(solid);
+    SetBlending(call.shader->blending);
+    SetStencil(call.material ? call.material->stencil : Stencil());
+    bool writes = !call.material || call.material->writesColor;
+    glColorMask(writes, writes, writes, writes);
+
+    if (call.mesh) {
+        shapes_.Use(*call.mesh, *call.instances);
+        glDrawElementsInstanced(GL_TRIANGLES, static_cast<GLsizei>(call.mesh->Data().indices.size()), GL_UNSIGNED_INT,
+                                nullptr, static_cast<GLsizei>(call.count));
+        return;
+    }
+    glUniformMatrix4fv(program.world, 1, false, glm::value_ptr(call.world));
+    Rect clip = call.clip.value_or(Rect{-1e9f, -1e9f, 2e9f, 2e9f});
+    glUniform4f(program.clip, clip.x, clip.y, clip.x + clip.width, clip.y + clip.height);
+    glBindTexture(GL_TEXTURE_2D, textures_.Get(call.texture));
+    call.geometry ? shapes_.Use(*call.geometry) : shapes_.UseFrame();
+    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(call.count), GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(std::uintptr_t(call.first) * sizeof(std::uint32_t)));
+}
+
+std::vector<Pixel> Device::ReadPixels(int width, int height) {
+    std::vector<Pixel> pixels(static_cast<std::size_t>(width) * static_cast<std::size_t>(height));
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    return pixels;
+}
+
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/render/DevicePrograms.hpp"
+#include "engine/render/DeviceShapes.hpp"
+#include "engine/render/DeviceTextures.hpp"
+
+namespace engine {
+
+// Draws finished draw lists with the graphics device whose context is current. It keeps copies of textures and vertices
+// there; a new device after a lost context makes them anew.
+class Device {
+public:
+    void StartFrame();
+    void Draw(const DrawList& list);
+    static std::vector<Pixel> ReadPixels(int width, int height);
+
+private:
+    void StartView(const Camera* camera);
+    void Draw(const DrawCall& call, const DrawList& list);
+    void SetValues(const DevicePrograms::Program& program, const Material* material);
+
+    DevicePrograms programs_;
+    DeviceTextures textures_;
+    DeviceShapes shapes_;
+};
+
+}

@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/render/DrawList.hpp"
+#include "engine/render/Renderer.hpp"
+
+namespace engine {
+
+// Draws a model. All models of one mesh are drawn in one go, whatever their owners, places and movements.
+//
+//     soldier->material = campMaterial;          // brings the owner's colours
+//     soldier->Play("run", phase);
+class ModelRenderer : public Renderer {
+public:
+    Ref<Mesh> mesh;
+    // The clip that it starts with; without one it stands at rest.
+    std::string clip;
+
+    // Starts a clip of the mesh, some seconds into it. False, and nothing changes, when there is none of this name.
+    bool Play(std::string_view clipName, float fromSeconds = 0);
+    // Stands at rest.
+    void Stop() { playing_ = -1; }
+    // 1 is the clip's own; the clip goes on from where it is.
+    void SetSpeed(float speed);
+    // The clip runs by the clock of the game, or on while the game stands still.
+    void SetUnscaled(bool unscaled);
+    float ClipSeconds() const;
+    // False while the clip runs, and always for one that repeats.
+    bool Finished() const;
+
+    void OnCreated() override;
+    void Draw(DrawList& list) override;
+
+private:
+    std::int64_t Now() const;
+    int playing_ = -1;
+    float from_ = 0, speed_ = 1;
+    std::int64_t start_ = 0;
+    bool unscaled_ = false;
+
+    // Read from the material and kept until that changes.
+    ModelLook look_;
+    Ref<Material> seenMaterial_;
+    std::uint32_t seenVersion_ = 0, seenOwnVersion_ = 0;
+
+    BOOST_DESCRIBE_CLASS(ModelRenderer, (Renderer), (mesh, clip), (), ())
+};
+
+}

@@ -1,0 +1,71 @@
+#pragma once
+#include "engine/assets/Sprite.hpp"
+#include "engine/render/DrawList.hpp"
+#include "engine/render/Renderer.hpp"
+#include <random>
+
+namespace engine {
+
+// Throws small sprites or meshes along its node's up direction. It starts when it is switched on. Lengths and speeds
+// count in the node's own units, so an effect grows with its node.
+class ParticleSystem : public Renderer {
+public:
+    // From, to: each particle takes its own value between them.
+    using Range = Vec2;
+
+    // One of them.
+    Ref<Sprite> sprite;
+    Ref<Mesh> mesh;
+
+    // How many at once at the start, and then each second, for so many seconds.
+    int burst = 0;
+    float rate = 10, seconds = 1;
+    bool loop = true;
+
+    // Where they begin, a disc across the up direction, and how far they stray from that direction, in degrees.
+    float radius = 0, spread = 20;
+    Range life{1, 1}, velocity{1, 1}, size{0.1f, 0.1f};
+    // Degrees a second; and where they begin.
+    Range spin{0, 0}, turn{0, 0};
+    Vec3 gravity;
+
+    // Spread evenly over each particle's life: factors on its size, and its colours.
+    std::vector<float> sizes{1};
+    std::vector<Color> colors{{1, 1, 1, 1}};
+
+    // Particles stay behind when the node moves.
+    bool leavesTrail = false;
+    // Goes on while the game stands still.
+    bool unscaled = false;
+
+    void Play();
+    // Those in the air fly on.
+    void Stop() { emitting_ = false; }
+    void SetSpeed(float speed) { speed_ = speed; }
+    bool Playing() const { return emitting_ || !particles_.empty(); }
+
+    void OnEnabled() override;
+    void OnUpdate() override;
+    void Draw(DrawList& list) override;
+
+private:
+    struct Particle {
+        Vec3 position, velocity;
+        float age, life, size, turn, spin;
+    };
+    void Emit();
+    float Pick(Range range);
+
+    std::vector<Particle> particles_;
+    bool emitting_ = false;
+    float speed_ = 1, time_ = 0, due_ = 0;
+    // Of its own: what effects look like changes nothing in the game.
+    std::minstd_rand random_;
+
+    BOOST_DESCRIBE_CLASS(ParticleSystem, (Renderer),
+                         (sprite, mesh, burst, rate, seconds, loop, radius, spread, life, velocity, size, spin, turn,
+                          gravity, sizes, colors, leavesTrail, unscaled),
+                         (), ())
+};
+
+}

@@ -1,0 +1,109 @@
+#include "engine/render/ShaderSource.hpp"
+
+namespace engine {
+
+// Each Shade may use:
+//   vColor                   the vertex's colour, multiplied by its opacity, as all colours here
+//   vUv0 to vUv3             the vertex's coordinates
+//   Texel(uv)                the batch's picture
+//   uTime                    seconds, stands still while the game does
+// and declares the material's values that it reads: "uniform float _Bright;"
+const std::string_view PictureVertexCode = R"(
+layout(location = 0) in vec3 aPosition;
+layout(location = 1) in vec4 aColor;
+layout(location = 2) in vec2 aUv0;
+layout(location = 3) in vec2 aUv1;
+layout(location = 4) in vec2 aUv2;
+layout(location = 5) in vec2 aUv3;
+uniform mat4 uWorld, uViewProjection;
+out vec4 vColor;
+out vec2 vUv0, vUv1, vUv2, vUv3, vPlace;
+void main() {
+    gl_Position = uViewProjection * (uWorld * vec4(aPosition, 1.0));
+    vColor = vec4(aColor.rgb * aColor.a, aColor.a);
+    vUv0 = aUv0; vUv1 = aUv1; vUv2 = aUv2; vUv3 = aUv3;
+    vPlace = aPosition.xy;
+}
+)";
+
+const std::string_view PictureFragmentStart = R"(
+in vec4 vColor;
+in vec2 vUv0, vUv1, vUv2, vUv3, vPlace;
+uniform sampler2D uTexture;
+uniform vec4 uClip;
+uniform float uTime;
+out vec4 oColor;
+vec4 Texel(vec2 uv) { return texture(uTexture, uv); }
+)";
+
+const std::string_view PictureFragmentEnd = R"(
+void main() {
+    if (any(lessThan(vPlace, uClip.xy)) || any(greaterThan(vPlace, uClip.zw))) discard;
+    oColor = Shade();
+    if (oColor.a <= 0.0) discard; // leaves no mark in a mask
+}
+)";
+
+const std::vector<Shader> PictureShaders = {
+    {.name = "UI", .code = "vec4 Shade() { return Texel(vUv0) * vColor; }", .plain = true},
+    {.name = "Additive",
+     .code = "vec4 Shade() { return Texel(vUv0) * vColor; }",
+     .blending = Blending::Add,
+     .plain = true},
+    {.name = "Gray", .code = R"(
+vec4 Shade() {
+    vec4 c = Texel(vUv0) * vColor;
+    return vec4(vec3(dot(c.rgb, vec3(0.30, 0.59, 0.11))), c.a);
+})"},
+    {.name = "MarkGray", .code = R"(
+vec4 Shade() {
+    vec4 c = Texel(vUv0) * vColor;
+    return vec4(vec3(dot(c.rgb, vec3(0.30, 0.59, 0.11))) * 0.6, c.a);
+})"},
+    {.name = "Light", .code = R"(
+uniform float _Bright;
+vec4 Shade() {
+    vec4 c = Texel(vUv0) * vColor;
+    return vec4(min(c.rgb * _Bright, vec3(c.a)), c.a);
+})"},
+    // A bright stripe runs over the picture every two seconds.
+    {.name = "Flash", .code = R"(
+vec4 Shade() {
+    vec4 c = Texel(vUv0) * vColor;
+    float stripe = fract(uTime * 0.5) * 3.0 - 1.0;
+    float near = 1.0 - smoothstep(0.0, 0.12, abs(fract(vUv0.x) + fract(vUv0.y) * 0.4 - stripe));
+    return vec4(c.rgb + (vec3(c.a) - c.rgb) * near * 0.6, c.a);
+})"},
+    // Lines; the vertices carry all that they show.
+    {.name = "Line", .code = "vec4 Shade() { return vColor; }", .queue = 2200, .plain = true},
+    {.name = "Arrows", .code = "vec4 Shade() { return vColor; }", .queue = 2210, .plain = true},
+    // As the models' "Shadow".
+    {.name = "SoftShadow",
+     .code = R"(
+vec4 Shade() {
+    float a = vColor.a;
+    return vec4(mix(vec3(1.0), vec3(0.66, 0.70, 0.80), a * a * (3.0 - 2.0 * a)), 1.0);
+})",
+     .blending = Blending::Multiply,
+     .queue = 2400,
+     .plain = true},
+    {.name = "Scroll",
+     .code = R"(
+uniform sampler2D _Tex;
+uniform vec2 _TexScale;
+uniform float _Vspeed;
+vec4 Shade() {
+    vec2 at = vUv0 * _TexScale - vec2(uTime * _Vspeed, 0.0);
+    return textureGrad(_Tex, fract(at), dFdx(at), dFdy(at)) * vColor;
+})",
+     .queue = 2210},
+    // The part of the picture up to _Progress (0 to 1) from the left; _FlashLight turns it white.
+    {.name = "Progress", .code = R"(
+uniform float _Progress, _FlashLight;
+vec4 Shade() {
+    vec4 c = vUv1.x <= _Progress ? Texel(vUv0) * vColor : vec4(0.0);
+    return vec4(mix(c.rgb, vec3(c.a), _FlashLight), c.a);
+})"},
+};
+
+}

@@ -1,0 +1,79 @@
+#include "engine/render/Screen.hpp"
+#include "engine/render/Device.hpp"
+#include <SDL.h>
+
+namespace engine {
+namespace {
+
+// Smooth edges where the device has them.
+SDL_Window* OpenWindow(const std::string& title, int width, int height) {
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+    for (int samples : {4, 0}) {
+        SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
+        SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
+        SDL_Window* window =
+            SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                             SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+        if (window) return window;
+    }
+    return nullptr;
+}
+
+}
+
+Screen::Screen() = default;
+Screen::~Screen() = default;
+
+Screen& TheScreen() {
+    static Screen& screen = *new Screen;
+    return screen;
+}
+
+void Screen::Open(Surface surface, int width, int height, const std::string& title) {
+    Close();
+    width_ = width;
+    height_ = height;
+    if (surface == Surface::None) return;
+    if (surface == Surface::Offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    auto check = [this](bool sound) {
+        if (sound) return;
+        std::string fault = SDL_GetError();
+        Close();
+        throw Error("No graphics device to draw with: " + fault);
+    };
+    check(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0);
+    window_ = OpenWindow(title, width, height);
+    check(window_ != nullptr);
+    context_ = SDL_GL_CreateContext(window_);
+    check(context_ != nullptr);
+    Resized();
+    device_ = std::make_unique<Device>();
+}
+
+void Screen::Close() {
+    device_.reset();
+    if (context_) SDL_GL_DeleteContext(std::exchange(context_, nullptr));
+    if (window_) {
+        SDL_DestroyWindow(std::exchange(window_, nullptr));
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
+}
+
+void Screen::Resized() {
+    if (window_) SDL_GL_GetDrawableSize(window_, &width_, &height_);
+}
+
+void Screen::Present() {
+    if (window_) SDL_GL_SwapWindow(window_);
+}
+
+std::vector<Pixel> Screen::ReadPixels() const {
+    if (device_) return Device::ReadPixels(width_, height_);
+    return std::vector<Pixel>(static_cast<std::size_t>(width_) * static_cast<std::size_t>(height_));
+}
+
+}

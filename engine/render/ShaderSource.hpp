@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/render/Shader.hpp"
+#include <string>
+#include <vector>
+
+// What the device makes its programs of.
+namespace engine {
+
+extern const std::string_view PictureVertexCode, PictureFragmentStart, PictureFragmentEnd;
+extern const std::string_view ModelVertexCode, ModelFragmentStart, ModelFragmentEnd;
+extern const std::vector<Shader> PictureShaders, ModelShaders;
+
+}
