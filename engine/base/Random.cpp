@@ -27,8 +27,8 @@ Random& TheRandom() {
 std::uint32_t NewSeed() { return fixedSeeds ? (*fixedSeeds)() : std::random_device()(); }
 
 void FixSeeds(std::uint32_t seed) {
-    fixedSeeds.emplace(seed);
     TheRandom().Seed(seed);
+    fixedSeeds.emplace(seed);
 }
 
 }

@@ -19,7 +19,7 @@ public:
     Date() = default;
     // Raises Error for a day or time that does not exist.
     Date(int year, int month, int day, int hour = 0, int minute = 0, int second = 0, int millisecond = 0);
-    // Counted from the first moment of year 1.
+    // Counted from the first moment of year 1. Before that and after year 9999 time stands still.
     static Date FromMilliseconds(std::int64_t milliseconds);
     std::int64_t Milliseconds() const { return milliseconds_; }
 
