@@ -7,6 +7,8 @@
 #include "engine/scene/World.hpp"
 #include "engine/time/Clock.hpp"
 #include "engine/time/Routine.hpp"
+#include "engine/ui/Canvas.hpp"
+#include "engine/ui/EventSystem.hpp"
 
 namespace engine {
 
@@ -18,6 +20,7 @@ void RunFrame(double realSeconds) {
     RunPosted();
 
     TheInput().Advance();
+    UpdatePointerEvents();
 
     world.StartNew();
     while (Time().NextFixedStep()) world.FixedUpdate();
@@ -29,6 +32,7 @@ void RunFrame(double realSeconds) {
     UpdateTweens();
 
     world.DestroyMarked();
+    UpdateCanvases();
     DrawFrame();
 
     UpdateAudio();

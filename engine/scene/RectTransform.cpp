@@ -1,35 +1,43 @@
 #include "engine/scene/RectTransform.hpp"
 #include "engine/scene/Transform.hpp"
+#include <cstring>
 
 namespace engine {
 
 void RectTransform::SetShape(const Shape& shape) {
+    if (std::memcmp(&shape_, &shape, sizeof shape) == 0) return;
     shape_ = shape;
     transform_.Changed();
 }
 void RectTransform::SetAnchors(Vec2 min, Vec2 max) {
-    shape_.anchorMin = min;
-    shape_.anchorMax = max;
-    transform_.Changed();
+    Shape shape = shape_;
+    shape.anchorMin = min;
+    shape.anchorMax = max;
+    SetShape(shape);
 }
 void RectTransform::SetPivot(Vec2 pivot) {
-    shape_.pivot = pivot;
-    transform_.Changed();
+    Shape shape = shape_;
+    shape.pivot = pivot;
+    SetShape(shape);
 }
 void RectTransform::SetAnchoredPosition(Vec2 position) {
-    shape_.anchoredPosition = position;
-    transform_.Changed();
+    Shape shape = shape_;
+    shape.anchoredPosition = position;
+    SetShape(shape);
 }
 void RectTransform::SetSizeDelta(Vec2 delta) {
-    shape_.sizeDelta = delta;
-    transform_.Changed();
+    Shape shape = shape_;
+    shape.sizeDelta = delta;
+    SetShape(shape);
 }
 void RectTransform::SetOffsets(Vec2 min, Vec2 max) {
-    shape_.sizeDelta = max - min;
-    shape_.anchoredPosition = min + shape_.sizeDelta * shape_.pivot;
-    transform_.Changed();
+    Shape shape = shape_;
+    shape.sizeDelta = max - min;
+    shape.anchoredPosition = min + shape.sizeDelta * shape.pivot;
+    SetShape(shape);
 }
 void RectTransform::SetRootSize(Vec2 size) {
+    if (isRoot_ && rootSize_.x == size.x && rootSize_.y == size.y) return;
     isRoot_ = true;
     rootSize_ = size;
     transform_.Changed();
@@ -53,6 +61,7 @@ Rect RectTransform::Rectangle() const {
 void RectTransform::SetSize(Vec2 size) { SetSizeDelta(size - ParentSize() * (shape_.anchorMax - shape_.anchorMin)); }
 
 void RectTransform::PinToEdge(Edge edge, float inset, float size) {
+    Shape shape = shape_;
     bool horizontal = edge == Edge::Left || edge == Edge::Right;
     bool far = edge == Edge::Right || edge == Edge::Top;
     auto pin = [&](float& anchorMin, float& anchorMax, float& position, float& delta, float pivot) {
@@ -61,15 +70,14 @@ void RectTransform::PinToEdge(Edge edge, float inset, float size) {
         position = far ? -inset - size * (1 - pivot) : inset + size * pivot;
     };
     if (horizontal)
-        pin(shape_.anchorMin.x, shape_.anchorMax.x, shape_.anchoredPosition.x, shape_.sizeDelta.x, shape_.pivot.x);
+        pin(shape.anchorMin.x, shape.anchorMax.x, shape.anchoredPosition.x, shape.sizeDelta.x, shape.pivot.x);
     else
-        pin(shape_.anchorMin.y, shape_.anchorMax.y, shape_.anchoredPosition.y, shape_.sizeDelta.y, shape_.pivot.y);
-    transform_.Changed();
+        pin(shape.anchorMin.y, shape.anchorMax.y, shape.anchoredPosition.y, shape.sizeDelta.y, shape.pivot.y);
+    SetShape(shape);
 }
 
 void RectTransform::Stretch(Vec2 lowerLeft, Vec2 upperRight) {
-    shape_.anchorMin = {0, 0};
-    shape_.anchorMax = {1, 1};
+    SetAnchors({0, 0}, {1, 1});
     SetOffsets(lowerLeft, -upperRight);
 }
 

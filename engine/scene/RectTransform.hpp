@@ -5,6 +5,7 @@ namespace engine {
 
 class Transform;
 
+enum class Axis { Horizontal, Vertical };
 enum class Edge { Left, Right, Top, Bottom };
 
 // The rectangle of a UI node. Its corners hang on two anchors, points of the parent's rectangle from 0,0 (lower left) to

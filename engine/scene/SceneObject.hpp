@@ -49,6 +49,9 @@ public:
     // Changes when objects or components at or below this one come, go, are switched on or off or change their order: for
     // those who keep a list of what is there.
     std::uint32_t TreeVersion() const { return treeVersion_; }
+    void TreeChanged() {
+        for (SceneObject* node = this; node; node = node->parent_) ++node->treeVersion_;
+    }
 
     // A direct child by name, or one further down by its path "a/b/c"; inactive ones too.
     Ref<SceneObject> Find(std::string_view path) const;
@@ -125,9 +128,6 @@ private:
     }
     Component* Attach(const ComponentClass& componentClass);
     void Unlink();
-    void TreeChanged() {
-        for (SceneObject* node = this; node; node = node->parent_) ++node->treeVersion_;
-    }
 
     std::string name_, tag_ = "Untagged";
     int layer_ = 0;

@@ -46,19 +46,21 @@ Vec3 Transform::LocalPosition() const {
     return position_;
 }
 
+// An exactly equal value changes nothing, so that those who set it every frame cost nothing.
 void Transform::SetLocalPosition(Vec3 position) {
-    if (rect_) {
-        Vec3 now = LocalPosition();
-        rect_->shape_.anchoredPosition += position.XY() - now.XY();
-    }
+    Vec3 now = LocalPosition();
+    if (position.x == now.x && position.y == now.y && position.z == now.z) return;
+    if (rect_) rect_->shape_.anchoredPosition += position.XY() - now.XY();
     position_ = position;
     Changed();
 }
 void Transform::SetLocalRotation(const Quat& rotation) {
+    if (rotation_ == rotation) return;
     rotation_ = rotation;
     Changed();
 }
 void Transform::SetLocalScale(Vec3 scale) {
+    if (scale_.x == scale.x && scale_.y == scale.y && scale_.z == scale.z) return;
     scale_ = scale;
     Changed();
 }

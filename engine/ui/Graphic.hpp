@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/assets/Texture.hpp"
 #include "engine/base/Event.hpp"
-#include "engine/ui/UIComponent.hpp"
+#include "engine/render/Material.hpp"
+#include "engine/ui/Mask.hpp"
 #include "engine/ui/UIMesh.hpp"
 
 namespace engine {
@@ -23,14 +23,22 @@ class Graphic : public UIComponent {
 public:
     engine::Color GetColor() const { return color_; }
     void SetColor(engine::Color color);
+    void SetAlpha(float alpha) { SetColor({color_.r, color_.g, color_.b, alpha}); }
+
+    // None: the default of the UI.
+    Ref<Material> GetMaterial() const { return material_; }
+    void SetMaterial(Ref<Material> material);
 
     // Whether touches end here. They do on its whole rectangle, also where nothing is drawn.
     bool CatchesTaps() const { return catchesTaps_; }
     void SetCatchesTaps(bool catches) { catchesTaps_ = catches; }
+    // Whether the masks above cut it.
+    bool Maskable() const { return maskable_; }
+    void SetMaskable(bool maskable);
 
     // What the canvas has to do anew in this frame. Vertices also raises the event.
     void MarkVertices();
-    void MarkMaterial();
+    void MarkMaterial() { materialMarked_ = true; }
     void MarkLayout();
     void MarkAll();
     // A handler may change the graphic, which marks it again.
@@ -38,6 +46,7 @@ public:
 
     void OnEnabled() override;
     void OnDisabled() override;
+    void OnDestroyed() override;
     void OnRectChanged() override;
 
 protected:
@@ -45,37 +54,44 @@ protected:
     virtual void FillMesh(UIMesh& mesh);
     // What the mesh's uv0 refers to; none is plain white.
     virtual Ref<Texture> MainTexture() const { return nullptr; }
+    // The material to draw with, from the graphic's own (or none). Here: a variant that respects the masks.
+    virtual Ref<Material> MaterialStep(Ref<Material> base);
 
-    template<class T> static bool Change(T& stored, const T& value) {
+    // How many masks cut it; 0 when it is not maskable.
+    int StencilDepth() const { return maskable_ ? stencilDepth_ : 0; }
+    // Takes the variant and gives back the one taken before.
+    Ref<Material> WithStencil(Ref<Material> base, const Stencil& stencil);
+    // FillMesh could not do its work yet: it is called again in the next frame.
+    void FillAgain() { fillAgain_ = true; }
+
+    template<class T>
+    static bool Change(T& stored, const T& value) {
         if (stored == value) return false;
         stored = value;
         return true;
     }
 
 private:
+    friend class CanvasContent;
+    void SetStencilDepth(int depth, Mask* mask);
+    void Rebuild();
+    void RebuildMesh();
+    void RebuildMaterial();
+
     engine::Color color_;
-    bool catchesTaps_ = true;
-    bool verticesMarked_ = true, materialMarked_ = true;
+    Ref<Material> material_;
+    bool catchesTaps_ = true, maskable_ = true;
 
-    BOOST_DESCRIBE_CLASS(Graphic, (UIComponent), (), (), (color_, catchesTaps_))
-};
+    bool verticesMarked_ = true, materialMarked_ = true, fillAgain_ = false;
+    int stencilDepth_ = 0;
+    Ref<Mask> mask_; // on the same node
 
-// Rewrites the mesh of the graphic on the same node, each time it is built, in the order of the components.
-class MeshModifier : public UIComponent {
-public:
-    virtual void ModifyMesh(UIMesh& mesh) = 0;
+    UIMesh mesh_;
+    Rect meshBounds_;
+    bool visible_ = false;
+    Ref<Material> drawnMaterial_, unmaskMaterial_, stencilMaterial_;
 
-    // None when the node has none.
-    Ref<Graphic> GetGraphic() const { return Get<Graphic>(); }
-    void OnEnabled() override { MarkVertices(); }
-    void OnDisabled() override { MarkVertices(); }
-
-protected:
-    void MarkVertices() {
-        if (Ref<Graphic> graphic = GetGraphic()) graphic->MarkVertices();
-    }
-
-    BOOST_DESCRIBE_CLASS(MeshModifier, (UIComponent), (), (), ())
+    BOOST_DESCRIBE_CLASS(Graphic, (UIComponent), (), (), (color_, material_, catchesTaps_, maskable_))
 };
 
 }

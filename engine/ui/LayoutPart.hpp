@@ -1,8 +1,7 @@
 #pragma once
+#include "engine/scene/RectTransform.hpp"
 
 namespace engine {
-
-enum class Axis { Horizontal, Vertical };
 
 // What a component asks of the layout along one axis. Less than 0 means that it has no opinion.
 struct WantedSize {

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/Graphic.hpp"
+#include "engine/ui/MeshModifier.hpp"
 
 namespace engine {
 

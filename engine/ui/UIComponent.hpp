@@ -12,9 +12,14 @@ public:
     // The nearest one upwards; none for a copy that has no parent yet.
     Ref<Canvas> GetCanvas() const;
 
-    // The size of the rectangle has changed since the last frame. Comes before layout and drawing, on active components.
+    // The rectangle has another size than in the last frame, or its first one. Comes before layout and drawing, on active
+    // components.
     virtual void OnRectChanged() {}
 
+private:
+    friend class CanvasContent;
+    void NoticeRect();
+    Vec2 seenSize_{-1};
     BOOST_DESCRIBE_CLASS(UIComponent, (Component), (), (), ())
 };
 

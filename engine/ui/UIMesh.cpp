@@ -22,6 +22,12 @@ void UIMesh::AddQuad(const Rect& rectangle, Pixel color, const Rect& uv) {
             corner(max.x, min.y, uvMax.x, uvMin.y), corner(min.x, min.y, uvMin.x, uvMin.y));
 }
 
+void UIMesh::Add(const UIMesh& other) {
+    auto first = static_cast<std::uint32_t>(vertices_.size());
+    vertices_.insert(vertices_.end(), other.vertices_.begin(), other.vertices_.end());
+    for (std::uint32_t index : other.triangles_) triangles_.push_back(first + index);
+}
+
 void UIMesh::Clear() {
     vertices_.clear();
     triangles_.clear();

@@ -29,6 +29,7 @@ public:
     std::span<const std::uint32_t> Triangles() const { return triangles_; }
 
     void Add(const UIVertex& vertex) { vertices_.push_back(vertex); }
+    void Add(const UIMesh& other);
     void AddTriangle(std::uint32_t a, std::uint32_t b, std::uint32_t c) {
         triangles_.insert(triangles_.end(), {a, b, c});
     }

@@ -1,0 +1,74 @@
+#pragma once
+#include "engine/ui/CanvasBatches.hpp"
+#include "engine/ui/Graphic.hpp"
+
+namespace engine {
+
+class Canvas;
+class CanvasGroup;
+class Mask;
+class RectMask;
+
+// What one canvas draws: a list of everything below it, walked anew only when that part of the tree has changed.
+class CanvasContent {
+public:
+    explicit CanvasContent(Canvas& canvas) : canvas_(canvas) {}
+    ~CanvasContent();
+
+    // The steps of a frame: tells components of changed rectangles, builds meshes (answering whether there was one to
+    // build), puts them together.
+    void Notice();
+    bool BuildMeshes();
+    void BuildBatches();
+    void Draw(DrawList& list) const;
+
+    // In drawing order. Valid until the tree changes.
+    std::span<Graphic* const> Graphics();
+    std::span<const Batch> Batches() const { return batches_; }
+
+private:
+    // Groups and clips stand behind those around them; -1 is none.
+    struct Fade {
+        CanvasGroup* group;
+        int outer;
+        float alpha = 1;
+    };
+    struct Clip {
+        RectMask* mask;
+        int outer;
+        Rect rectangle;
+    };
+    struct Around {
+        int fade = -1, clip = -1, stencilDepth = 0;
+    };
+    struct Piece {
+        Graphic* graphic;
+        int fade, clip;
+        // Set on the second piece of a mask's graphic, which takes back the marks.
+        bool closesMask = false;
+        std::uint32_t version = 0;
+    };
+    struct Watched {
+        UIComponent* component;
+        std::uint32_t version = 0;
+    };
+
+    bool TreeChanged() const;
+    void Refresh();
+    void Walk(SceneObject& node, Around around);
+    bool FadesChanged();
+    void PlaceClips(const Mat4& toCanvas);
+
+    Canvas& canvas_;
+    std::uint32_t treeVersion_ = 0;
+    bool walked_ = false, stale_ = true;
+    std::vector<Graphic*> graphics_;
+    std::vector<Piece> pieces_;
+    std::vector<Watched> watched_;
+    std::vector<Fade> fades_;
+    std::vector<Clip> clips_;
+    Ref<Geometry> geometry_;
+    std::vector<Batch> batches_;
+};
+
+}

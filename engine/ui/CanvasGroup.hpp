@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/ui/UIComponent.hpp"
+
+namespace engine {
+
+// Fades all that is below its node. Groups within each other multiply.
+class CanvasGroup : public UIComponent {
+public:
+    float Alpha() const { return alpha_; }
+    void SetAlpha(float alpha) { alpha_ = alpha; }
+
+private:
+    float alpha_ = 1;
+    BOOST_DESCRIBE_CLASS(CanvasGroup, (UIComponent), (), (), (alpha_))
+};
+
+}

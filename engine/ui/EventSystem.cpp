@@ -1,0 +1,229 @@
+#include "engine/ui/EventSystem.hpp"
+#include "engine/base/Log.hpp"
+#include "engine/input/Input.hpp"
+#include "engine/ui/Graphic.hpp"
+#include "engine/ui/Raycaster.hpp"
+
+namespace engine {
+namespace {
+
+std::vector<Ref<EventSystem>>& Running() {
+    static auto& running = *new std::vector<Ref<EventSystem>>;
+    return running;
+}
+
+template<class Handler>
+bool Hears(const SceneObject& node) {
+    for (Component* component : node.Components())
+        if (component->Active() && dynamic_cast<Handler*>(component)) return true;
+    return false;
+}
+
+// The nearest one upwards that hears events of this kind.
+template<class Handler>
+Ref<SceneObject> Listener(Ref<SceneObject> from) {
+    for (Ref<SceneObject> node = from; node; node = node->Parent())
+        if (Hears<Handler>(*node)) return node;
+    return nullptr;
+}
+
+template<class Handler, class Event>
+void Send(Ref<SceneObject> to, void (Handler::*operation)(Event&), Event& event) {
+    if (!to) return;
+    // A handler may change the components, or end them all.
+    std::vector<Ref<Component>> components(to->Components().begin(), to->Components().end());
+    for (const Ref<Component>& component : components) {
+        auto* handler = component && component->Active() ? dynamic_cast<Handler*>(component.Get()) : nullptr;
+        if (!handler) continue;
+        try {
+            (handler->*operation)(event);
+        } catch (...) {
+            LogError("A " + std::string(ShortTypeName<Handler>()) + " of " + std::string(component->Class().name),
+                     std::current_exception());
+        }
+    }
+}
+
+}
+
+Ref<EventSystem> EventSystem::Current() { return Running().empty() ? nullptr : Running().front(); }
+
+void EventSystem::OnEnabled() { Running().push_back(this); }
+
+void EventSystem::Select(Ref<SceneObject> object) {
+    if (selected_ == object) return;
+    UIEvent event;
+    Ref<SceneObject> before = std::exchange(selected_, object);
+    Send(before, &DeselectHandler::OnDeselect, event);
+    if (selected_ == object) Send(object, &SelectHandler::OnSelect, event);
+}
+
+bool EventSystem::PointerOverUI() const {
+    return std::any_of(pointers_.begin(), pointers_.end(),
+                       [](const auto& pointer) { return bool(pointer->event.hit); });
+}
+
+EventSystem::Tracked& EventSystem::Track(const PointerState& pointer) {
+    auto found = std::find_if(pointers_.begin(), pointers_.end(),
+                              [&](const auto& each) { return each->event.id == pointer.id; });
+    if (found == pointers_.end()) {
+        found = pointers_.insert(found, std::make_unique<Tracked>());
+        (*found)->event.id = pointer.id;
+        (*found)->event.position = pointer.position;
+    }
+    PointerEvent& event = (*found)->event;
+    event.movement = pointer.position - event.position;
+    event.position = pointer.position;
+    event.scroll = pointer.scroll;
+    (*found)->present = true;
+    return **found;
+}
+
+void EventSystem::Process(std::span<const PointerState> pointers, const NavigationKeys& keys) {
+    if (!Active()) return;
+    processing_ = true;
+    for (auto& each : pointers_) each->present = false;
+    for (const PointerState& pointer : pointers) {
+        if (!Active()) break;
+        Tracked& tracked = Track(pointer);
+        auto hits = RaycastAll(pointer.position);
+        Ref<SceneObject> hit = hits.empty() ? nullptr : &hits.front()->Node();
+        Ref<Canvas> canvas = hit ? hits.front()->GetCanvas() : nullptr;
+        tracked.event.eventCamera = canvas ? canvas->ViewCamera() : nullptr;
+        Hover(tracked, hit);
+
+        if (pointer.down && !tracked.down)
+            Press(tracked);
+        else if (pointer.down)
+            Move(tracked);
+        else if (tracked.down)
+            Release(tracked, pointer.cancelled);
+        if (pointer.scroll != Vec2())
+            Send(Listener<ScrollHandler>(tracked.event.hit), &ScrollHandler::OnScroll, tracked.event);
+    }
+    if (Active()) TellSelected(keys);
+    processing_ = false;
+    if (!Active())
+        for (auto& each : pointers_) each->present = false;
+    ForgetAbsent();
+}
+
+void EventSystem::OnDisabled() {
+    std::erase(Running(), Ref<EventSystem>(this));
+    // In the middle of an event the rest of that step does it.
+    if (processing_) return;
+    for (auto& each : pointers_) each->present = false;
+    ForgetAbsent();
+}
+
+void EventSystem::ForgetAbsent() {
+    auto gone =
+        std::stable_partition(pointers_.begin(), pointers_.end(), [](const auto& each) { return each->present; });
+    std::vector<std::unique_ptr<Tracked>> absent(std::make_move_iterator(gone),
+                                                 std::make_move_iterator(pointers_.end()));
+    pointers_.erase(gone, pointers_.end());
+    for (auto& each : absent) {
+        if (each->down) Release(*each, true);
+        Hover(*each, nullptr);
+    }
+}
+
+void EventSystem::Hover(Tracked& pointer, Ref<SceneObject> hit) {
+    pointer.event.hit = hit;
+    if (hit && !pointer.entered.empty() && pointer.entered.front() == hit) return;
+    std::vector<Ref<SceneObject>> inside;
+    for (Ref<SceneObject> node = hit; node; node = node->Parent()) inside.push_back(node);
+    auto before = std::exchange(pointer.entered, inside);
+    auto has = [](const auto& list, const Ref<SceneObject>& node) {
+        return std::find(list.begin(), list.end(), node) != list.end();
+    };
+    for (const Ref<SceneObject>& node : before)
+        if (node && !has(inside, node)) Send(node, &PointerExitHandler::OnPointerExit, pointer.event);
+    for (const Ref<SceneObject>& node : inside)
+        if (node && !has(before, node)) Send(node, &PointerEnterHandler::OnPointerEnter, pointer.event);
+}
+
+void EventSystem::Press(Tracked& pointer) {
+    PointerEvent& event = pointer.event;
+    pointer.down = pointer.canClick = true;
+    event.pressPosition = event.position;
+    event.pressCamera = event.eventCamera;
+    event.dragging = false;
+    if (Listener<SelectHandler>(event.hit) != selected_) Select(nullptr);
+    pointer.clickTarget = Listener<PointerClickHandler>(event.hit);
+    event.dragged = Listener<DragHandler>(event.hit);
+    event.pressed = event.hit;
+    Send(Listener<PointerDownHandler>(event.pressed), &PointerDownHandler::OnPointerDown, event);
+}
+
+void EventSystem::Move(Tracked& pointer) {
+    PointerEvent& event = pointer.event;
+    if (!event.dragged || event.movement == Vec2()) return;
+    if (!event.dragging) {
+        if (Distance(event.position, event.pressPosition) < dragThreshold) return;
+        // What was pressed inside the dragged object is let go: a button on a list that scrolls.
+        pointer.canClick = false;
+        event.dragging = true;
+        if (Ref<SceneObject> held = Listener<PointerUpHandler>(event.pressed); held != event.dragged) {
+            event.pressed = nullptr;
+            Send(held, &PointerUpHandler::OnPointerUp, event);
+        }
+        Send(event.dragged, &BeginDragHandler::OnBeginDrag, event);
+    }
+    Send(event.dragged, &DragHandler::OnDrag, event);
+}
+
+void EventSystem::Release(Tracked& pointer, bool cancelled) {
+    PointerEvent& event = pointer.event;
+    pointer.down = false;
+    Send(Listener<PointerUpHandler>(event.pressed), &PointerUpHandler::OnPointerUp, event);
+    if (!cancelled && pointer.canClick) {
+        if (pointer.clickTarget && Listener<PointerClickHandler>(event.hit) == pointer.clickTarget)
+            Send(pointer.clickTarget, &PointerClickHandler::OnPointerClick, event);
+    } else if (!cancelled && event.dragging) {
+        Send(Listener<DropHandler>(event.hit), &DropHandler::OnDrop, event);
+    }
+    if (event.dragging) Send(event.dragged, &EndDragHandler::OnEndDrag, event);
+    event.dragging = false;
+    event.pressed = event.dragged = pointer.clickTarget = nullptr;
+}
+
+void EventSystem::TellSelected(const NavigationKeys& keys) {
+    if (selected_ && !selected_->ActiveInTree()) Select(nullptr);
+    if (!selected_) return;
+    UIEvent event;
+    Send(selected_, &UpdateSelectedHandler::OnUpdateSelected, event);
+    if (keys.move != Vec2()) {
+        MoveEvent move;
+        move.direction = keys.move;
+        Send(selected_, &MoveHandler::OnMove, move);
+    }
+    if (keys.submit) Send(selected_, &SubmitHandler::OnSubmit, event);
+}
+
+void EventSystem::ProcessInput() {
+    const Input& input = TheInput();
+    // Fingers leave the UI when they are lifted, a mouse stays where it is.
+    if (!input.Touches().empty())
+        hasMouse_ = input.Touches().front().id == 0;
+    else if (input.PointerPosition() != lastMouse_)
+        hasMouse_ = true;
+    lastMouse_ = input.PointerPosition();
+
+    std::vector<PointerState> pointers;
+    for (const Touch& touch : input.Touches())
+        pointers.push_back(
+            {touch.id, touch.position, touch.phase < TouchPhase::Ended, touch.phase == TouchPhase::Cancelled, {}});
+    if (pointers.empty() && hasMouse_) pointers.push_back({0, input.PointerPosition()});
+    if (!pointers.empty()) pointers.front().scroll = input.Scroll();
+
+    auto went = [&](Key key) { return input.KeyDown(key) ? 1.0f : 0.0f; };
+    Process(pointers,
+            {{went(Key::Right) - went(Key::Left), went(Key::Up) - went(Key::Down)}, input.KeyDown(Key::Return)});
+}
+
+void UpdatePointerEvents() {
+    if (Ref<EventSystem> system = EventSystem::Current()) system->ProcessInput();
+}
+
+}

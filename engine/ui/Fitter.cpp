@@ -1,0 +1,32 @@
+#include "engine/ui/Fitter.hpp"
+
+namespace engine {
+
+void ContentFitter::Arrange(Axis axis) {
+    if (!(axis == Axis::Horizontal ? width : height)) return;
+    float wanted = WantedBy(Node(), axis).preferred;
+    if (wanted < 0) return;
+    Vec2 size = Area().Size();
+    (axis == Axis::Horizontal ? size.x : size.y) = wanted;
+    Area().SetSize(size);
+}
+
+void AspectFitter::Arrange(Axis axis) {
+    if (!(aspectRatio > 0)) return;
+    Vec2 size = Area().Size();
+    if (mode == AspectMode::HeightControlsWidth && axis == Axis::Horizontal) {
+        Area().SetSize({size.y * aspectRatio, size.y});
+    } else if (mode == AspectMode::WidthControlsHeight && axis == Axis::Vertical) {
+        Area().SetSize({size.x, size.x / aspectRatio});
+    } else if ((mode == AspectMode::FitInParent || mode == AspectMode::CoverParent) && axis == Axis::Horizontal) {
+        Ref<SceneObject> parent = Node().Parent();
+        if (!parent || !parent->transform.HasRect()) return;
+        Vec2 room = parent->transform.Rect().Size();
+        bool byHeight = (room.x > room.y * aspectRatio) == (mode == AspectMode::FitInParent);
+        // Stretched with the parent, so that its changes are noticed.
+        Area().Stretch();
+        Area().SetSize(byHeight ? Vec2(room.y * aspectRatio, room.y) : Vec2(room.x, room.x / aspectRatio));
+    }
+}
+
+}

@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/ui/TapFilter.hpp"
+#include "engine/ui/UIComponent.hpp"
+
+namespace engine {
+
+// Shows what is below its node only where the graphic of the node draws something.
+class Mask : public UIComponent, public TapFilter {
+public:
+    // Whether the graphic itself is seen.
+    bool showGraphic = true;
+
+    bool TakesTap(Vec2 screenPoint, Ref<Camera> camera) const override;
+
+private:
+    BOOST_DESCRIBE_CLASS(Mask, (UIComponent), (showGraphic), (), ())
+};
+
+// Shows what is below its node only within its rectangle: cheaper, and all that lists need.
+class RectMask : public UIComponent, public TapFilter {
+public:
+    bool TakesTap(Vec2 screenPoint, Ref<Camera> camera) const override;
+
+private:
+    BOOST_DESCRIBE_CLASS(RectMask, (UIComponent), (), (), ())
+};
+
+}

@@ -1,0 +1,93 @@
+#pragma once
+#include "engine/render/Camera.hpp"
+
+namespace engine {
+
+// What UI components hear of the player. A component that wants to hear of something derives from the handler of that
+// kind:
+//
+//     class Knob : public UIComponent, public PointerClickHandler {
+//     public:
+//         void OnPointerClick(PointerEvent& event) override { Turn(); }
+//     };
+//
+// The nearest object, from the touched one upwards, that has a handler of the kind takes the event, and all its active
+// handlers hear it in the order of the components. So a button catches the touches on its label, and a list is dragged by
+// its cells, unless a cell handles drags itself. Enter and exit go to every object that the pointer is on.
+
+struct UIEvent {};
+
+// A finger, or the mouse, on its way over the UI. Points count in pixels from the lower left corner of the screen.
+struct PointerEvent : UIEvent {
+    int id = 0;
+    Vec2 position, pressPosition;
+    // Since the last frame.
+    Vec2 movement;
+    // Steps of the wheel.
+    Vec2 scroll;
+    bool dragging = false;
+    // Of the canvas that was pressed and of the one under the pointer; none for an overlay.
+    Ref<Camera> pressCamera, eventCamera;
+    // What lies under the pointer, what was pressed, and what is dragged.
+    Ref<SceneObject> hit, pressed, dragged;
+};
+
+// Of the keyboard: one step left, right, up or down.
+struct MoveEvent : UIEvent {
+    Vec2 direction;
+};
+
+struct PointerEnterHandler {
+    virtual void OnPointerEnter(PointerEvent& event) = 0;
+};
+struct PointerExitHandler {
+    virtual void OnPointerExit(PointerEvent& event) = 0;
+};
+struct PointerDownHandler {
+    virtual void OnPointerDown(PointerEvent& event) = 0;
+};
+// Where the pointer went down, wherever it is now; also when the touch was taken away or became a drag of another object.
+struct PointerUpHandler {
+    virtual void OnPointerUp(PointerEvent& event) = 0;
+};
+// Went down and up on the object, without a drag.
+struct PointerClickHandler {
+    virtual void OnPointerClick(PointerEvent& event) = 0;
+};
+
+struct BeginDragHandler {
+    virtual void OnBeginDrag(PointerEvent& event) = 0;
+};
+// Makes an object one that can be dragged.
+struct DragHandler {
+    virtual void OnDrag(PointerEvent& event) = 0;
+};
+struct EndDragHandler {
+    virtual void OnEndDrag(PointerEvent& event) = 0;
+};
+// Something else was dragged here and let go.
+struct DropHandler {
+    virtual void OnDrop(PointerEvent& event) = 0;
+};
+struct ScrollHandler {
+    virtual void OnScroll(PointerEvent& event) = 0;
+};
+
+struct SelectHandler {
+    virtual void OnSelect(UIEvent& event) = 0;
+};
+struct DeselectHandler {
+    virtual void OnDeselect(UIEvent& event) = 0;
+};
+// The selected object hears these: every frame, at an arrow key, at Return.
+struct UpdateSelectedHandler {
+    virtual void OnUpdateSelected(UIEvent& event) = 0;
+};
+struct MoveHandler {
+    virtual void OnMove(MoveEvent& event) = 0;
+};
+struct SubmitHandler {
+    virtual void OnSubmit(UIEvent& event) = 0;
+};
+
+}
