@@ -1,4 +1,6 @@
 #include "engine/base/Numbers.hpp"
+#include "engine/base/Random.hpp"
+#include "engine/base/Sort.hpp"
 #include "engine/base/Text.hpp"
 #include <cmath>
 #include <gtest/gtest.h>
@@ -91,4 +93,33 @@ TEST(Value, TellsTypesApartAndConvertsOnRequest) {
     EXPECT_EQ(Value().ToText(), "null");
     EXPECT_EQ(Value(0.5f).ToText(), "0.5");
     EXPECT_EQ(Value(Own<Counted>(new Counted)).ToText(), "engine.Counted");
+}
+
+TEST(Random, RangesKeepTheirEndsAndSeedsRepeat) {
+    Random random(5);
+    bool seen[3] = {};
+    for (int i = 0; i < 200; ++i) seen[random.Range(-1, 2) + 1] = true;
+    EXPECT_TRUE(seen[0] && seen[1] && seen[2]);
+    EXPECT_EQ(random.Range(4, 4), 4);
+    EXPECT_NO_THROW(random.Range(INT32_MIN, INT32_MAX));
+    FixSeeds(7);
+    int first = TheRandom().Range(0, 1'000'000);
+    std::uint32_t seed = NewSeed();
+    FixSeeds(7);
+    EXPECT_EQ(TheRandom().Range(0, 1'000'000), first);
+    EXPECT_EQ(NewSeed(), seed);
+}
+
+TEST(Sort, KeepsTheOrderOfEqualsAndSurvivesAnyComparison) {
+    std::vector<std::pair<int, int>> list;
+    for (int i = 0; i < 101; ++i) list.emplace_back(i * 7 % 5, i);
+    auto expected = list;
+    std::ranges::stable_sort(expected, {}, &std::pair<int, int>::first);
+    StableSort(list, [](auto& a, auto& b) { return a.first < b.first; });
+    EXPECT_EQ(list, expected);
+    Random random(1);
+    StableSort(list, [&](auto&, auto&) { return random.Range(0, 2) == 0; });
+    std::ranges::sort(list);
+    std::ranges::sort(expected);
+    EXPECT_EQ(list, expected) << "nothing is lost";
 }
