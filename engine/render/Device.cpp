@@ -41,7 +41,8 @@ void SetStencil(const Stencil& stencil) {
 void Device::StartFrame() {
     textures_.DropUnused();
     shapes_.DropUnused();
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    screen_.Start(TheScreen().Width(), TheScreen().Height());
+    glBindFramebuffer(GL_FRAMEBUFFER, screen_.Framebuffer());
     glColorMask(true, true, true, true);
     glClearColor(0, 0, 0, 1);
     glClear(GL_COLOR_BUFFER_BIT);
@@ -49,7 +50,7 @@ void Device::StartFrame() {
 
 void Device::StartView(const Camera* camera) {
     const RenderTexture* target = camera ? camera->target.Get() : nullptr;
-    glBindFramebuffer(GL_FRAMEBUFFER, target ? textures_.GetFramebuffer(*target) : 0);
+    glBindFramebuffer(GL_FRAMEBUFFER, target ? textures_.GetFramebuffer(*target) : screen_.Framebuffer());
     glViewport(0, 0, target ? target->Width() : TheScreen().Width(), target ? target->Height() : TheScreen().Height());
     glColorMask(true, true, true, true);
     glDepthMask(true);
@@ -131,13 +132,6 @@ void Device::Draw(const DrawCall& call, const DrawList& list) {
     call.geometry ? shapes_.Use(*call.geometry) : shapes_.UseFrame();
     glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(call.count), GL_UNSIGNED_INT,
                    reinterpret_cast<const void*>(std::uintptr_t(call.first) * sizeof(std::uint32_t)));
-}
-
-std::vector<Pixel> Device::ReadPixels(int width, int height) {
-    std::vector<Pixel> pixels(static_cast<std::size_t>(width) * static_cast<std::size_t>(height));
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
-    return pixels;
 }
 
 }

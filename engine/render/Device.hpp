@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/render/DevicePrograms.hpp"
+#include "engine/render/DeviceScreen.hpp"
 #include "engine/render/DeviceShapes.hpp"
 #include "engine/render/DeviceTextures.hpp"
 
@@ -11,13 +12,15 @@ class Device {
 public:
     void StartFrame();
     void Draw(const DrawList& list);
-    static std::vector<Pixel> ReadPixels(int width, int height);
+    void CopyToWindow() { screen_.CopyToWindow(); }
+    std::vector<Pixel> ReadPixels() { return screen_.ReadPixels(); }
 
 private:
     void StartView(const Camera* camera);
     void Draw(const DrawCall& call, const DrawList& list);
     void SetValues(const DevicePrograms::Program& program, const Material* material);
 
+    DeviceScreen screen_;
     DevicePrograms programs_;
     DeviceTextures textures_;
     DeviceShapes shapes_;

@@ -34,7 +34,8 @@ void Describe(GLuint attribute, int count, GLenum type, bool normalized, std::si
     glVertexAttribPointer(attribute, count, type, normalized, static_cast<GLsizei>(stride), At(offset));
 }
 
-template<class T> void Fill(GLenum target, std::span<const T> data, GLenum usage) {
+template<class T>
+void Fill(GLenum target, std::span<const T> data, GLenum usage) {
     glBufferData(target, static_cast<GLsizeiptr>(data.size_bytes()), data.data(), usage);
 }
 

@@ -6,7 +6,8 @@ namespace engine {
 namespace {
 
 // The value at a share of the way through evenly spread ones.
-template<class T, class Mix> T Along(const std::vector<T>& values, float share, const Mix& mix) {
+template<class T, class Mix>
+T Along(const std::vector<T>& values, float share, const Mix& mix) {
     if (values.empty()) return T{1};
     float place = Clamp01(share) * static_cast<float>(values.size() - 1);
     auto index = static_cast<std::size_t>(place);

@@ -5,22 +5,12 @@
 namespace engine {
 namespace {
 
-// Smooth edges where the device has them.
 SDL_Window* OpenWindow(const std::string& title, int width, int height) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
-    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
-    for (int samples : {4, 0}) {
-        SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
-        SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
-        SDL_Window* window =
-            SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
-                             SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-        if (window) return window;
-    }
-    return nullptr;
+    return SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                            SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
 }
 
 }
@@ -68,11 +58,13 @@ void Screen::Resized() {
 }
 
 void Screen::Present() {
-    if (window_) SDL_GL_SwapWindow(window_);
+    if (!device_) return;
+    device_->CopyToWindow();
+    SDL_GL_SwapWindow(window_);
 }
 
 std::vector<Pixel> Screen::ReadPixels() const {
-    if (device_) return Device::ReadPixels(width_, height_);
+    if (device_) return device_->ReadPixels();
     return std::vector<Pixel>(static_cast<std::size_t>(width_) * static_cast<std::size_t>(height_));
 }
 

@@ -32,8 +32,9 @@ public:
     // Null with Surface::None.
     SDL_Window* Window() const { return window_; }
 
-    // Shows what was drawn. Until then it can be read: rows from the bottom to the top, transparent with Surface::None.
+    // Shows what was drawn.
     void Present();
+    // The last picture, rows from the bottom to the top; transparent with Surface::None.
     std::vector<Pixel> ReadPixels() const;
 
     // Null with Surface::None.

@@ -1,0 +1,68 @@
+#include "engine/render/DeviceScreen.hpp"
+#include <algorithm>
+
+namespace engine {
+namespace {
+
+GLuint MakeStorage(GLenum format, int samples, int width, int height) {
+    GLuint id = 0;
+    glGenRenderbuffers(1, &id);
+    glBindRenderbuffer(GL_RENDERBUFFER, id);
+    glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, format, width, height);
+    return id;
+}
+
+GLuint MakeFramebuffer(GLuint color, GLuint depth) {
+    GLuint id = 0;
+    glGenFramebuffers(1, &id);
+    glBindFramebuffer(GL_FRAMEBUFFER, id);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, color);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, depth);
+    return id;
+}
+
+}
+
+void DeviceScreen::Drop() {
+    for (GLuint* framebuffer : {&framebuffer_, &resolved_}) glDeleteFramebuffers(1, framebuffer);
+    for (GLuint* storage : {&color_, &depth_, &resolvedColor_}) glDeleteRenderbuffers(1, storage);
+}
+
+void DeviceScreen::Start(int width, int height) {
+    if (width == width_ && height == height_) return;
+    Drop();
+    width_ = width;
+    height_ = height;
+    GLint most = 0;
+    glGetIntegerv(GL_MAX_SAMPLES, &most);
+    int samples = std::min(most, 4);
+    color_ = MakeStorage(GL_RGBA8, samples, width, height);
+    depth_ = MakeStorage(GL_DEPTH24_STENCIL8, samples, width, height);
+    framebuffer_ = MakeFramebuffer(color_, depth_);
+    resolvedColor_ = MakeStorage(GL_RGBA8, 0, width, height);
+    resolved_ = MakeFramebuffer(resolvedColor_, 0);
+}
+
+void DeviceScreen::Resolve() {
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer_);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, resolved_);
+    glColorMask(true, true, true, true);
+    glBlitFramebuffer(0, 0, width_, height_, 0, 0, width_, height_, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, resolved_);
+}
+
+void DeviceScreen::CopyToWindow() {
+    Resolve();
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    glBlitFramebuffer(0, 0, width_, height_, 0, 0, width_, height_, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+}
+
+std::vector<Pixel> DeviceScreen::ReadPixels() {
+    std::vector<Pixel> pixels(static_cast<std::size_t>(width_) * static_cast<std::size_t>(height_));
+    if (pixels.empty()) return pixels;
+    Resolve();
+    glReadPixels(0, 0, width_, height_, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    return pixels;
+}
+
+}
