@@ -69,7 +69,7 @@ private:
 
 // The frame's step before drawing: layout, then the meshes of what has changed.
 void UpdateCanvases();
-// Those that are not drawn by another one, in no order.
+// Those that are not drawn by another one, in the order in which equal sorting draws them.
 std::vector<Ref<Canvas>> DrawingCanvases();
 
 }

@@ -53,9 +53,9 @@ std::vector<Ref<Graphic>> Raycaster::Raycast(Vec2 screenPoint) const {
 std::vector<Ref<Graphic>> RaycastAll(Vec2 screenPoint) {
     std::vector<Ref<Canvas>> canvases = DrawingCanvases();
     std::stable_sort(canvases.begin(), canvases.end(),
-                     [](const Ref<Canvas>& a, const Ref<Canvas>& b) { return DrawingPlace(*a) > DrawingPlace(*b); });
+                     [](const Ref<Canvas>& a, const Ref<Canvas>& b) { return DrawingPlace(*a) < DrawingPlace(*b); });
     std::vector<Ref<Graphic>> hits;
-    for (const Ref<Canvas>& canvas : canvases) Collect(hits, *canvas, screenPoint);
+    for (std::size_t i = canvases.size(); i-- > 0;) Collect(hits, *canvases[i], screenPoint);
     return hits;
 }
 

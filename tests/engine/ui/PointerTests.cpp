@@ -1,0 +1,211 @@
+#include "engine/ui/CanvasGroup.hpp"
+#include "support/UIScene.hpp"
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+using namespace engine;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+std::vector<std::string>& Heard() {
+    static std::vector<std::string> heard;
+    return heard;
+}
+std::vector<std::string> TakeHeard() { return std::exchange(Heard(), {}); }
+
+template<class Self>
+void Note(Self& self, const char* what) {
+    Heard().push_back(self.Node().Name() + " " + what);
+}
+
+class Clicks : public UIComponent, public PointerClickHandler {
+public:
+    void OnPointerClick(PointerEvent&) override { Note(*this, "click"); }
+    BOOST_DESCRIBE_CLASS(Clicks, (UIComponent), (), (), ())
+};
+class Presses : public UIComponent, public PointerDownHandler, public PointerUpHandler {
+public:
+    void OnPointerDown(PointerEvent&) override { Note(*this, "down"); }
+    void OnPointerUp(PointerEvent&) override { Note(*this, "up"); }
+    BOOST_DESCRIBE_CLASS(Presses, (UIComponent), (), (), ())
+};
+class Drags : public UIComponent, public BeginDragHandler, public DragHandler, public EndDragHandler {
+public:
+    void OnBeginDrag(PointerEvent&) override { Note(*this, "begin"); }
+    void OnDrag(PointerEvent&) override { Note(*this, "drag"); }
+    void OnEndDrag(PointerEvent&) override { Note(*this, "end"); }
+    BOOST_DESCRIBE_CLASS(Drags, (UIComponent), (), (), ())
+};
+class Drops : public UIComponent, public DropHandler {
+public:
+    void OnDrop(PointerEvent&) override { Note(*this, "drop"); }
+    BOOST_DESCRIBE_CLASS(Drops, (UIComponent), (), (), ())
+};
+class Hovers : public UIComponent, public PointerEnterHandler, public PointerExitHandler {
+public:
+    void OnPointerEnter(PointerEvent&) override { Note(*this, "enter"); }
+    void OnPointerExit(PointerEvent&) override { Note(*this, "exit"); }
+    BOOST_DESCRIBE_CLASS(Hovers, (UIComponent), (), (), ())
+};
+class Selects : public UIComponent, public SelectHandler, public DeselectHandler, public PointerDownHandler {
+public:
+    void OnPointerDown(PointerEvent&) override { EventSystem::Current()->Select(&Node()); }
+    void OnSelect(UIEvent&) override { Note(*this, "selected"); }
+    void OnDeselect(UIEvent&) override { Note(*this, "deselected"); }
+    BOOST_DESCRIBE_CLASS(Selects, (UIComponent), (), (), ())
+};
+
+// A list that is dragged, in it a panel that is clicked, on that a picture and a button.
+struct Pointer : testing::Test, UIScene {
+    Ref<SceneObject> list = Picture("list", root, {0, 0, 500, 500});
+    Ref<SceneObject> panel = Picture("panel", list, {100, 100, 300, 300});
+    Ref<SceneObject> picture = Picture("picture", panel, {0, 0, 100, 100});
+    Ref<SceneObject> button = Picture("button", panel, {200, 200, 100, 100});
+
+    Pointer() {
+        list->Add<Drags>();
+        panel->Add<Clicks>();
+        panel->Add<Presses>();
+        button->Add<Clicks>();
+        button->Add<Presses>();
+        TakeHeard();
+    }
+};
+
+}
+
+TEST_F(Pointer, ATouchGoesToTheNearestListenerOfItsKind) {
+    struct Case {
+        const char* what;
+        std::vector<Vec2> path;
+        std::vector<std::string> heard;
+    };
+    for (const Case& each : std::vector<Case>{
+             {"a tap on a picture clicks the panel above it", {{150, 150}}, {"panel down", "panel up", "panel click"}},
+             {"a button keeps it to itself", {{350, 350}}, {"button down", "button up", "button click"}},
+             {"a trembling finger still clicks",
+              {{350, 350}, {355, 350}},
+              {"button down", "button up", "button click"}},
+             {"a drag moves the list and clicks nothing",
+              {{350, 350}, {370, 350}, {372, 350}},
+              {"button down", "button up", "list begin", "list drag", "list drag", "list end"}},
+             {"beside everything", {{700, 700}}, {}},
+         }) {
+        SCOPED_TRACE(each.what);
+        for (Vec2 at : each.path) Touch(at);
+        Touch(each.path.back(), false);
+        EXPECT_EQ(TakeHeard(), each.heard);
+    }
+}
+
+TEST_F(Pointer, OnlyATouchThatEndsOnTheObjectClicks) {
+    // Nothing here can be dragged.
+    Ref<SceneObject> free = Picture("free", root, {600, 0, 100, 100}),
+                     other = Picture("other", root, {800, 0, 100, 100});
+    free->Add<Clicks>();
+    other->Add<Clicks>();
+    Touch({650, 50});
+    Touch({850, 50});
+    Touch({850, 50}, false);
+    EXPECT_THAT(TakeHeard(), IsEmpty());
+    Touch({650, 50});
+    Touch({750, 50});
+    Touch({690, 50});
+    Touch({690, 50}, false);
+    EXPECT_THAT(TakeHeard(), ElementsAre("free click"));
+    Touch({650, 50});
+    Touch({650, 50}, false, true);
+    EXPECT_THAT(TakeHeard(), IsEmpty());
+}
+
+TEST_F(Pointer, AnInnerDragListenerKeepsTheDragAndDropsIt) {
+    Ref<SceneObject> target = Picture("target", root, {600, 0, 100, 100});
+    target->Add<Drops>();
+    button->Add<Drags>();
+    Touch({350, 350});
+    Touch({650, 50});
+    Touch({650, 50}, false);
+    EXPECT_THAT(TakeHeard(),
+                ElementsAre("button down", "button begin", "button drag", "button up", "target drop", "button end"));
+}
+
+TEST_F(Pointer, EnterAndExitFollowTheTree) {
+    for (Ref<SceneObject> node : {panel, picture, button}) node->Add<Hovers>();
+    Touch({150, 150}, true);
+    Touch({350, 350}, true);
+    Touch({350, 350}, false);
+    EXPECT_THAT(TakeHeard(), testing::IsSupersetOf({"picture enter", "panel enter", "picture exit", "button enter",
+                                                    "button exit", "panel exit"}));
+    // Still on the panel while it moved from the picture to the button.
+    Touch({150, 150});
+    TakeHeard();
+    Touch({350, 350});
+    auto heard = TakeHeard();
+    EXPECT_EQ(std::count(heard.begin(), heard.end(), "panel exit"), 0);
+}
+
+TEST_F(Pointer, WhatCatchesTouches) {
+    auto hit = [&](Vec2 at) {
+        auto hits = RaycastAll(at);
+        return hits.empty() ? std::string() : hits.front()->Node().Name();
+    };
+    Ref<SceneObject> cover = Picture("cover", root, {0, 0, 1080, 1920});
+    Ref<Image> image = cover->Get<Image>();
+    EXPECT_EQ(hit({150, 150}), "cover");
+    image->SetColor({1, 1, 1, 0});
+    EXPECT_EQ(hit({150, 150}), "cover") << "a transparent one still catches";
+    image->SetCatchesTaps(false);
+    EXPECT_EQ(hit({150, 150}), "picture");
+    image->SetCatchesTaps(true);
+    cover->transform.SetLocalScale(Vec3(0));
+    EXPECT_EQ(hit({150, 150}), "picture") << "hidden by its scale";
+    cover->transform.SetLocalScale(Vec3(1));
+
+    // A canvas of its own in front: higher orders first, and without an enabled raycaster touches pass through.
+    Ref<Canvas> own = cover->Add<Canvas>();
+    own->SetOverrideSorting(true);
+    EXPECT_EQ(hit({150, 150}), "picture");
+    Ref<Raycaster> raycaster = cover->Add<Raycaster>();
+    EXPECT_EQ(hit({150, 150}), "cover");
+    own->sortingOrder = -1;
+    EXPECT_EQ(hit({150, 150}), "picture");
+    own->sortingLayer = SortingLayer::UIWindow;
+    EXPECT_EQ(hit({150, 150}), "cover");
+    EXPECT_EQ(raycaster->Raycast({150, 150}).size(), 1u);
+    raycaster->SetEnabled(false);
+    EXPECT_EQ(hit({150, 150}), "picture");
+}
+
+TEST_F(Pointer, MasksCutTouchesToo) {
+    picture->transform.Rect().SetSize({500, 100});
+    EXPECT_EQ(RaycastAll({550, 150}).size(), 1u);
+    panel->Add<RectMask>();
+    EXPECT_EQ(RaycastAll({550, 150}).size(), 0u);
+    EXPECT_EQ(RaycastAll({150, 150}).front()->Node().Name(), "picture");
+}
+
+TEST_F(Pointer, ThePressedControlStaysSelected) {
+    button->Add<Selects>();
+    Tap({350, 350});
+    EXPECT_EQ(events->Selected(), button);
+    EXPECT_THAT(TakeHeard(), testing::Contains("button selected"));
+    Tap({150, 150});
+    EXPECT_EQ(events->Selected(), nullptr);
+    EXPECT_THAT(TakeHeard(), testing::Contains("button deselected"));
+}
+
+TEST_F(Pointer, SwitchedOffInTheMiddleOfATouchNothingHangs) {
+    Touch({350, 350});
+    EXPECT_TRUE(events->PointerOverUI());
+    events->SetEnabled(false);
+    EXPECT_THAT(TakeHeard(), ElementsAre("button down", "button up"));
+    EXPECT_EQ(EventSystem::Current(), nullptr);
+    Touch({350, 350}, false);
+    Tap({350, 350});
+    EXPECT_THAT(TakeHeard(), IsEmpty());
+    events->SetEnabled(true);
+    Tap({350, 350});
+    EXPECT_THAT(TakeHeard(), ElementsAre("button down", "button up", "button click"));
+}
