@@ -1,35 +1,52 @@
 #pragma once
-#include <functional>
-#include <string>
+#include "engine/app/InputScript.hpp"
+#include "engine/app/Switches.hpp"
+#include "engine/app/WindowEvents.hpp"
+#include <chrono>
 
 namespace engine {
 
 enum class Platform { Linux, Windows, OSX, Android, IPhone, WebGL };
 
-// The running program: window, frames, switches, and what the phone tells it.
+// The running program: window, frames, and what the phone or the desktop tells it.
 //
 //     int main(int argc, char** argv) { return engine::TheApplication().Run(argc, argv, StartGame); }
 class Application {
 public:
-    // Reads the switches, opens window and devices, starts the game and runs frames until somebody quits. Answers the
-    // program's exit code: 0 after Quit, another when the start failed (an error left it) or the switches are wrong.
+    // Opens window and devices as the switches say, starts the game and runs frames until somebody quits. Answers the
+    // program's exit code: 0 after Quit, another when a switch is wrong, when an error left the start, or when the end
+    // came before the end of the input script.
     int Run(int argc, char** argv, const std::function<void()>& start);
     // After this frame; all components hear OnQuit while every object still exists.
     void Quit(int exitCode = 0);
 
-    Platform RunningPlatform() const;
+    static Platform RunningPlatform();
     // Dots per inch of the screen; 0 when unknown.
     float Dpi() const;
 
-    // Frames a second. Ignored while every Nth picture of the screen sets the pace (vertical sync above 0).
+    // Frames a second, unless vertical sync sets the pace.
     int targetFrameRate = 60;
-    int verticalSync = 0;
-    // Seconds until an untouched screen goes dark; -1: never.
-    int sleepTimeout = -1;
+    // 1 waits for every picture of the screen, 2 for every other one, 0 for none.
+    int VerticalSync() const { return verticalSync_; }
+    void SetVerticalSync(int count);
+    // Seconds until an untouched screen goes dark: -1 is never, all else leaves it to the system.
+    void SetSleepTimeout(int seconds);
 
 private:
-    bool quitting_ = false;
-    int exitCode_ = 0;
+    using Watch = std::chrono::steady_clock;
+    void Open();
+    void Close();
+    void RunFrames();
+    void WaitForFrame() const;
+    void TakeEvents();
+    void Hear(WindowNotice notice);
+    double FrameSeconds();
+
+    Switches switches_;
+    std::unique_ptr<InputScript> script_;
+    bool quitting_ = false, paused_ = false;
+    int exitCode_ = 0, verticalSync_ = 0;
+    Watch::time_point lastFrame_;
 };
 
 Application& TheApplication();

@@ -1,8 +1,5 @@
 #pragma once
-#include "engine/base/Math.hpp"
-#include <span>
-#include <string>
-#include <vector>
+#include "engine/base/Fields.hpp"
 
 namespace engine {
 
@@ -35,6 +32,8 @@ enum class Key : std::int32_t {
     Down,
     Up,
 };
+BOOST_DESCRIBE_ENUM(Key, None, Backspace, Tab, Return, Escape, Space, A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q,
+                    R, S, T, U, V, W, X, Y, Z, Delete, Home, End, Right, Left, Down, Up)
 
 struct KeyEvent {
     Key key = Key::None;

@@ -1,0 +1,168 @@
+#include "engine/app/Application.hpp"
+#include "engine/app/Components.hpp"
+#include "engine/app/Frame.hpp"
+#include "engine/app/WindowEvents.hpp"
+#include "engine/assets/Png.hpp"
+#include "engine/audio/AudioDevice.hpp"
+#include "engine/base/Log.hpp"
+#include "engine/data/Files.hpp"
+#include "engine/render/Screen.hpp"
+#include "engine/scene/World.hpp"
+#include "engine/time/Background.hpp"
+#include "engine/time/Clock.hpp"
+#include <SDL.h>
+#include <chrono>
+#include <iostream>
+#include <thread>
+
+namespace engine {
+
+Application& TheApplication() {
+    static auto& application = *new Application;
+    return application;
+}
+
+Platform Application::RunningPlatform() {
+#if defined(__ANDROID__)
+    return Platform::Android;
+#elif defined(__EMSCRIPTEN__)
+    return Platform::WebGL;
+#elif defined(_WIN32)
+    return Platform::Windows;
+#elif defined(__APPLE__)
+    return Platform::OSX;
+#else
+    return Platform::Linux;
+#endif
+}
+
+int Application::Run(int argc, char** argv, const std::function<void()>& start) {
+    try {
+        switches_ = Switches::Parse(argc, argv);
+    } catch (const Error& error) {
+        std::cerr << error.what() << '\n';
+        return 2;
+    }
+    if (switches_.help) {
+        std::cout << Switches::Help();
+        return 0;
+    }
+    try {
+        Open();
+        start();
+        RunFrames();
+    } catch (...) {
+        LogError("The start of the program", std::current_exception());
+        exitCode_ = 1;
+    }
+    Close();
+    return exitCode_;
+}
+
+void Application::Open() {
+    if (!switches_.logFile.empty()) SetLogFile(switches_.logFile);
+    const Surface surface = switches_.noDraw      ? Surface::None
+                            : switches_.offscreen ? Surface::Offscreen
+                                                  : Surface::Window;
+    TheScreen().Open(surface, switches_.width, switches_.height, "Towers");
+    // What runs faster than real time has nothing to say to the ears, and must not depend on other threads.
+    if (switches_.step > 0)
+        SetBackgroundThreads(false);
+    else if (surface == Surface::Window)
+        OpenAudioDevice();
+    RegisterEngineClasses();
+    if (!switches_.inputFile.empty()) {
+        script_ = std::make_unique<InputScript>(switches_.inputFile, ReadTextFile(switches_.inputFile));
+        script_->Start();
+    }
+}
+
+void Application::Close() {
+    script_ = nullptr;
+    FinishBackground();
+    ResetEngine();
+    CloseAudioDevice();
+    TheScreen().Close();
+}
+
+void Application::RunFrames() {
+    lastFrame_ = Watch::now() - std::chrono::milliseconds(16);
+    while (!quitting_) {
+        WaitForFrame();
+        TakeEvents();
+        RunFrame(FrameSeconds());
+        for (const Switches::Shot& shot : switches_.shots)
+            if (static_cast<std::uint64_t>(shot.frame) == Time().FrameCount())
+                WriteFile(shot.file, EncodePng({TheScreen().Width(), TheScreen().Height(), TheScreen().ReadPixels()}));
+        if (static_cast<std::uint64_t>(switches_.frames) == Time().FrameCount()) Quit();
+    }
+    TheWorld().Notify([](Component& component) { component.OnQuit(); });
+    if (script_ && !script_->Finished() && exitCode_ == 0) {
+        LogError("The input script still waits at " + script_->WaitsFor());
+        exitCode_ = 3;
+    }
+}
+
+void Application::WaitForFrame() const {
+    if (switches_.step > 0 || verticalSync_ > 0 || targetFrameRate <= 0) return;
+    std::this_thread::sleep_until(lastFrame_ + std::chrono::nanoseconds(1'000'000'000 / targetFrameRate));
+}
+
+double Application::FrameSeconds() {
+    if (switches_.step > 0) return switches_.step;
+    const std::chrono::duration<double> passed = Watch::now() - std::exchange(lastFrame_, Watch::now());
+    return passed.count();
+}
+
+void Application::Quit(int exitCode) {
+    if (!quitting_) exitCode_ = exitCode;
+    quitting_ = true;
+}
+
+void Application::TakeEvents() {
+    for (WindowNotice notice : TakeWindowEvents(false)) Hear(notice);
+    if (!paused_) return;
+    // In the background there are no frames.
+    PauseAudioDevice(true);
+    const Watch::time_point since = Watch::now();
+    while (paused_ && !quitting_)
+        for (WindowNotice notice : TakeWindowEvents(true)) Hear(notice);
+    SkipSoundTime(std::chrono::nanoseconds(Watch::now() - since).count());
+    PauseAudioDevice(false);
+}
+
+void Application::Hear(WindowNotice notice) {
+    switch (notice) {
+    case WindowNotice::Quit:
+        return Quit();
+    case WindowNotice::FocusGained:
+        return TheWorld().Notify([](Component& component) { component.OnFocus(true); });
+    case WindowNotice::FocusLost:
+        TheInput().Cancel();
+        return TheWorld().Notify([](Component& component) { component.OnFocus(false); });
+    case WindowNotice::Paused:
+    case WindowNotice::Resumed:
+        const bool paused = notice == WindowNotice::Paused;
+        if (std::exchange(paused_, paused) != paused)
+            TheWorld().Notify([=](Component& component) { component.OnPause(paused); });
+    }
+}
+
+float Application::Dpi() const {
+    float dpi = 0;
+    SDL_Window* window = TheScreen().Window();
+    if (window) SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(window), &dpi, nullptr, nullptr);
+    return dpi;
+}
+
+void Application::SetVerticalSync(int count) {
+    verticalSync_ = count;
+    if (TheScreen().Window()) SDL_GL_SetSwapInterval(count);
+}
+
+void Application::SetSleepTimeout(int seconds) {
+    if (!TheScreen().Window()) return;
+    seconds < 0 ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+}
+
+}

@@ -1,0 +1,86 @@
+#include "engine/app/Switches.hpp"
+#include "engine/base/Numbers.hpp"
+#include "engine/base/Text.hpp"
+
+namespace engine {
+namespace {
+
+// A whole number or a fraction, from 0 up.
+double Number(const std::string& text) {
+    const std::optional<double> number = ParseDouble(text);
+    if (!number || *number < 0) throw Error("\"" + text + "\" is no number from 0 up");
+    return *number;
+}
+int WholeNumber(const std::string& text) { return Truncate<int>(Number(text)); }
+
+// The parts before and after the first separator.
+std::pair<std::string, std::string> Halves(const std::string& text, char separator) {
+    const std::size_t place = text.find(separator);
+    if (place == std::string::npos) throw Error("\"" + text + "\" lacks a \"" + separator + "\"");
+    return {text.substr(0, place), text.substr(place + 1)};
+}
+
+struct Switch {
+    std::string_view name, argument, help;
+    void (*apply)(Switches&, const std::string&);
+};
+
+const Switch all[] = {
+    {"--offscreen", "", "draw without a window", [](Switches& s, const std::string&) { s.offscreen = true; }},
+    {"--no-draw", "", "draw nothing at all", [](Switches& s, const std::string&) { s.noDraw = true; }},
+    {"--size", "WxH", "size of the window or picture",
+     [](Switches& s, const std::string& text) {
+         const auto [width, height] = Halves(text, 'x');
+         s.width = WholeNumber(width);
+         s.height = WholeNumber(height);
+     }},
+    {"--data", "DIR", "where the game saves", [](Switches& s, const std::string& text) { s.dataFolder = text; }},
+    {"--seed", "N", "the same chances each time",
+     [](Switches& s, const std::string& text) { s.seed = Truncate<std::uint32_t>(Number(text)); }},
+    {"--step", "SECONDS", "each frame takes this long, as fast as the machine can",
+     [](Switches& s, const std::string& text) { s.step = Number(text); }},
+    {"--date", "DATE", "the clock at the start of a run with --step: 2024-12-31 or 2024-12-31T23:59:00",
+     [](Switches& s, const std::string& text) { s.date = text; }},
+    {"--frames", "N", "quit after N frames",
+     [](Switches& s, const std::string& text) { s.frames = WholeNumber(text); }},
+    {"--shot", "FRAME:FILE.png", "save the picture of a frame; may be repeated",
+     [](Switches& s, const std::string& text) {
+         const auto [frame, file] = Halves(text, ':');
+         s.shots.push_back({WholeNumber(frame), file});
+     }},
+    {"--input", "FILE", "play a script of taps, drags and keys (see engine/app/InputScript.hpp)",
+     [](Switches& s, const std::string& text) { s.inputFile = text; }},
+    {"--log", "FILE", "write the log there, too", [](Switches& s, const std::string& text) { s.logFile = text; }},
+    {"--help", "", "list the switches", [](Switches& s, const std::string&) { s.help = true; }},
+};
+
+}
+
+Switches Switches::Parse(int count, const char* const* arguments) {
+    Switches switches;
+    for (int i = 1; i < count; ++i) {
+        const std::string name = arguments[i];
+        const auto* found =
+            std::find_if(std::begin(all), std::end(all), [&](const Switch& s) { return s.name == name; });
+        if (found == std::end(all)) throw Error("There is no switch " + name + "; --help lists them");
+        if (!found->argument.empty() && ++i == count) throw Error(name + " needs " + std::string(found->argument));
+        try {
+            found->apply(switches, found->argument.empty() ? "" : arguments[i]);
+        } catch (const Error& error) {
+            throw Error(name + " " + std::string(found->argument) + ": " + error.what());
+        }
+    }
+    return switches;
+}
+
+std::string Switches::Help() {
+    std::string text;
+    for (const Switch& each : all) {
+        std::string line = "  " + std::string(each.name) + " " + std::string(each.argument);
+        line.resize(std::max<std::size_t>(line.size() + 1, 26), ' ');
+        text += line + std::string(each.help) + "\n";
+    }
+    return text;
+}
+
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+// What the program was told on its command line; Help lists the switches.
+struct Switches {
+    bool help = false, offscreen = false, noDraw = false;
+    int width = 540, height = 960;
+    std::string dataFolder, logFile, inputFile;
+    std::optional<std::uint32_t> seed;
+    double step = 0;  // 0: real time
+    std::string date; // empty: today
+    int frames = 0;   // 0: no end
+    struct Shot {
+        int frame;
+        std::string file;
+    };
+    std::vector<Shot> shots;
+
+    // Raises Error for what it does not know.
+    static Switches Parse(int count, const char* const* arguments);
+    static std::string Help();
+};
+
+}
