@@ -1,6 +1,5 @@
-#include "engine/app/Frame.hpp"
+#include "engine/app/Application.hpp"
 
-int main() {
-    engine::RunFrame(0.02);
-    return 0;
+int main(int argc, char** argv) {
+    return engine::TheApplication().Run(argc, argv, [] {});
 }

@@ -73,6 +73,11 @@ std::function<Routine()> InputScript::Read(std::string_view line) {
     throw Error("\"" + command + "\" is none of at, wait, tap, drag, key, type");
 }
 
+std::optional<Vec2> InputScript::FindPoint(const Target& target) {
+    if (target.node.empty()) return target.point;
+    return std::nullopt;
+}
+
 Routine InputScript::Play() {
     for (; next_ < steps_.size(); ++next_) co_await steps_[next_].play();
 }

@@ -52,11 +52,8 @@ void TakeKey(const SDL_KeyboardEvent& event) {
 
 void TakeWindow(const SDL_WindowEvent& event, std::vector<WindowNotice>& notices) {
     switch (event.event) {
-    case SDL_WINDOWEVENT_SIZE_CHANGED: {
-        int width = event.data1, height = event.data2;
-        SDL_GetWindowSizeInPixels(TheScreen().Window(), &width, &height);
-        return TheScreen().SetSize(width, height);
-    }
+    case SDL_WINDOWEVENT_SIZE_CHANGED:
+        return TheScreen().Resized();
     case SDL_WINDOWEVENT_FOCUS_GAINED:
         return notices.push_back(WindowNotice::FocusGained);
     case SDL_WINDOWEVENT_FOCUS_LOST:

@@ -71,7 +71,7 @@ public:
     // For devices and scripts: what comes in now is seen from the next frame on. A finger that goes down and up between
     // two frames is seen down in one frame and up in the next.
     void SendTouch(int id, TouchPhase phase, Vec2 position, float pressure = 1);
-    void SendPointer(Vec2 position);
+    void SendPointer(Vec2 position) { nextPointer_ = position; }
     void SendScroll(Vec2 steps) { nextScroll_ = nextScroll_ + steps; }
     void SendKey(KeyEvent event) { nextKeys_.push_back(event); }
     void SendText(std::string_view text) { nextTyped_ += text; }
