@@ -36,7 +36,8 @@ double ToDouble(const Decimal& decimal) {
     return ParseDouble(decimal.digits.ToText() + "E" + std::to_string(decimal.exponent)).value_or(0);
 }
 
-template<class T> BigInteger Multiply(const BigInteger& value, T factor) {
+template<class T>
+BigInteger Multiply(const BigInteger& value, T factor) {
     if (std::isinf(factor)) factor = std::copysign(std::numeric_limits<T>::max(), factor);
     std::string text = ToText(factor);
     if (text.find('E') != std::string::npos) text = FormatNumber(factor, "F2");

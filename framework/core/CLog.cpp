@@ -1,23 +1,15 @@
 #include "framework/core/CLog.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/time/Clock.hpp"
+#include "engine/time/Date.hpp"
 #include "framework/core/GameFrameWorkMono.hpp"
 #include <boost/describe/enum_to_string.hpp>
-#include <chrono>
 
 namespace GameFramework {
 namespace {
 
 std::string TimePrefix() {
-    using namespace std::chrono;
-    auto now = system_clock::now();
-    std::time_t seconds = system_clock::to_time_t(now);
-    std::tm local{};
-    localtime_r(&seconds, &local);
-    char text[16];
-    std::snprintf(text, sizeof text, "[%02d:%02d:%02d:%03d-", local.tm_hour, local.tm_min, local.tm_sec,
-                  static_cast<int>(duration_cast<milliseconds>(now.time_since_epoch()).count() % 1000));
-    std::string prefix = text;
+    std::string prefix = LocalNow().Format("[HH:mm:ss:fff-");
     if (GameFrameWorkMono::IsMainThread()) prefix += std::to_string(engine::Time().FrameCount());
     return prefix += ']';
 }

@@ -15,39 +15,63 @@ namespace GameFramework {
 // Errors are always written. All else is silent, and costs next to nothing, while the switch is off.
 class CLog {
 public:
-    template<class... Args> static void Error(const Args&... values) { WriteError({Value(values)...}); }
-    template<class... Args> static void Warning(const Args&... values) {
+    template<class... Args>
+    static void Error(const Args&... values) {
+        WriteError({Value(values)...});
+    }
+    template<class... Args>
+    static void Warning(const Args&... values) {
         if (showLog_) WriteWarning({Value(values)...});
     }
-    template<class... Args> static void Log(LogTAG tag, const Args&... values) {
+    template<class... Args>
+    static void Log(LogTAG tag, const Args&... values) {
         if (Shows(tag)) WriteTagged(tag, {}, {Value(values)...});
     }
-    template<class... Args> static void Log(const Args&... values) { Log(LogTAG::GameTAG1, values...); }
+    template<class... Args>
+    static void Log(const Args&... values) {
+        Log(LogTAG::GameTAG1, values...);
+    }
     // Colours the text as well as the tag: "D95BA5".
-    template<class... Args> static void LogByColor(LogTAG tag, std::string_view color, const Args&... values) {
+    template<class... Args>
+    static void LogByColor(LogTAG tag, std::string_view color, const Args&... values) {
         if (Shows(tag)) WriteTagged(tag, color, {Value(values)...});
     }
-    template<class... Args> static void LogByColor(LogTAG tag, Color color, const Args&... values) {
+    template<class... Args>
+    static void LogByColor(LogTAG tag, Color color, const Args&... values) {
         if (Shows(tag)) WriteTagged(tag, ColorText(color), {Value(values)...});
     }
-    template<class... Args> static void LogByColor(Color color, const Args&... values) {
+    template<class... Args>
+    static void LogByColor(Color color, const Args&... values) {
         LogByColor(LogTAG::GameTAG1, color, values...);
     }
 
-    template<class... Args> static void NetLog(const Args&... values) {
+    template<class... Args>
+    static void NetLog(const Args&... values) {
         LogByColor(LogTAG::NetWork, "D95BA5", values...);
     }
-    template<class... Args> static void LogTagReport(const Args&... values) {
+    template<class... Args>
+    static void LogTagReport(const Args&... values) {
         LogByColor(LogTAG::Report, "00FF00", values...);
     }
-    template<class... Args> static void LangLog(const Args&... values) { Log(LogTAG::Lang, values...); }
-    template<class... Args> static void UILog(const Args&... values) { Log(LogTAG::UI, values...); }
-    template<class... Args> static void IAPLog(const Args&... values) { Log(LogTAG::IAP, values...); }
+    template<class... Args>
+    static void LangLog(const Args&... values) {
+        Log(LogTAG::Lang, values...);
+    }
+    template<class... Args>
+    static void UILog(const Args&... values) {
+        Log(LogTAG::UI, values...);
+    }
+    template<class... Args>
+    static void IAPLog(const Args&... values) {
+        Log(LogTAG::IAP, values...);
+    }
     // Without time, whatever tags are active.
-    template<class... Args> static void LogProcedure(const Args&... values) {
+    template<class... Args>
+    static void LogProcedure(const Args&... values) {
         if (showLog_) WriteBare("<color=#4688BC>[Fsm:]", {Value(values)...});
     }
-    template<class... Args> static void Sys(const Args&... values) {
+    template<class... Args>
+    static void Sys(const Args&... values) {
         if (showLog_) WriteBare("<color=#FF8000>[SYS:]", {Value(values)...});
     }
 

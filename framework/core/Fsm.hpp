@@ -37,7 +37,8 @@ private:
 //
 //     auto& fsm = GameFrameEntry::GetModule<FsmManager>().CreateFsm<Door>("lock", this, {Make<Open>(), Make<Closed>()});
 //     fsm.Start<Closed>();
-template<class T> class Fsm : public FsmBase {
+template<class T>
+class Fsm : public FsmBase {
 public:
     using State = FsmState<T>;
     using States = std::vector<Own<State>>;
@@ -63,7 +64,10 @@ public:
     // In scaled seconds.
     float CurrentStateTime() const override { return time_; }
 
-    template<class TState> void Start() { Start(typeid(TState)); }
+    template<class TState>
+    void Start() {
+        Start(typeid(TState));
+    }
     void Start(const std::type_info& state) {
         if (IsRunning()) throw GameFrameworkException("FSM is running, can not start again.");
         Ref<State> first = GetState(state);
@@ -71,9 +75,15 @@ public:
         Enter(first);
     }
 
-    template<class TState> bool HasState() const { return HasState(typeid(TState)); }
+    template<class TState>
+    bool HasState() const {
+        return HasState(typeid(TState));
+    }
     bool HasState(const std::type_info& state) const { return GetState(state) != nullptr; }
-    template<class TState> Ref<TState> GetState() const { return GetState(typeid(TState)).template As<TState>(); }
+    template<class TState>
+    Ref<TState> GetState() const {
+        return GetState(typeid(TState)).template As<TState>();
+    }
     Ref<State> GetState(const std::type_info& type) const {
         for (const Own<State>& state : states_)
             if (typeid(*state) == type) return state;
@@ -91,7 +101,8 @@ public:
         auto found = data_.find(Valid(name));
         return found == data_.end() ? Value() : found->second;
     }
-    template<class TData> TData GetData(const std::string& name) const {
+    template<class TData>
+    TData GetData(const std::string& name) const {
         Value value = GetData(name);
         return value.Is<TData>() ? value.As<TData>() : TData();
     }

@@ -12,15 +12,21 @@ public:
     // In the order of creation.
     std::vector<Ref<FsmBase>> GetAllFsms() const { return {machines_.begin(), machines_.end()}; }
 
-    template<class T> bool HasFsm(const std::string& name = {}) const { return GetFsm<T>(name) != nullptr; }
-    template<class T> Ref<Fsm<T>> GetFsm(const std::string& name = {}) const {
+    template<class T>
+    bool HasFsm(const std::string& name = {}) const {
+        return GetFsm<T>(name) != nullptr;
+    }
+    template<class T>
+    Ref<Fsm<T>> GetFsm(const std::string& name = {}) const {
         return static_cast<Fsm<T>*>(Find(FsmBase::FullName(TypeName<T>(), name)));
     }
 
-    template<class T> Fsm<T>& CreateFsm(Ref<T> owner, typename Fsm<T>::States states) {
+    template<class T>
+    Fsm<T>& CreateFsm(Ref<T> owner, typename Fsm<T>::States states) {
         return CreateFsm<T>("", owner, std::move(states));
     }
-    template<class T> Fsm<T>& CreateFsm(const std::string& name, Ref<T> owner, typename Fsm<T>::States states) {
+    template<class T>
+    Fsm<T>& CreateFsm(const std::string& name, Ref<T> owner, typename Fsm<T>::States states) {
         std::string fullName = FsmBase::FullName(TypeName<T>(), name);
         if (Find(fullName)) throw GameFrameworkException("Already exist FSM '" + fullName + "'.");
         auto machine = std::make_unique<Fsm<T>>(name, owner, std::move(states));
@@ -30,10 +36,12 @@ public:
     }
 
     // False when there is none.
-    template<class T> bool DestroyFsm(const std::string& name = {}) {
+    template<class T>
+    bool DestroyFsm(const std::string& name = {}) {
         return Destroy(Find(FsmBase::FullName(TypeName<T>(), name)));
     }
-    template<class T> bool DestroyFsm(Ref<Fsm<T>> fsm) {
+    template<class T>
+    bool DestroyFsm(Ref<Fsm<T>> fsm) {
         if (!fsm) throw GameFrameworkException("FSM is invalid.");
         return Destroy(fsm.Get());
     }

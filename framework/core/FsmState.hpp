@@ -6,16 +6,19 @@
 
 namespace GameFramework {
 
-template<class T> class Fsm;
+template<class T>
+class Fsm;
 
-template<class T> using FsmEventHandler = Callback<void(Fsm<T>& fsm, const Value& sender, const Value& userData)>;
+template<class T>
+using FsmEventHandler = Callback<void(Fsm<T>& fsm, const Value& sender, const Value& userData)>;
 
 // A state of a machine that belongs to a T. To go on:
 //
 //     void Closed::OnUpdate(Fsm<Door>& fsm, float, float) { if (fsm.Owner().HasKey()) ChangeState<Open>(fsm); }
 //
 // ChangeState leaves this state and enters the next before it returns; the next one's first update comes a frame later.
-template<class T> class FsmState : public Counted {
+template<class T>
+class FsmState : public Counted {
 public:
     virtual void OnInit(Fsm<T>& fsm) {}
     virtual void OnEnter(Fsm<T>& fsm) {}
@@ -37,7 +40,10 @@ public:
     }
 
 protected:
-    template<class TState> void ChangeState(Fsm<T>& fsm) { fsm.ChangeState(typeid(TState)); }
+    template<class TState>
+    void ChangeState(Fsm<T>& fsm) {
+        fsm.ChangeState(typeid(TState));
+    }
     void ChangeState(Fsm<T>& fsm, const std::type_info& state) { fsm.ChangeState(state); }
 
 private:

@@ -9,7 +9,8 @@ namespace GameFramework {
 // Mark, that tells the framework what it is for. A game adds its own in one place; the order is that of adding.
 //
 //     GameClasses<RedDotTriggerBase, RedDotTrigger>::Add<MailTrigger, ShopTrigger>();
-template<class Base, class Mark> class GameClasses {
+template<class Base, class Mark>
+class GameClasses {
 public:
     struct Entry {
         std::string_view name; // with namespaces
@@ -17,7 +18,8 @@ public:
         std::unique_ptr<Base> (*make)();
     };
 
-    template<class... Classes> static void Add() {
+    template<class... Classes>
+    static void Add() {
         (entries_.push_back({engine::TypeName<Classes>(), Classes::Mark,
                              []() -> std::unique_ptr<Base> { return std::make_unique<Classes>(); }}),
          ...);

@@ -10,12 +10,19 @@ namespace GameFramework {
 class GameFrameEntry {
 public:
     // Creates the module at its first use; that neither initialises nor starts it.
-    template<class T> static T& GetModule() {
+    template<class T>
+    static T& GetModule() {
         return static_cast<T&>(Get({TypeName<T>(), typeid(T), [] { return static_cast<GameFrameModule*>(new T); }}));
     }
     // None when nobody has asked for it yet.
-    template<class T> static Ref<T> HaveModule() { return static_cast<T*>(Find({TypeName<T>(), typeid(T)})); }
-    template<class T> static void ShutdownModule() { Remove({TypeName<T>(), typeid(T)}); }
+    template<class T>
+    static Ref<T> HaveModule() {
+        return static_cast<T*>(Find({TypeName<T>(), typeid(T)}));
+    }
+    template<class T>
+    static void ShutdownModule() {
+        Remove({TypeName<T>(), typeid(T)});
+    }
     // Highest priority first.
     static std::vector<Ref<GameFrameModule>> GetAllModule();
 

@@ -7,7 +7,8 @@ namespace GameFramework {
 
 // A list that keeps the nodes of removed values for new ones, for lists that change all the time. Nodes are iterators;
 // they stay valid until their own value is removed, and End() stands for none.
-template<class T> class GameFrameworkLinkedList {
+template<class T>
+class GameFrameworkLinkedList {
 public:
     using Node = typename std::list<T>::iterator;
 

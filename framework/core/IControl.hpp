@@ -20,7 +20,8 @@ public:
 //
 //     class ShopControl : public ControlBase<ShopControl> { ... };
 //     ShopControl::I().Open();
-template<class T> class ControlBase : public IControl {
+template<class T>
+class ControlBase : public IControl {
 public:
     static T& I() {
         static T& instance = *new T;

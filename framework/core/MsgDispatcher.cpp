@@ -9,7 +9,8 @@ using Handlers = Event<void(const Values&)>;
 // Holds a name only while it has handlers.
 std::map<std::string, Handlers, std::less<>> listeners;
 
-template<class Handler> void Remove(std::string_view name, const Handler& handler) {
+template<class Handler>
+void Remove(std::string_view name, const Handler& handler) {
     auto found = listeners.find(name);
     if (found == listeners.end()) return;
     found->second.Remove(handler);

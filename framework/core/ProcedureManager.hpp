@@ -14,10 +14,19 @@ public:
     // Once; everything below raises GameFrameworkException before.
     void Register(ProcedureFsm::States procedures);
 
-    template<class T> void StartProcedure() { StartProcedure(typeid(T)); }
+    template<class T>
+    void StartProcedure() {
+        StartProcedure(typeid(T));
+    }
     void StartProcedure(const std::type_info& procedure) { Machine().Start(procedure); }
-    template<class T> bool HasProcedure() const { return Machine().HasState<T>(); }
-    template<class T> Ref<T> GetProcedure() const { return Machine().GetState<T>(); }
+    template<class T>
+    bool HasProcedure() const {
+        return Machine().HasState<T>();
+    }
+    template<class T>
+    Ref<T> GetProcedure() const {
+        return Machine().GetState<T>();
+    }
     Ref<ProcedureBase> CurrentProcedure() const { return Machine().CurrentState().As<ProcedureBase>(); }
     // Scaled seconds since it was entered.
     float CurrentProcedureTime() const { return Machine().CurrentStateTime(); }

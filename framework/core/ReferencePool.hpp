@@ -55,15 +55,25 @@ public:
     // Refuses to release an object twice, which costs a search.
     static inline std::atomic<bool> EnableStrictCheck = false;
 
-    template<class T> static std::shared_ptr<T> Acquire() {
+    template<class T>
+    static std::shared_ptr<T> Acquire() {
         return std::static_pointer_cast<T>(PoolOf(typeid(T))->Acquire(&Make<T>));
     }
     static void Release(std::shared_ptr<IReference> reference);
 
     // Makes free objects in advance, or lets some or all go.
-    template<class T> static void Add(int count) { PoolOf(typeid(T))->Add(count, &Make<T>); }
-    template<class T> static void Remove(int count) { PoolOf(typeid(T))->Remove(count); }
-    template<class T> static void RemoveAll() { Remove<T>(INT_MAX); }
+    template<class T>
+    static void Add(int count) {
+        PoolOf(typeid(T))->Add(count, &Make<T>);
+    }
+    template<class T>
+    static void Remove(int count) {
+        PoolOf(typeid(T))->Remove(count);
+    }
+    template<class T>
+    static void RemoveAll() {
+        Remove<T>(INT_MAX);
+    }
     static void ClearAll();
 
     // The number of classes.
@@ -71,7 +81,10 @@ public:
     static std::vector<ReferencePoolInfo> GetAllReferencePoolInfos();
 
 private:
-    template<class T> static std::shared_ptr<IReference> Make() { return std::make_shared<T>(); }
+    template<class T>
+    static std::shared_ptr<IReference> Make() {
+        return std::make_shared<T>();
+    }
     static std::shared_ptr<ReferenceTypePool> PoolOf(const std::type_info& type);
 };
 

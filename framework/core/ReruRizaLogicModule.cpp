@@ -13,7 +13,8 @@ void ReruRizaLogicModule::Init() {
     FinishInit();
 }
 
-template<class Call> void ReruRizaLogicModule::ForEach(const Call& call) {
+template<class Call>
+void ReruRizaLogicModule::ForEach(const Call& call) {
     for (std::size_t i = 0, count = controls_.size(); i < count; ++i) {
         call(*controls_[i]);
         if (controls_.size() != count) throw Error("A control was registered while the controls were running");

@@ -20,7 +20,8 @@ public:
     void Shutdown() override;
 
 private:
-    template<class Call> void ForEach(const Call& call);
+    template<class Call>
+    void ForEach(const Call& call);
     std::vector<IControl*> controls_;
 };
 

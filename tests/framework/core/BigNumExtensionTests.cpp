@@ -23,7 +23,8 @@ TEST(BigNumExtension, ShowsNumbersShortly) {
     for (const auto& [value, text] : cases) EXPECT_EQ(B::BigToString(Big(value)), text) << value;
 
     B::SetBigNumSymbol({{1, "x"}, {2, "y"}});
-    EXPECT_EQ(B::BigToString(1000), "1.0x");
+    EXPECT_EQ(B::BigToString(1000), "1x");
+    EXPECT_EQ(B::BigToString(1100), "1.1x");
 }
 
 TEST(BigNumExtension, ReadsTexts) {
