@@ -33,31 +33,40 @@ std::string Unpack(std::string_view packed, std::uint64_t size) {
 
 }
 
-std::string PackBundle(std::string_view name, std::span<const BundleAsset> assets) {
+PackedAsset PackAsset(const BundleAsset& asset) {
+    return {asset.kind, asset.name, asset.data.uses, asset.data.bytes.size(), Pack(asset.data.bytes)};
+}
+
+std::string JoinBundle(std::string_view name, std::span<const PackedAsset> assets) {
     AssetWriter table;
-    std::string data;
     table.PutText(name);
     table.Put(static_cast<std::uint32_t>(assets.size()));
-    for (const BundleAsset& asset : assets) {
-        std::string packed = Pack(asset.data.bytes);
+    for (const PackedAsset& asset : assets) {
         table.PutText(asset.kind);
         table.PutText(asset.name);
-        table.Put<std::uint64_t>(packed.size());
-        table.Put<std::uint64_t>(asset.data.bytes.size());
-        table.Put(static_cast<std::uint32_t>(asset.data.uses.size()));
-        for (const AssetPath& used : asset.data.uses) {
+        table.Put<std::uint64_t>(asset.bytes.size());
+        table.Put(asset.size);
+        table.Put(static_cast<std::uint32_t>(asset.uses.size()));
+        for (const AssetPath& used : asset.uses) {
             table.PutText(used.bundle);
             table.PutText(used.name);
             table.PutText(used.sprite);
         }
-        data += packed;
     }
     std::string packedTable = Pack(table.bytes);
     AssetWriter file;
     file.bytes = Mark;
     file.Put(static_cast<std::uint32_t>(packedTable.size()));
     file.Put(static_cast<std::uint32_t>(table.bytes.size()));
-    return file.bytes + packedTable + data;
+    file.bytes += packedTable;
+    for (const PackedAsset& asset : assets) file.bytes += asset.bytes;
+    return file.bytes;
+}
+
+std::string PackBundle(std::string_view name, std::span<const BundleAsset> assets) {
+    std::vector<PackedAsset> packed;
+    for (const BundleAsset& asset : assets) packed.push_back(PackAsset(asset));
+    return JoinBundle(name, packed);
 }
 
 BundleFile::BundleFile(const std::string& path, std::uint64_t offset) : start_(offset) {
@@ -113,6 +122,10 @@ std::string BundleFile::Read(const Entry& entry) const {
     } catch (const Error& error) {
         throw Error("\"" + entry.name + "\" of the bundle \"" + name_ + "\" is damaged: " + error.what());
     }
+}
+
+PackedAsset BundleFile::ReadPacked(const Entry& entry) const {
+    return {entry.kind, entry.name, entry.uses, entry.size, ReadBytes(entry.offset, entry.packedSize)};
 }
 
 }

@@ -8,8 +8,17 @@ struct BundleAsset {
     std::string kind, name;
     AssetWriter data;
 };
+// The same compressed, as it stands in the file.
+struct PackedAsset {
+    std::string kind, name;
+    std::vector<AssetPath> uses;
+    std::uint64_t size = 0;
+    std::string bytes;
+};
+PackedAsset PackAsset(const BundleAsset& asset);
 
 // The content of a bundle file. The same assets give the same bytes.
+std::string JoinBundle(std::string_view name, std::span<const PackedAsset> assets);
 std::string PackBundle(std::string_view name, std::span<const BundleAsset> assets);
 
 // An open file with the table of its assets. Every thread may read from it.
@@ -32,6 +41,8 @@ public:
     const std::vector<Entry>& Entries() const { return entries_; }
     // The unpacked data; raises Error when it is damaged.
     std::string Read(const Entry& entry) const;
+    // To join it into another bundle.
+    PackedAsset ReadPacked(const Entry& entry) const;
 
 private:
     std::string ReadBytes(std::uint64_t offset, std::uint64_t size) const;

@@ -1,22 +1,22 @@
 #pragma once
-#include "engine/assets/AssetData.hpp"
+#include "engine/assets/BundleFile.hpp"
 #include <filesystem>
 
-// The content builder walks the files below content/ and gives each to the importer of its extension. An importer turns
-// one source file into the assets of one bundle:
+// The content builder walks the folders that content/project.json lists and gives each file to the importer of its
+// extension. An importer turns one source file into the assets of one bundle:
 //
 //     void ImportPicture(Import& import) {
 //         Picture picture = DecodePng(import.Read(import.source));
 //         if (picture.width > 4096) return import.Fail(0, "is wider than 4096 pixels");
 //         import.Add("texture", import.Name(), WriteTexture(picture.width, picture.height, picture.pixels));
 //     }
-//     const Importer pictureImporter{".png", ImportPicture, "tools/content/pictures"};     // listed in Importers.cpp
 //
-// Importers run on many threads at once and touch no engine objects. What they answer is kept until a file that they
-// read, or their own code, has changed.
+// and stands in Importers.cpp. Importers run on many threads at once and touch no engine objects. What they answer is
+// kept until a file that they read, or their own code, has changed.
 namespace content {
 
 namespace fs = std::filesystem;
+class Catalogue;
 
 struct Problem {
     fs::path file;
@@ -24,20 +24,20 @@ struct Problem {
     std::string text;
 };
 
-struct ImportedAsset {
-    std::string kind, name;
-    engine::AssetWriter data;
+struct ImportedAsset : engine::BundleAsset {
     std::vector<std::string> sprites; // an atlas names its sprites here, so that templates can be checked
 };
 
 class Import {
 public:
-    Import(fs::path root, fs::path source) : root(std::move(root)), source(std::move(source)) {}
+    Import(fs::path root, fs::path source, const Catalogue* catalogue = nullptr, std::string game = {})
+        : root(std::move(root)), source(std::move(source)), catalogue_(catalogue), game_(std::move(game)) {}
 
     // The repository's root, which holds content/.
     const fs::path root;
     // The file to import.
     const fs::path source;
+
     // "Flag" for "content/Textures/Logo/Flag.png": the name that the code asks for, up to the first point.
     std::string Name() const;
 
@@ -47,6 +47,10 @@ public:
     void Uses(const fs::path& file);
     // A file of an npm package that content/package.json names: "@iconify-json/circle-flags/icons.json".
     fs::path PackageFile(std::string_view path) const;
+
+    // Another asset by its kind and name, or by more of its path: "Pieces/castle". Sprites are of the kind "sprite". Only
+    // for importers that run late. Raises Error, which names what there is, when there is none.
+    engine::AssetPath Find(std::string_view kind, std::string_view name) const;
 
     // The first asset is the bundle's main one. Names are unique in a bundle.
     ImportedAsset& Add(std::string kind, std::string name, engine::AssetWriter data);
@@ -59,14 +63,26 @@ public:
     std::vector<ImportedAsset> assets;
     std::vector<fs::path> used;
     std::vector<Problem> problems;
+
+private:
+    const Catalogue* catalogue_;
+    std::string game_;
 };
 
 struct Importer {
     std::string_view extension; // of the source file: ".png"
     void (*run)(Import&);
-    std::string_view code; // the folder of its sources; assets are built anew when one of them changes
+    // Its own sources, files and folders parted by blanks: "tools/content/pictures engine/assets/Sprite.cpp". Assets are
+    // built anew when one of them changes.
+    std::string_view code;
     // Where the code asks for another extension than that of the source, as for a sound written as notes: ".ogg"
     std::string_view builtExtension = {};
+    // Set by those that name other assets, such as templates: the kind of their main asset. They run after the others and
+    // in every build.
+    std::string_view lateKind = {};
 };
+
+// All importers, in one list.
+std::span<const Importer> Importers();
 
 }

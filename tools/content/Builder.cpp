@@ -1,0 +1,144 @@
+#include "tools/content/Builder.hpp"
+#include "engine/base/Text.hpp"
+#include "engine/data/Files.hpp"
+#include "engine/data/Json.hpp"
+#include "engine/data/Packing.hpp"
+#include "tools/content/Catalogue.hpp"
+#include "tools/content/ImportStore.hpp"
+#include "tools/content/StreamingFolder.hpp"
+#include <atomic>
+#include <mutex>
+#include <thread>
+
+namespace content {
+namespace {
+
+// One call for each index, on all cores.
+template<class Call> void InParallel(std::size_t count, const Call& call) {
+    std::atomic<std::size_t> next = 0;
+    auto work = [&] {
+        for (std::size_t i; (i = next++) < count;) call(i);
+    };
+    std::vector<std::jthread> threads(std::min<std::size_t>(count, std::thread::hardware_concurrency()));
+    for (std::jthread& thread : threads) thread = std::jthread(work);
+}
+
+class Build {
+public:
+    explicit Build(const BuildSettings& settings)
+        : settings_(settings), store_(settings.root, settings.output / "imports") {}
+
+    std::vector<Problem> Run() {
+        fs::path projectFile = settings_.root / "content/project.json";
+        std::string projectText = engine::ReadTextFile(projectFile.string());
+        if (!engine::FromJson(projectText, project_)) return {{projectFile, 0, "is no JSON"}};
+        sources_ = FindSources(settings_.root, project_, problems_);
+        imported_.resize(sources_.size());
+        ImportAll(false);
+        NameAssets();
+        ImportAll(true);
+        if (!problems_.empty()) return problems_;
+
+        JoinBundles();
+        std::string signature = projectText + (settings_.encipher ? "enciphered" : "plain");
+        for (const BuiltBundle& bundle : bundles_) signature += bundle.game + bundle.name + bundle.signature;
+        for (const auto& file : engine::FilesBelow((settings_.root / "content/streaming").string()))
+            signature += engine::ReadFile(file);
+        fs::path folder = settings_.output / "streaming", mark = settings_.output / "signature";
+        signature = engine::Md5(signature);
+        if (!fs::exists(folder) || !fs::exists(mark) || engine::ReadFile(mark.string()) != signature) {
+            WriteStreamingFolder(folder, settings_.root, project_, bundles_, settings_.encipher);
+            engine::WriteFile(mark.string(), signature);
+        }
+        return {};
+    }
+
+private:
+    void ImportAll(bool late) {
+        std::vector<std::size_t> chosen;
+        for (std::size_t i = 0; i < sources_.size(); ++i)
+            if (sources_[i].importer->lateKind.empty() != late) chosen.push_back(i);
+        InParallel(chosen.size(), [&](std::size_t i) {
+            const Source& source = sources_[chosen[i]];
+            Import import(settings_.root, source.file, late ? &catalogue_ : nullptr, source.game);
+            imported_[chosen[i]] = store_.Get(import, *source.importer);
+            std::scoped_lock lock(mutex_);
+            problems_.insert(problems_.end(), import.problems.begin(), import.problems.end());
+        });
+    }
+
+    void NameAssets() {
+        for (std::size_t i = 0; i < sources_.size(); ++i) {
+            const Source& source = sources_[i];
+            if (!source.importer->lateKind.empty()) {
+                std::string name = Import(settings_.root, source.file).Name();
+                catalogue_.Add(source.importer->lateKind, source.game, {source.bundle, source.prefix + name, ""});
+            } else if (imported_[i].file) {
+                for (const auto& asset : imported_[i].Assets())
+                    catalogue_.Add(asset.kind, source.game, {source.bundle, source.prefix + asset.name, ""});
+                for (const auto& [atlas, sprites] : imported_[i].sprites)
+                    catalogue_.AddSprites(source.game, {source.bundle, source.prefix + atlas, ""}, sprites);
+            }
+        }
+    }
+
+    void JoinBundles() {
+        // The sources of a bundle stand next to each other.
+        std::vector<std::pair<std::size_t, std::size_t>> ranges;
+        for (std::size_t i = 0; i < sources_.size(); ++i) {
+            bool same = i > 0 && sources_[i].bundle == sources_[i - 1].bundle && sources_[i].game == sources_[i - 1].game;
+            if (!same) ranges.emplace_back(i, i);
+            ranges.back().second = i + 1;
+        }
+        bundles_.resize(ranges.size());
+        InParallel(ranges.size(), [&](std::size_t i) { bundles_[i] = Join(ranges[i].first, ranges[i].second); });
+    }
+
+    BuiltBundle Join(std::size_t from, std::size_t to) const {
+        const Source& first = sources_[from];
+        BuiltBundle bundle{first.bundle, first.game, settings_.output / "bundles" / (first.game + first.bundle), "", "", {}};
+        for (std::size_t i = from; i < to; ++i) {
+            bundle.signature += imported_[i].signature;
+            for (const auto& asset : imported_[i].Assets())
+                for (const engine::AssetPath& used : asset.uses)
+                    if (!used.bundle.empty() && used.bundle != BuiltInBundle) bundle.uses.insert(used.bundle);
+        }
+        bundle.signature = engine::Md5(bundle.signature);
+
+        std::string facts = bundle.file.string() + ".facts";
+        if (fs::exists(facts)) {
+            auto kept = engine::Split(engine::ReadFile(facts), "|");
+            bundle.md5 = kept.back();
+            if (kept.front() == bundle.signature) return bundle;
+        }
+        std::vector<engine::PackedAsset> assets;
+        for (std::size_t i = from; i < to; ++i)
+            for (const auto& entry : imported_[i].Assets()) {
+                engine::PackedAsset& asset = assets.emplace_back(imported_[i].file->ReadPacked(entry));
+                asset.name = sources_[i].prefix + asset.name;
+                for (engine::AssetPath& used : asset.uses)
+                    if (used.bundle.empty()) used.name = sources_[i].prefix + used.name;
+            }
+        std::string bytes = engine::JoinBundle(bundle.name, assets);
+        bundle.md5 = engine::Md5(bytes);
+        engine::WriteFile(bundle.file.string(), bytes);
+        engine::WriteFile(facts, bundle.signature + "|" + bundle.md5);
+        return bundle;
+    }
+
+    const BuildSettings& settings_;
+    ImportStore store_;
+    Project project_;
+    std::vector<Source> sources_;
+    std::vector<Imported> imported_; // beside the sources
+    Catalogue catalogue_;
+    std::vector<BuiltBundle> bundles_;
+    std::mutex mutex_;
+    std::vector<Problem> problems_;
+};
+
+}
+
+std::vector<Problem> BuildContent(const BuildSettings& settings) { return Build(settings).Run(); }
+
+}

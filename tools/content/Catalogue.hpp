@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/assets/AssetData.hpp"
+#include <map>
+
+namespace content {
+
+// All assets by their names. Sources name others with one word, "castle"; where several assets share it, with the end of
+// the path too: "Pieces/castle".
+class Catalogue {
+public:
+    // An asset of one game alone is seen by that game's sources only, where it goes before a common one.
+    void Add(std::string_view kind, const std::string& game, engine::AssetPath path);
+    // Sprites are found by the kind "sprite".
+    void AddSprites(const std::string& game, const engine::AssetPath& atlas, std::span<const std::string> names);
+
+    // Raises Error, which names the nearest ones, when there is none or more than one.
+    engine::AssetPath Find(std::string_view kind, std::string_view word, const std::string& game) const;
+    bool Has(std::string_view kind, std::string_view word, const std::string& game) const;
+
+private:
+    struct Entry {
+        std::string game;
+        engine::AssetPath path;
+    };
+    std::vector<const Entry*> FindAll(std::string_view kind, std::string_view word, const std::string& game) const;
+    std::map<std::string, std::multimap<std::string, Entry, std::less<>>, std::less<>> kinds_;
+};
+
+// The names that look most like a misspelt one, for messages: "; did you mean castle, cast?"
+std::string Suggest(std::string_view word, const std::vector<std::string>& names);
+
+}

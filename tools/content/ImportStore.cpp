@@ -1,0 +1,104 @@
+#include "tools/content/ImportStore.hpp"
+#include "engine/assets/TextAsset.hpp"
+#include "engine/base/Text.hpp"
+#include "engine/data/Files.hpp"
+#include "engine/data/Packing.hpp"
+
+namespace content {
+namespace {
+
+void AddStamp(std::string& stamp, const fs::path& file) {
+    std::error_code missing;
+    stamp += file.string() + "|" + std::to_string(fs::file_size(file, missing)) + "|" +
+             std::to_string(fs::last_write_time(file, missing).time_since_epoch().count()) + "\n";
+}
+
+// A kept import is a bundle whose first asset tells what it was made of.
+constexpr std::string_view FactsName = "made of";
+
+struct Facts {
+    std::string signature;
+    std::vector<std::string> used;
+    std::map<std::string, std::vector<std::string>> sprites;
+};
+
+void PutTexts(engine::AssetWriter& out, std::span<const std::string> texts) {
+    out.Put(static_cast<std::uint32_t>(texts.size()));
+    for (const std::string& text : texts) out.PutText(text);
+}
+std::vector<std::string> GetTexts(engine::AssetReader& in) {
+    std::vector<std::string> texts;
+    for (auto count = in.Get<std::uint32_t>(); count > 0; --count) texts.push_back(in.GetText());
+    return texts;
+}
+
+engine::AssetWriter WriteFacts(const Facts& facts) {
+    engine::AssetWriter out;
+    out.PutText(facts.signature);
+    PutTexts(out, facts.used);
+    for (const auto& [atlas, sprites] : facts.sprites) {
+        out.PutText(atlas);
+        PutTexts(out, sprites);
+    }
+    return out;
+}
+
+Facts ReadFacts(const engine::BundleFile& file) {
+    std::string bytes = file.Read(file.Entries().front());
+    engine::AssetReader in(bytes);
+    Facts facts{in.GetText(), GetTexts(in), {}};
+    while (!in.AtEnd()) {
+        std::string atlas = in.GetText();
+        facts.sprites[atlas] = GetTexts(in);
+    }
+    return facts;
+}
+
+}
+
+std::span<const engine::BundleFile::Entry> Imported::Assets() const { return std::span(file->Entries()).subspan(1); }
+
+std::string ImportStore::Stamp(const Importer& importer, std::span<const std::string> used) const {
+    std::string stamp;
+    for (const std::string& file : used) AddStamp(stamp, file);
+    for (const std::string& place : engine::Split(importer.code, " ")) {
+        if (!fs::is_directory(root_ / place)) AddStamp(stamp, root_ / place);
+        else
+            for (const auto& entry : fs::recursive_directory_iterator(root_ / place)) AddStamp(stamp, entry.path());
+    }
+    return engine::Md5(stamp);
+}
+
+Imported ImportStore::Get(Import& import, const Importer& importer) const {
+    std::string kept = (folder_ / engine::Md5(import.source.string())).string();
+    bool late = !importer.lateKind.empty();
+    if (!late && fs::exists(kept)) {
+        auto file = std::make_shared<engine::BundleFile>(kept, 0);
+        Facts facts = ReadFacts(*file);
+        if (facts.signature == Stamp(importer, facts.used)) return {file, facts.signature, facts.sprites};
+    }
+
+    import.Uses(import.source);
+    try {
+        importer.run(import);
+    } catch (const engine::Error& error) {
+        import.Fail(0, error.what());
+    }
+    if (!import.problems.empty()) return {};
+
+    Facts facts;
+    for (const fs::path& file : import.used) facts.used.push_back(file.string());
+    std::vector<engine::PackedAsset> assets(1);
+    std::string content;
+    for (const ImportedAsset& asset : import.assets) {
+        assets.push_back(engine::PackAsset(asset));
+        if (!asset.sprites.empty()) facts.sprites[asset.name] = asset.sprites;
+    }
+    // Late imports are made in each build: what they hold tells whether they differ.
+    facts.signature = late ? engine::Md5(engine::JoinBundle("", assets)) : Stamp(importer, facts.used);
+    assets.front() = engine::PackAsset({"facts", std::string(FactsName), WriteFacts(facts)});
+    engine::WriteFile(kept, engine::JoinBundle("", assets));
+    return {std::make_shared<engine::BundleFile>(kept, 0), facts.signature, facts.sprites};
+}
+
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include "tools/content/Importer.hpp"
+#include <map>
+#include <memory>
+
+namespace content {
+
+// What has been made of one source file.
+struct Imported {
+    std::shared_ptr<const engine::BundleFile> file; // none when the import has failed
+    // Differs whenever the assets may differ.
+    std::string signature;
+    std::map<std::string, std::vector<std::string>> sprites; // by atlas
+
+    std::span<const engine::BundleFile::Entry> Assets() const;
+};
+
+// Imports files and keeps the results: a file is imported anew only when something that it was made of has changed.
+class ImportStore {
+public:
+    ImportStore(fs::path root, fs::path folder) : root_(std::move(root)), folder_(std::move(folder)) {}
+    // Any thread, but one for each file. Faults stand in the import's problems.
+    Imported Get(Import& import, const Importer& importer) const;
+
+private:
+    std::string Stamp(const Importer& importer, std::span<const std::string> used) const;
+    fs::path root_, folder_;
+};
+
+}

@@ -1,0 +1,41 @@
+#include "tools/content/Project.hpp"
+#include "engine/base/Text.hpp"
+#include <algorithm>
+
+namespace content {
+
+constexpr std::string_view BundleExtension = ".vessa3d";
+
+std::vector<Source> FindSources(const fs::path& root, const Project& project, std::vector<Problem>& problems) {
+    std::vector<Source> sources;
+    for (const Folder& folder : project.folders) {
+        fs::path base = root / "content" / folder.from;
+        if (!fs::is_directory(base)) {
+            problems.push_back({root / "content/project.json", 0, "there is no folder content/" + folder.from});
+            continue;
+        }
+        for (const fs::directory_entry& entry : fs::recursive_directory_iterator(base)) {
+            // Files without an importer are raw material that others read, or notes.
+            auto importer = std::ranges::find(Importers(), entry.path().extension().string(), &Importer::extension);
+            if (!entry.is_regular_file() || importer == Importers().end()) continue;
+
+            Source source{entry.path(), &*importer, folder.game, "", ""};
+            fs::path path = entry.path().lexically_relative(base);
+            if (folder.builtIn) {
+                source.bundle = BuiltInBundle;
+                source.prefix = path.parent_path().empty() ? "" : path.parent_path().generic_string() + "/";
+            } else if (!folder.bundle.empty()) {
+                source.bundle = engine::ToLower(folder.bundle) + std::string(BundleExtension);
+            } else {
+                if (!importer->builtExtension.empty()) path.replace_extension(importer->builtExtension);
+                source.bundle =
+                    engine::ToLower((folder.path / path).generic_string()) + std::string(BundleExtension);
+            }
+            sources.push_back(std::move(source));
+        }
+    }
+    std::ranges::sort(sources, {}, [](const Source& source) { return std::tie(source.game, source.bundle, source.file); });
+    return sources;
+}
+
+}

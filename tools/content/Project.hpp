@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/base/Fields.hpp"
+#include "tools/content/Importer.hpp"
+
+namespace content {
+
+// content/project.json: what is built, and how the game finds it.
+struct Folder {
+    std::string from;     // a folder below content/
+    std::string path;     // each file makes a bundle, which the code finds below this path
+    std::string bundle;   // instead: all files together make this one
+    bool builtIn = false; // instead: they are there from the start, by their path
+    std::string game;     // only this game has them
+};
+BOOST_DESCRIBE_STRUCT(Folder, (), (from, path, bundle, builtIn, game))
+
+struct Project {
+    // The folder that the program looks for bundles in; on a phone the one of its system.
+    std::string platform = "Android";
+    int version = 1;
+    std::string fileKey;
+    std::vector<Folder> folders;
+};
+BOOST_DESCRIBE_STRUCT(Project, (), (platform, version, fileKey, folders))
+
+// One file with what it becomes.
+struct Source {
+    fs::path file;
+    const Importer* importer = nullptr;
+    std::string game;
+    std::string bundle;
+    std::string prefix; // built-in assets carry their path in their names
+};
+
+constexpr std::string_view BuiltInBundle = "resources";
+
+std::vector<Source> FindSources(const fs::path& root, const Project& project, std::vector<Problem>& problems);
+
+}
