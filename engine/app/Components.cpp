@@ -1,7 +1,9 @@
 #include "engine/app/Components.hpp"
 #include "engine/assets/BundleManifest.hpp"
 #include "engine/assets/Mesh.hpp"
+#include "engine/assets/Scenes.hpp"
 #include "engine/assets/Sprite.hpp"
+#include "engine/assets/Template.hpp"
 #include "engine/assets/TextAsset.hpp"
 #include "engine/audio/AudioSource.hpp"
 #include "engine/render/Camera.hpp"
@@ -20,7 +22,9 @@ void RegisterEngineClasses() {
     RegisterAssetKind({"atlas", ReadAtlas});
     RegisterAssetKind({"manifest", ReadManifest});
     RegisterAssetKind({"mesh", ReadMesh});
+    RegisterAssetKind({"scene", ReadScene});
     RegisterAssetKind({"sound", ReadAudioClip});
+    RegisterAssetKind({"template", ReadTemplate});
     RegisterAssetKind({"text", ReadText});
     RegisterAssetKind({"texture", ReadTexture});
 }

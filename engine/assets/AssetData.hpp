@@ -85,11 +85,13 @@ private:
 // The assets that another one uses, by the numbers that GetAsset read. What is missing or of another class is none.
 class UsedAssets {
 public:
-    template<class T = Object> Ref<T> Get(std::uint32_t number) const {
+    template<class T = Object>
+    Ref<T> Get(std::uint32_t number) const {
         return number < assets.size() ? assets[number].As<T>() : nullptr;
     }
     // A further object that the new asset is made of, as the sprites of an atlas. It ends with the bundle, too.
-    template<class T> Ref<T> Keep(T* part) const {
+    template<class T>
+    Ref<T> Keep(T* part) const {
         parts.push_back(part);
         return part;
     }

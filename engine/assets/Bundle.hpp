@@ -21,12 +21,16 @@ public:
     const std::string& Name() const;
     // The first is the main asset.
     std::vector<std::string> AssetNames() const;
-    bool Has(std::string_view asset) const;
+    bool Has(std::string_view asset) const { return IndexOf(asset) < places_.size(); }
 
     // An asset by its exact name; none when it is missing, damaged or of another class. T is an asset class, SceneObject
     // for a template, or Object for any.
-    template<class T = Object> Ref<T> Load(std::string_view asset) { return LoadObject(asset).template As<T>(); }
-    template<class T = Object> Loading<Ref<T>> LoadLater(std::string_view asset) {
+    template<class T = Object>
+    Ref<T> Load(std::string_view asset) {
+        return LoadObject(asset).template As<T>();
+    }
+    template<class T = Object>
+    Loading<Ref<T>> LoadLater(std::string_view asset) {
         Loading<Ref<T>> answer;
         LoadObjectLater(asset, answer.ProgressCell(),
                         [answer](Ref<Object> object) mutable { answer.Complete(object.As<T>()); });
@@ -38,6 +42,7 @@ public:
 
 private:
     friend class AssetLoad;
+    friend class SceneLoading;
     friend Ref<Bundle> AddBundle(std::shared_ptr<const BundleFile>);
     explicit Bundle(std::shared_ptr<const BundleFile> file);
     std::size_t IndexOf(std::string_view asset) const; // past the end when there is none

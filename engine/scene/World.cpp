@@ -315,6 +315,16 @@ Ref<SceneObject> Instantiate(Ref<SceneObject> source, Vec3 position, const Quat&
     return world.FinishCopy(copy, copying);
 }
 
+void World::FillScene(int scene, const SceneObject& content) {
+    Copying copying;
+    for (SceneObject* child : content.children_) {
+        SceneObject* root = Copy(*child, nullptr, copying);
+        AddRoot(*root);
+        root->scene_ = scene;
+    }
+    FinishCopy(nullptr, copying);
+}
+
 // ---- Destruction
 
 void World::EndComponent(Component& component) {

@@ -17,6 +17,9 @@ public:
 
     // New root objects belong to the active scene. Unloading one destroys its objects at once.
     int AddScene(std::string name);
+    // Copies all that stands below a template to the top of a scene, in one go: references among the copies stay among
+    // them.
+    void FillScene(int scene, const SceneObject& content);
     void SetActiveScene(int scene) { activeScene_ = scene; }
     int ActiveScene() const { return activeScene_; }
     std::string SceneName(int scene) const;

@@ -32,7 +32,8 @@ struct BundleTest : testing::Test {
                                                                      {"texture", "page", WriteTexture(4, 4, red)},
                                                                      {"text", "Notes", WriteText("héllo")}});
     }
-    template<class T> static T Await(const Loading<T>& loading) {
+    template<class T>
+    static T Await(const Loading<T>& loading) {
         for (int frame = 0; frame < 100 && !loading.Done(); ++frame) {
             FinishBackground();
             RunFrame(0.02);
