@@ -14,7 +14,8 @@ namespace content {
 namespace {
 
 // One call for each index, on all cores.
-template<class Call> void InParallel(std::size_t count, const Call& call) {
+template<class Call>
+void InParallel(std::size_t count, const Call& call) {
     std::atomic<std::size_t> next = 0;
     auto work = [&] {
         for (std::size_t i; (i = next++) < count;) call(i);
@@ -86,7 +87,8 @@ private:
         // The sources of a bundle stand next to each other.
         std::vector<std::pair<std::size_t, std::size_t>> ranges;
         for (std::size_t i = 0; i < sources_.size(); ++i) {
-            bool same = i > 0 && sources_[i].bundle == sources_[i - 1].bundle && sources_[i].game == sources_[i - 1].game;
+            bool same =
+                i > 0 && sources_[i].bundle == sources_[i - 1].bundle && sources_[i].game == sources_[i - 1].game;
             if (!same) ranges.emplace_back(i, i);
             ranges.back().second = i + 1;
         }
@@ -96,7 +98,8 @@ private:
 
     BuiltBundle Join(std::size_t from, std::size_t to) const {
         const Source& first = sources_[from];
-        BuiltBundle bundle{first.bundle, first.game, settings_.output / "bundles" / (first.game + first.bundle), "", "", {}};
+        BuiltBundle bundle{first.bundle, first.game, settings_.output / "bundles" / (first.game + first.bundle),
+                           "",           "",         {}};
         for (std::size_t i = from; i < to; ++i) {
             bundle.signature += imported_[i].signature;
             for (const auto& asset : imported_[i].Assets())

@@ -24,7 +24,8 @@ void Catalogue::Add(std::string_view kind, const std::string& game, engine::Asse
     kinds_[std::string(kind)].emplace(std::move(name), Entry{game, std::move(path)});
 }
 
-void Catalogue::AddSprites(const std::string& game, const engine::AssetPath& atlas, std::span<const std::string> names) {
+void Catalogue::AddSprites(const std::string& game, const engine::AssetPath& atlas,
+                           std::span<const std::string> names) {
     for (const std::string& name : names) Add("sprite", game, {atlas.bundle, atlas.name, name});
 }
 

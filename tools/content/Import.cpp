@@ -1,6 +1,6 @@
-#include "tools/content/Importer.hpp"
 #include "engine/data/Files.hpp"
 #include "tools/content/Catalogue.hpp"
+#include "tools/content/Importer.hpp"
 #include <algorithm>
 
 namespace content {

@@ -62,7 +62,8 @@ std::string ImportStore::Stamp(const Importer& importer, std::span<const std::st
     std::string stamp;
     for (const std::string& file : used) AddStamp(stamp, file);
     for (const std::string& place : engine::Split(importer.code, " ")) {
-        if (!fs::is_directory(root_ / place)) AddStamp(stamp, root_ / place);
+        if (!fs::is_directory(root_ / place))
+            AddStamp(stamp, root_ / place);
         else
             for (const auto& entry : fs::recursive_directory_iterator(root_ / place)) AddStamp(stamp, entry.path());
     }

@@ -24,7 +24,7 @@ int main(int count, char** arguments) {
         problems.push_back({settings.root / "content", 0, error.what()});
     }
     for (const content::Problem& problem : problems)
-        std::cerr << problem.file.lexically_relative(settings.root).string() << ":" << problem.line << ": error: " << problem.text
-                  << "\n";
+        std::cerr << problem.file.lexically_relative(settings.root).string() << ":" << problem.line
+                  << ": error: " << problem.text << "\n";
     return problems.empty() ? 0 : 1;
 }

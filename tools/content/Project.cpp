@@ -28,13 +28,13 @@ std::vector<Source> FindSources(const fs::path& root, const Project& project, st
                 source.bundle = engine::ToLower(folder.bundle) + std::string(BundleExtension);
             } else {
                 if (!importer->builtExtension.empty()) path.replace_extension(importer->builtExtension);
-                source.bundle =
-                    engine::ToLower((folder.path / path).generic_string()) + std::string(BundleExtension);
+                source.bundle = engine::ToLower((folder.path / path).generic_string()) + std::string(BundleExtension);
             }
             sources.push_back(std::move(source));
         }
     }
-    std::ranges::sort(sources, {}, [](const Source& source) { return std::tie(source.game, source.bundle, source.file); });
+    std::ranges::sort(sources, {},
+                      [](const Source& source) { return std::tie(source.game, source.bundle, source.file); });
     return sources;
 }
 

@@ -18,7 +18,8 @@ class Encipherer {
 public:
     explicit Encipherer(std::string_view key) {
         // The key counts as text of 16-bit characters.
-        for (char16_t unit : engine::ToUtf16(key)) key_ += {static_cast<char>(unit & 255), static_cast<char>(unit >> 8)};
+        for (char16_t unit : engine::ToUtf16(key))
+            key_ += {static_cast<char>(unit & 255), static_cast<char>(unit >> 8)};
     }
     std::string operator()(std::string_view bytes) const { return engine::EncryptXxtea(bytes, key_); }
 
@@ -51,7 +52,8 @@ void WriteGame(const fs::path& folder, const std::string& game, const Project& p
                std::span<const BuiltBundle> all, const Encipherer* encipher) {
     std::map<std::string, const BuiltBundle*> bundles;
     for (const BuiltBundle& bundle : all)
-        if (bundle.name != BuiltInBundle && (bundle.game == game || (bundle.game.empty() && !bundles.contains(bundle.name))))
+        if (bundle.name != BuiltInBundle &&
+            (bundle.game == game || (bundle.game.empty() && !bundles.contains(bundle.name))))
             bundles[bundle.name] = &bundle;
 
     std::string list = std::to_string(project.version) + "|" + std::to_string(project.version);
@@ -59,7 +61,9 @@ void WriteGame(const fs::path& folder, const std::string& game, const Project& p
     list += "\n";
     auto add = [&](const std::string& name, const std::string& md5, std::uint64_t size) {
         std::string stored = encipher ? engine::Md5(name) : name;
-        list += engine::Join(std::vector{name, stored, md5, std::to_string(size), std::to_string(project.version)}, "|") + "\n";
+        list +=
+            engine::Join(std::vector{name, stored, md5, std::to_string(size), std::to_string(project.version)}, "|") +
+            "\n";
         return folder / stored;
     };
 
