@@ -21,6 +21,7 @@ void RegisterEngineClasses() {
 
     RegisterAssetKind({"atlas", ReadAtlas});
     RegisterAssetKind({"manifest", ReadManifest});
+    RegisterAssetKind({"material", ReadMaterial});
     RegisterAssetKind({"mesh", ReadMesh});
     RegisterAssetKind({"scene", ReadScene});
     RegisterAssetKind({"sound", ReadAudioClip});

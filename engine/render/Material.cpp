@@ -22,4 +22,37 @@ Ref<Material> Material::Copy() const {
     return copy;
 }
 
+AssetWriter WriteMaterial(const MaterialData& data) {
+    AssetWriter out;
+    out.PutText(data.shader);
+    out.Put(static_cast<std::uint32_t>(data.values.size()));
+    for (const MaterialData::Value& value : data.values) {
+        out.PutText(value.name);
+        out.Put(value.value);
+    }
+    out.Put(static_cast<std::uint32_t>(data.textures.size()));
+    for (const MaterialData::Picture& picture : data.textures) {
+        out.PutText(picture.name);
+        out.PutAsset(picture.texture);
+    }
+    return out;
+}
+
+MakeAsset ReadMaterial(const std::string& name, AssetReader& in) {
+    std::string shader = in.GetText();
+    std::vector<MaterialData::Value> values(in.Get<std::uint32_t>());
+    for (MaterialData::Value& value : values) value = {in.GetText(), in.Get<Color>()};
+    std::vector<std::pair<std::string, std::uint32_t>> textures(in.Get<std::uint32_t>());
+    for (auto& [property, texture] : textures) {
+        property = in.GetText();
+        texture = in.GetAsset();
+    }
+    return [=](const UsedAssets& used) {
+        auto* material = new Material(name, shader);
+        for (const MaterialData::Value& value : values) material->SetColor(value.name, value.value);
+        for (const auto& [property, texture] : textures) material->SetTexture(property, used.Get<Texture>(texture));
+        return material;
+    };
+}
+
 }

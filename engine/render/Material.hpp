@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/assets/AssetData.hpp"
 #include "engine/render/Properties.hpp"
 #include "engine/render/Shader.hpp"
 
@@ -41,5 +42,23 @@ public:
 private:
     const engine::Shader* shader_ = nullptr;
 };
+
+struct MaterialData {
+    std::string shader;
+    struct Value {
+        std::string name;
+        Color value; // a float in r, a vector in r, g, b, a
+    };
+    std::vector<Value> values;
+    struct Picture {
+        std::string name;
+        AssetPath texture;
+    };
+    std::vector<Picture> textures;
+};
+
+// As an asset of the kind "material".
+AssetWriter WriteMaterial(const MaterialData& data);
+MakeAsset ReadMaterial(const std::string& name, AssetReader& in);
 
 }

@@ -1,0 +1,26 @@
+#pragma once
+
+namespace engine {
+
+// What the game asks of the drawing. The values are kept for those who read them; models have their fixed light and
+// painted shadows, which cost the same at every level.
+struct Quality {
+    enum class ShadowMask { ShadowMask, DistanceShadowMask };
+    enum class Shadows { Disable, HardOnly, All };
+    enum class Resolution { Low, Medium, High, VeryHigh };
+
+    int level = 0;
+    int pixelLightCount = 0;
+    ShadowMask shadowMask = ShadowMask::ShadowMask;
+    Shadows shadows = Shadows::Disable;
+    Resolution shadowResolution = Resolution::Low;
+    float shadowDistance = 50;
+    float shadowNearPlaneOffset = 3;
+};
+
+inline Quality& TheQuality() {
+    static Quality quality;
+    return quality;
+}
+
+}
