@@ -2,6 +2,7 @@
 #include "engine/base/Log.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/HostServices.hpp"
+#include "framework/core/InputManager.hpp"
 #include <algorithm>
 #include <ranges>
 
@@ -75,6 +76,7 @@ void GameFrameEntry::Shutdown() {
     for (const auto& module : GetAllModule() | std::views::reverse)
         if (module) End(*std::ranges::find(modules_, module.Get(), &Entry::module));
     for (const Entry& entry : std::exchange(modules_, {})) Bury(*entry.module);
+    InputManager::Instance()->Shutdown();
     Host().ResetPermissions();
     disposableActions();
 }

@@ -2,6 +2,9 @@
 #include "engine/base/Numbers.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/base/Text.hpp"
+#include "engine/input/Input.hpp"
+#include "engine/ui/EventSystem.hpp"
+#include "engine/ui/Raycaster.hpp"
 #include "framework/core/CLog.hpp"
 #include <set>
 
@@ -24,6 +27,11 @@ int Utils::RandomId(int min, int max, const std::vector<int>& exclude) {
     for (int each : excluded)
         if (each <= id) ++id;
     return id;
+}
+
+bool Utils::IsClickOnUI() {
+    auto touches = TheInput().Touches();
+    return !touches.empty() && (!EventSystem::Current() || !RaycastAll(touches.front().position).empty());
 }
 
 Ref<SceneObject> Utils::Peer(Ref<SceneObject> object, std::string_view name) {

@@ -17,6 +17,9 @@ struct Utils {
     // Raises an error when nothing is left beside the excluded.
     static int RandomId(int min, int max, const std::vector<int>& exclude = {});
 
+    // Whether the first touch of this frame lies on the user interface.
+    static bool IsClickOnUI();
+
     // A sibling or a child by its name or path "a/b", also an inactive one; none when it is not there.
     static Ref<SceneObject> Peer(Ref<SceneObject> object, std::string_view name);
     static Ref<SceneObject> Child(Ref<SceneObject> object, std::string_view name) { return object->Find(name); }
