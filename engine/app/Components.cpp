@@ -6,6 +6,7 @@
 #include "engine/assets/Template.hpp"
 #include "engine/assets/TextAsset.hpp"
 #include "engine/audio/AudioSource.hpp"
+#include "engine/physics/PhysicsBody.hpp"
 #include "engine/render/Camera.hpp"
 #include "engine/render/GroundShadow.hpp"
 #include "engine/render/LineRenderer.hpp"
@@ -17,6 +18,7 @@ namespace engine {
 
 void RegisterEngineClasses() {
     RegisterComponents<Camera, GroundShadow, LineRenderer, ModelRenderer, ParticleSystem, SpriteRenderer>();
+    RegisterComponents<SphereCollider, BoxCollider, MeshCollider, PolygonCollider, PhysicsBody>();
     RegisterComponents<AudioSource, AudioListener>();
 
     RegisterAssetKind({"atlas", ReadAtlas});

@@ -3,6 +3,8 @@
 #include "engine/assets/Bundle.hpp"
 #include "engine/audio/AudioDevice.hpp"
 #include "engine/input/Input.hpp"
+#include "engine/physics/ColliderPress.hpp"
+#include "engine/physics/PhysicsBody.hpp"
 #include "engine/render/Rendering.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/time/Clock.hpp"
@@ -20,10 +22,14 @@ void RunFrame(double realSeconds) {
     RunPosted();
 
     TheInput().Advance();
+    UpdateColliderPress();
     UpdatePointerEvents();
 
     world.StartNew();
-    while (Time().NextFixedStep()) world.FixedUpdate();
+    while (Time().NextFixedStep()) {
+        world.FixedUpdate();
+        UpdatePhysics();
+    }
 
     world.StartNew();
     world.Update();

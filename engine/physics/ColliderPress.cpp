@@ -1,0 +1,51 @@
+#include "engine/physics/ColliderPress.hpp"
+#include "engine/base/Log.hpp"
+#include "engine/input/Input.hpp"
+#include "engine/physics/Physics.hpp"
+#include "engine/render/Camera.hpp"
+#include "engine/scene/Layers.hpp"
+
+namespace engine {
+namespace {
+
+Ref<Collider> pressed;
+
+void Tell(const Ref<Collider>& collider, void (PressHandler::*notice)()) {
+    SceneObject& node = collider->Node();
+    const std::vector<Ref<Component>> listeners(node.Components().begin(), node.Components().end());
+    for (const Ref<Component>& listener : listeners) {
+        Ref<PressHandler> handler = listener.As<PressHandler>();
+        if (!handler || !listener->Active()) continue;
+        try {
+            (*handler.*notice)();
+        } catch (...) {
+            LogError("A press on \"" + node.Path() + "\"", std::current_exception());
+        }
+    }
+}
+
+}
+
+Ref<Collider> ColliderAt(Vec2 screen) {
+    const std::vector<Ref<Camera>> cameras = ActiveCameras();
+    for (auto camera = cameras.rbegin(); camera != cameras.rend(); ++camera) {
+        if ((*camera)->target) continue;
+        const int layers = (*camera)->cullingMask & ~LayerMask("Ignore Raycast");
+        const float depth = (*camera)->farPlane - (*camera)->nearPlane;
+        if (RayHit hit = Raycast((*camera)->ScreenRay(screen), depth, layers)) return hit.collider;
+    }
+    return nullptr;
+}
+
+void UpdateColliderPress() {
+    const Input& input = TheInput();
+    if (input.PointerDown()) {
+        pressed = ColliderAt(input.PointerPosition());
+        if (pressed) Tell(pressed, &PressHandler::OnPress);
+    } else if (input.PointerUp()) {
+        const Ref<Collider> released = std::exchange(pressed, nullptr);
+        if (released && released == ColliderAt(input.PointerPosition())) Tell(released, &PressHandler::OnPressEnded);
+    }
+}
+
+}
