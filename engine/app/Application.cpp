@@ -3,8 +3,10 @@
 #include "engine/app/Frame.hpp"
 #include "engine/app/WindowEvents.hpp"
 #include "engine/assets/Png.hpp"
+#include "engine/assets/Resources.hpp"
 #include "engine/audio/AudioDevice.hpp"
 #include "engine/base/Log.hpp"
+#include "engine/base/Random.hpp"
 #include "engine/data/Files.hpp"
 #include "engine/render/Screen.hpp"
 #include "engine/scene/World.hpp"
@@ -16,6 +18,22 @@
 #include <thread>
 
 namespace engine {
+namespace {
+
+// The program stands in a folder beside its content.
+void FindFolders(const std::string& dataFolder) {
+    auto take = [](char* path) {
+        const std::unique_ptr<char, decltype(&SDL_free)> text(path, SDL_free);
+        return text ? std::string(text.get()) : std::string("./");
+    };
+    AppFolders& folders = Folders();
+    folders.streamingAssets = take(SDL_GetBasePath()) + "../content/streaming";
+    folders.persistent = dataFolder.empty() ? take(SDL_GetPrefPath("", "towers")) : dataFolder;
+    if (folders.persistent.ends_with('/')) folders.persistent.pop_back();
+    folders.data = folders.persistent + "/Data";
+}
+
+}
 
 Application& TheApplication() {
     static auto& application = *new Application;
@@ -47,6 +65,8 @@ int Application::Run(int argc, char** argv, const std::function<void()>& start) 
         std::cout << Switches::Help();
         return 0;
     }
+    quitting_ = false;
+    exitCode_ = 0;
     try {
         Open();
         start();
@@ -61,16 +81,20 @@ int Application::Run(int argc, char** argv, const std::function<void()>& start) 
 
 void Application::Open() {
     if (!switches_.logFile.empty()) SetLogFile(switches_.logFile);
-    const Surface surface = switches_.noDraw      ? Surface::None
-                            : switches_.offscreen ? Surface::Offscreen
-                                                  : Surface::Window;
+    FindFolders(switches_.dataFolder);
+    if (switches_.seed) FixSeeds(*switches_.seed);
+    Surface surface = switches_.offscreen ? Surface::Offscreen : Surface::Window;
+    if (switches_.noDraw) surface = Surface::None;
     TheScreen().Open(surface, switches_.width, switches_.height, "Towers");
-    // What runs faster than real time has nothing to say to the ears, and must not depend on other threads.
-    if (switches_.step > 0)
+    if (switches_.step > 0) {
+        // Such a run gives the same result each time: it waits for no other thread and has a clock of its own.
         SetBackgroundThreads(false);
-    else if (surface == Surface::Window)
+        SetLocalNow(switches_.date);
+    } else if (surface == Surface::Window) {
         OpenAudioDevice();
+    }
     RegisterEngineClasses();
+    OpenResources(Folders().streamingAssets + "/resources");
     if (!switches_.inputFile.empty()) {
         script_ = std::make_unique<InputScript>(switches_.inputFile, ReadTextFile(switches_.inputFile));
         script_->Start();
@@ -80,7 +104,9 @@ void Application::Open() {
 void Application::Close() {
     script_ = nullptr;
     FinishBackground();
+    SetBackgroundThreads(true);
     ResetEngine();
+    FollowSystemClock();
     CloseAudioDevice();
     TheScreen().Close();
 }

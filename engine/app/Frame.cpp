@@ -22,8 +22,8 @@ void RunFrame(double realSeconds) {
     RunPosted();
 
     TheInput().Advance();
-    UpdateColliderPress();
     UpdatePointerEvents();
+    UpdateColliderPress();
 
     world.StartNew();
     while (Time().NextFixedStep()) {

@@ -1,6 +1,12 @@
 #include "engine/app/InputScript.hpp"
 #include "engine/base/Text.hpp"
+#include "engine/physics/ColliderPress.hpp"
+#include "engine/scene/World.hpp"
 #include "engine/time/Clock.hpp"
+#include "engine/ui/Canvas.hpp"
+#include "engine/ui/EventSystem.hpp"
+#include "engine/ui/Graphic.hpp"
+#include "engine/ui/Raycaster.hpp"
 
 namespace engine {
 namespace {
@@ -25,6 +31,41 @@ double NextNumber(std::string_view& line) {
 Vec2 NextPoint(std::string_view& line) {
     const double x = NextNumber(line), y = NextNumber(line);
     return {static_cast<float>(x), static_cast<float>(y)};
+}
+
+// The middle of what the player sees of a node: of its rectangle or its collider.
+std::optional<Vec2> Middle(SceneObject& node) {
+    if (Ref<Canvas> canvas = node.GetUpwards<Canvas>(); canvas && node.transform.HasRect()) {
+        const Vec3 middle = node.transform.ToWorld(node.transform.Rect().Rectangle().Center());
+        Ref<Camera> camera = canvas->ViewCamera();
+        return (camera ? camera->WorldToScreen(middle) : middle).XY();
+    }
+    if (Ref<Collider> collider = node.Get<Collider>())
+        for (const Ref<Camera>& camera : ActiveCameras())
+            if (camera->cullingMask >> node.Layer() & 1) return camera->WorldToScreen(collider->Around().center).XY();
+    return std::nullopt;
+}
+
+// Whether a tap at this point is one on the node or on something within it.
+bool Reaches(const SceneObject& node, Vec2 point) {
+    auto isPart = [&](const SceneObject& hit) { return &hit == &node || hit.IsBelow(node); };
+    const std::vector<Ref<Graphic>> graphics = RaycastAll(point);
+    if (!graphics.empty() && EventSystem::Current() && isPart(graphics.front()->Node())) return true;
+    const Ref<Collider> collider = ColliderAt(point);
+    return collider && isPart(collider->Node());
+}
+
+// Where the node of this name or path can be tapped now; the first of them that can.
+std::optional<Vec2> FindTappable(const std::string& name) {
+    std::optional<Vec2> found;
+    for (SceneObject* root : TheWorld().Roots())
+        root->VisitTree(Inactive::Skip, [&](const SceneObject& node) {
+            if (!("/" + node.Path()).ends_with("/" + name)) return true;
+            const std::optional<Vec2> middle = Middle(const_cast<SceneObject&>(node));
+            if (middle && Reaches(node, *middle)) found = middle;
+            return !found;
+        });
+    return found;
 }
 
 // One character, or the name of a key.
@@ -73,11 +114,6 @@ std::function<Routine()> InputScript::Read(std::string_view line) {
     throw Error("\"" + command + "\" is none of at, wait, tap, drag, key, type");
 }
 
-std::optional<Vec2> InputScript::FindPoint(const Target& target) {
-    if (target.node.empty()) return target.point;
-    return std::nullopt;
-}
-
 Routine InputScript::Play() {
     for (; next_ < steps_.size(); ++next_) co_await steps_[next_].play();
 }
@@ -89,12 +125,12 @@ Routine InputScript::WaitForFrame(int frame) {
 Routine InputScript::Pause(double seconds) { co_await RealSeconds(seconds); }
 
 Routine InputScript::WaitFor(Target target) {
-    co_await Until([=] { return FindPoint(target).has_value(); });
+    co_await Until([=] { return target.node.empty() || FindTappable(target.node); });
 }
 
 Routine InputScript::Drag(Target target, Vec2 way, double seconds) {
     co_await WaitFor(target);
-    const Vec2 from = *FindPoint(target);
+    const Vec2 from = target.node.empty() ? target.point : *FindTappable(target.node);
     constexpr int finger = 0;
     TheInput().SendTouch(finger, TouchPhase::Began, from);
     const double start = Time().UnscaledTime();

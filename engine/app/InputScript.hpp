@@ -37,8 +37,6 @@ private:
         std::string node;
         Vec2 point;
     };
-    // Where the target can be tapped now, if it can.
-    static std::optional<Vec2> FindPoint(const Target& target);
     std::function<Routine()> Read(std::string_view line);
     Routine Play();
     Routine WaitForFrame(int frame);

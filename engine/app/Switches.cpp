@@ -39,8 +39,12 @@ const Switch all[] = {
      [](Switches& s, const std::string& text) { s.seed = Truncate<std::uint32_t>(Number(text)); }},
     {"--step", "SECONDS", "each frame takes this long, as fast as the machine can",
      [](Switches& s, const std::string& text) { s.step = Number(text); }},
-    {"--date", "DATE", "the clock at the start of a run with --step: 2024-12-31 or 2024-12-31T23:59:00",
-     [](Switches& s, const std::string& text) { s.date = text; }},
+    {"--date", "DATE", "the clock at the start of a run with --step: \"2024-12-31 23:59:00\"",
+     [](Switches& s, const std::string& text) {
+         const std::optional<Date> date = Date::Parse(text);
+         if (!date) throw Error("\"" + text + "\" is no date");
+         s.date = *date;
+     }},
     {"--frames", "N", "quit after N frames",
      [](Switches& s, const std::string& text) { s.frames = WholeNumber(text); }},
     {"--shot", "FRAME:FILE.png", "save the picture of a frame; may be repeated",

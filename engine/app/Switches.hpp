@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/time/Date.hpp"
 #include <cstdint>
 #include <optional>
 #include <string>
@@ -12,9 +13,9 @@ struct Switches {
     int width = 540, height = 960;
     std::string dataFolder, logFile, inputFile;
     std::optional<std::uint32_t> seed;
-    double step = 0;  // 0: real time
-    std::string date; // empty: today
-    int frames = 0;   // 0: no end
+    double step = 0;           // 0: real time
+    Date date{2025, 1, 1, 12}; // at the start of a run with a fixed step
+    int frames = 0;            // 0: no end
     struct Shot {
         int frame;
         std::string file;
