@@ -13,6 +13,8 @@
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/render/ParticleSystem.hpp"
 #include "engine/render/SpriteRenderer.hpp"
+#include "engine/ui/Outline.hpp"
+#include "engine/ui/Text.hpp"
 
 namespace engine {
 
@@ -20,8 +22,10 @@ void RegisterEngineClasses() {
     RegisterComponents<Camera, GroundShadow, LineRenderer, ModelRenderer, ParticleSystem, SpriteRenderer>();
     RegisterComponents<SphereCollider, BoxCollider, MeshCollider, PolygonCollider, PhysicsBody>();
     RegisterComponents<AudioSource, AudioListener>();
+    RegisterComponents<Outline, Text>();
 
     RegisterAssetKind({"atlas", ReadAtlas});
+    RegisterAssetKind({"font", ReadFont});
     RegisterAssetKind({"manifest", ReadManifest});
     RegisterAssetKind({"material", ReadMaterial});
     RegisterAssetKind({"mesh", ReadMesh});

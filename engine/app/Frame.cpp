@@ -11,6 +11,7 @@
 #include "engine/time/Routine.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/EventSystem.hpp"
+#include "engine/ui/Text.hpp"
 
 namespace engine {
 
@@ -38,6 +39,7 @@ void RunFrame(double realSeconds) {
     UpdateTweens();
 
     world.DestroyMarked();
+    RefreshTexts();
     UpdateCanvases();
     DrawFrame();
 

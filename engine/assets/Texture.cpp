@@ -37,6 +37,12 @@ void Texture::WriteBlock(int x, int y, int width, int height, std::span<const Pi
         std::copy_n(pixels.begin() + row * width, width, pixels_.begin() + (y + row) * width_ + x);
 }
 
+void Texture::SetHeight(int height) {
+    if (height < 1) throw Error("A texture needs at least one pixel");
+    height_ = height;
+    pixels_.resize(static_cast<std::size_t>(width_) * static_cast<std::size_t>(height));
+}
+
 AssetWriter WriteTexture(int width, int height, std::span<const Pixel> pixels) {
     AssetWriter data;
     data.Put(width);

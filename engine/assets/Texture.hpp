@@ -21,9 +21,14 @@ public:
     // As many pixels as the texture has.
     void SetPixels(std::vector<Pixel> pixels);
     void WriteBlock(int x, int y, int width, int height, std::span<const Pixel> pixels);
+    // Adds transparent rows at the top, or takes some away.
+    void SetHeight(int height);
     // Shows the written pixels.
     void Upload() { ++version_; }
     std::uint32_t Version() const { return version_; }
+
+    // The channels hold glyphs (engine/text/GlyphAtlas.hpp) instead of colours.
+    bool holdsGlyphs = false;
 
 protected:
     // For textures that live on the graphics device alone.

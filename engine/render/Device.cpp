@@ -128,6 +128,7 @@ void Device::Draw(const DrawCall& call, const DrawList& list) {
     glUniformMatrix4fv(program.world, 1, false, glm::value_ptr(call.world));
     Rect clip = call.clip.value_or(Rect{-1e9f, -1e9f, 2e9f, 2e9f});
     glUniform4f(program.clip, clip.x, clip.y, clip.x + clip.width, clip.y + clip.height);
+    glUniform1i(program.glyphs, call.texture && call.texture->holdsGlyphs);
     glBindTexture(GL_TEXTURE_2D, textures_.Get(call.texture));
     call.geometry ? shapes_.Use(*call.geometry) : shapes_.UseFrame();
     glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(call.count), GL_UNSIGNED_INT,

@@ -46,6 +46,7 @@ const DevicePrograms::Program& DevicePrograms::Get(const Shader& shader) {
     program.viewProjection = glGetUniformLocation(program.id, "uViewProjection");
     program.clip = glGetUniformLocation(program.id, "uClip");
     program.time = glGetUniformLocation(program.id, "uTime");
+    program.glyphs = glGetUniformLocation(program.id, "uGlyphs");
     GLint count = 0;
     glGetProgramiv(program.id, GL_ACTIVE_UNIFORMS, &count);
     for (GLuint i = 0; i < static_cast<GLuint>(count); ++i) {

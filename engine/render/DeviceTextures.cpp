@@ -66,6 +66,11 @@ GLuint DeviceTextures::Get(const Texture* texture) {
     if (held.version == texture->Version()) return held.texture;
     held.version = texture->Version();
     glBindTexture(GL_TEXTURE_2D, held.texture);
+    if (texture->holdsGlyphs) {
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture->Width(), texture->Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                     texture->Pixels().data());
+        return held.texture;
+    }
     // A render texture has none, only space for them.
     std::vector<Pixel> pixels = Multiplied(texture->Pixels());
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture->Width(), texture->Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,

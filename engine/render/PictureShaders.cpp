@@ -5,7 +5,7 @@ namespace engine {
 // Each Shade may use:
 //   vColor                   the vertex's colour, multiplied by its opacity, as all colours here
 //   vUv0 to vUv3             the vertex's coordinates
-//   Texel(uv)                the batch's picture
+//   Texel(uv)                the batch's picture; for a text its letters in white
 //   uTime                    seconds, stands still while the game does
 // and declares the material's values that it reads: "uniform float _Bright;"
 const std::string_view PictureVertexCode = R"(
@@ -33,7 +33,20 @@ uniform sampler2D uTexture;
 uniform vec4 uClip;
 uniform float uTime;
 out vec4 oColor;
-vec4 Texel(vec2 uv) { return texture(uTexture, uv); }
+
+// How much of the pixel lies within the letter, whose edge is moved outwards by so many texels. GlyphAtlas tells how the
+// picture is laid out, DistanceField what it holds.
+uniform bool uGlyphs;
+float Letter(vec2 uv, float outwards) {
+    vec2 size = vec2(textureSize(uTexture, 0));
+    float page = floor(uv.x / size.x);
+    vec4 pages = texture(uTexture, vec2(uv.x / size.x - page, uv.y / size.y));
+    float value = page < 1.0 ? pages.r : page < 2.0 ? pages.g : page < 3.0 ? pages.b : pages.a;
+    vec2 right = dFdx(uv), up = dFdy(uv);
+    float texelsPerPixel = sqrt(abs(right.x * up.y - right.y * up.x));
+    return clamp((value * 13.0 - 10.0 + outwards) / max(texelsPerPixel, 0.0001) + 0.5, 0.0, 1.0);
+}
+vec4 Texel(vec2 uv) { return uGlyphs ? vec4(Letter(uv, vUv3.y)) : texture(uTexture, uv); }
 )";
 
 const std::string_view PictureFragmentEnd = R"(

@@ -8,23 +8,22 @@ int Floor(float value) { return static_cast<int>(std::floor(value)); }
 
 float CrossOf(Vec2 a, Vec2 b) { return a.x * b.y - a.y * b.x; }
 
-// How often the glyph winds around the two sides of the edge at this point of it.
-std::pair<int, int> TurnsBeside(Vec2 point, const GlyphEdge& self, const std::vector<GlyphEdge>& edges) {
-    // Counts what a ray crosses, along the axis that the edge itself crosses more steeply.
-    Vec2 along = self.to - self.from;
-    bool upright = std::abs(along.y) >= std::abs(along.x);
-    int turns = 0;
-    for (const GlyphEdge& edge : edges) {
-        if (&edge == &self) continue;
-        float from = upright ? edge.from.y - point.y : edge.from.x - point.x,
-              to = upright ? edge.to.y - point.y : edge.to.x - point.x;
-        if ((from <= 0) == (to <= 0)) continue;
-        float t = from / (from - to);
-        float hit = upright ? edge.from.x + t * (edge.to.x - edge.from.x) - point.x
-                            : edge.from.y + t * (edge.to.y - edge.from.y) - point.y;
-        if (hit < 0) turns += from < to ? 1 : -1;
+// Closer than this, in em, edges lie on each other.
+constexpr float Touching = 0.0002f;
+
+// Whether one side of the edge is outside the glyph at this point of it, and the other one inside.
+bool IsOuter(Vec2 point, const GlyphEdge& edge, const std::vector<GlyphEdge>& edges) {
+    // Sums up how the edges wind around each side, along a ray that crosses this edge.
+    bool upright = std::abs(edge.to.y - edge.from.y) >= std::abs(edge.to.x - edge.from.x);
+    int before = 0, here = 0;
+    for (const GlyphEdge& other : edges) {
+        Vec2 from = other.from - point, to = other.to - point;
+        if (!upright) from = {from.y, from.x}, to = {to.y, to.x};
+        if ((from.y <= 0) == (to.y <= 0)) continue;
+        float hit = from.x + from.y / (from.y - to.y) * (to.x - from.x);
+        if (hit < Touching) (hit > -Touching ? here : before) += from.y < to.y ? 1 : -1;
     }
-    return {turns, turns + ((upright ? along.y : along.x) > 0 ? 1 : -1)};
+    return (before == 0) != (before + here == 0);
 }
 
 // Fonts build letters from strokes that lie over each other. Keeps only what is an edge of the whole.
@@ -34,19 +33,20 @@ std::vector<GlyphEdge> WithoutInnerEdges(const std::vector<GlyphEdge>& edges) {
     std::vector<float> cuts;
     for (const GlyphEdge& edge : edges) {
         Vec2 along = edge.to - edge.from;
+        float length = along.Length(), near = Touching * length;
         cuts = {0, 1};
         for (const GlyphEdge& other : edges) {
-            float a = CrossOf(along, other.from - edge.from), b = CrossOf(along, other.to - edge.from);
-            if ((a > 0) == (b > 0)) continue;
-            Vec2 across = other.to - other.from;
-            float t = CrossOf(other.from - edge.from, across) / CrossOf(along, across);
-            if (t > 0.001f && t < 0.999f) cuts.push_back(t);
+            float from = CrossOf(along, other.from - edge.from), to = CrossOf(along, other.to - edge.from);
+            if ((from > near && to > near) || (from < -near && to < -near) || std::abs(from - to) <= near) continue;
+            Vec2 hit = other.from + (other.to - other.from) * (from / (from - to));
+            float t = Dot(hit - edge.from, along) / (length * length);
+            if (t * length > Touching && (1 - t) * length > Touching) cuts.push_back(t);
         }
         std::sort(cuts.begin(), cuts.end());
         for (std::size_t i = 1; i < cuts.size(); ++i) {
-            auto [left, right] = TurnsBeside(edge.from + along * ((cuts[i - 1] + cuts[i]) / 2), edge, edges);
-            if ((left == 0) != (right == 0))
-                outer.push_back({edge.from + along * cuts[i - 1], edge.from + along * cuts[i]});
+            GlyphEdge piece{edge.from + along * cuts[i - 1], edge.from + along * cuts[i]};
+            if ((cuts[i] - cuts[i - 1]) * length > Touching && IsOuter((piece.from + piece.to) / 2, edge, edges))
+                outer.push_back(piece);
         }
     }
     return outer;

@@ -7,8 +7,10 @@ namespace engine {
 // shader finds the edge anywhere between the texels, and an outline is the same picture cut further out.
 struct DistanceField {
     static constexpr float TexelsPerEm = 48;
-    // How far the distances reach: 0 is that far outside, 255 that far inside.
+    // How far the distances reach: 0 is that far outside, 255 that far inside. The shader "Letter" counts on it.
     static constexpr float Outside = 10, Inside = 3;
+    // The widest outline that still has a soft edge.
+    static constexpr float Farthest = Outside - 1;
 
     int width = 0, height = 0;
     // Of the lower left corner, in texels from the glyph's origin.

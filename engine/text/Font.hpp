@@ -3,6 +3,8 @@
 #include "engine/assets/AssetData.hpp"
 #include "engine/base/Fields.hpp"
 #include "engine/base/OrderedMap.hpp"
+#include <memory>
+#include <unordered_map>
 
 namespace engine {
 
@@ -45,19 +47,32 @@ public:
     // Draws the letters into the glyph atlas ahead of time, for a screen that must appear at once.
     void Prepare(std::string_view text) const;
 
-    // In parts of the text size.
-    float CapHeight() const;
+    // The file that draws a letter. Where no font has it, the first one shows its sign for missing letters; none when
+    // there is no file at all.
+    const FontFace* FaceFor(char32_t character) const;
+    // The file that draws most letters; none when there is none.
+    const FontFace* MainFace() const;
 
 private:
-    friend class FontFaces;
+    void CollectFaces(std::vector<const Font*>& seen) const;
+    void Refresh() const;
+
     FontOptions options_;
     std::unique_ptr<FontFace> face_;
+    // What follows from all loaded fonts, at this state of them.
+    mutable std::uint32_t state_ = 0;
+    mutable std::vector<const FontFace*> faces_;
+    mutable std::unordered_map<char32_t, const FontFace*> faceOf_;
 };
 
 // The language of all texts, by the names that the fonts use, and the side from which texts without letters (numbers)
 // run. Texts on screen follow at once.
 void SetTextLanguage(std::string language, bool rightToLeft = false);
 const std::string& TextLanguage();
+bool TextRunsFromRight();
+
+// Changes whenever a font comes, goes or changes, or the language does: texts laid out before are outdated.
+std::uint32_t FontState();
 
 // The asset kind "font" is such a file as it is, with its options.
 AssetWriter WriteFont(std::string_view file, const FontOptions& options);

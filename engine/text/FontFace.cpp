@@ -98,6 +98,11 @@ void FontFace::Open(hb_blob_t* blob, int index, const std::string& name) {
     if (!usable) throw Error("\"" + name + "\" is no TTF or OTF font");
 }
 
+std::uint32_t FontFace::NextNumber() {
+    static std::uint32_t last = 0;
+    return ++last;
+}
+
 std::uint32_t FontFace::GlyphOf(char32_t character) const {
     hb_codepoint_t glyph = 0;
     return hb_font_get_nominal_glyph(font_.get(), character, &glyph) ? glyph : 0;

@@ -30,10 +30,13 @@ public:
     hb_font_t* Shaper() const { return font_.get(); }
     float EmPerUnit() const { return emPerUnit_; }
 
-    // How the text size and the face's em relate (see FontOptions).
-    float scale = 1;
+    // As in FontOptions.
+    float scale = 1, capHeight = 0.7f;
+    // Unique for ever, unlike the address.
+    const std::uint32_t number = NextNumber();
 
 private:
+    static std::uint32_t NextNumber();
     void Open(hb_blob_t* blob, int index, const std::string& name);
     struct Free {
         void operator()(hb_font_t* font) const { hb_font_destroy(font); }

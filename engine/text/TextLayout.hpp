@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/Fields.hpp"
 #include "engine/text/Font.hpp"
+#include "engine/text/RichText.hpp"
 
 namespace engine {
 
@@ -30,7 +31,6 @@ struct TextStyle {
     bool wrap = true;
     // Reads the tags <b>, <i>, <size=30> and <color=red>, <color=#RRGGBB> or <color=#RRGGBBAA>, each closed by </b> ...
     bool richText = true;
-    bool bold = false, italic = false;
 };
 
 // A text as glyphs in their places. Positions count from the lower left of the box, y upwards.
@@ -45,32 +45,38 @@ class TextLayout {
 public:
     struct Glyph {
         const FontFace* face;
-        std::uint32_t id; // in the face
-        Vec2 position;    // of its origin on the base line
-        float scale;      // units of one em
-        Pixel color;      // white where no tag colours it
-        bool tagged;      // a tag sets the colour
-        bool bold, italic;
+        std::uint32_t id;     // in the face
         std::uint32_t source; // where its character starts in the text
+        Vec2 origin;          // on the base line
+        float em;             // in units
+        float advance;        // to the right
+        std::uint32_t look;   // what the tags want: see Look
     };
     struct Line {
         std::uint32_t firstGlyph, glyphCount;
-        float left, width, baseline, size;
+        float left, width, baseline;
     };
 
     void Set(std::string_view text, const TextStyle& style, Vec2 box);
 
+    // From left to right, line by line; blanks too.
     std::span<const Glyph> Glyphs() const { return glyphs_; }
     std::span<const Line> Lines() const { return lines_; }
-    // The text size after fitting.
-    float Size() const { return size_; }
-    // Of the whole text, lines at their full distance.
+    const TextLook& Look(const Glyph& glyph) const { return looks_[glyph.look]; }
+    // By how much the text was shrunk to fit: 1 is its full size.
+    float Scale() const { return scale_; }
+    // Of capitals at the text's size, in units.
+    float CapHeight() const { return capHeight_; }
+    // Of the whole text, with its lines at their full distance.
     Vec2 Extent() const { return extent_; }
+    // Where a cursor before this character of the text stands, on the base line.
+    Vec2 Cursor(std::size_t source) const;
 
 private:
     std::vector<Glyph> glyphs_;
     std::vector<Line> lines_;
-    float size_ = 0;
+    std::vector<TextLook> looks_;
+    float scale_ = 1, capHeight_ = 0;
     Vec2 extent_;
 };
 

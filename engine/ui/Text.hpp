@@ -48,6 +48,15 @@ public:
 
     WantedSize Wanted(Axis axis) const override;
 
+    // The letters once more in one colour, for what lies behind them.
+    struct Layer {
+        engine::Color color;
+        // How far outwards and where to they are moved, in units of the full text size.
+        float outwards = 0;
+        Vec2 offset;
+    };
+    void AddLayer(UIMesh& mesh, const Layer& layer) const;
+
 protected:
     void FillMesh(UIMesh& mesh) override;
     Ref<Texture> MainTexture() const override;
@@ -55,9 +64,13 @@ protected:
 private:
     template<class T>
     void Set(T& stored, const T& value) {
-        if (Change(stored, value)) MarkAll();
+        if (Change(stored, value)) Outdate();
     }
+    void Outdate();
     TextStyle Style() const;
+    // color(look, height above the base line) answers the colour of a corner.
+    template<class Color>
+    void AddGlyphs(UIMesh& mesh, float outwards, Vec2 offset, Color color) const;
 
     std::string text_;
     Ref<Font> font_;
@@ -67,10 +80,17 @@ private:
     TextFit fit_ = TextFit::None;
     bool wrap_ = true, richText_ = true;
     engine::Color lowColor_{0, 0, 0, 0};
+
+    // The layout, and what it was made for; 0: the text has changed since.
     mutable TextLayout layout_;
+    mutable Vec2 layoutBox_;
+    mutable std::uint32_t layoutFonts_ = 0;
 
     BOOST_DESCRIBE_CLASS(Text, (Graphic), (), (),
                          (text_, font_, size_, lineSpacing_, align_, verticalAlign_, fit_, wrap_, richText_, lowColor_))
 };
+
+// A step of the frame, before layout: after a change of fonts or language all texts are drawn anew.
+void RefreshTexts();
 
 }

@@ -1,0 +1,48 @@
+#pragma once
+#include "engine/assets/Texture.hpp"
+#include "engine/text/FontFace.hpp"
+#include <unordered_map>
+
+namespace engine {
+
+// The one picture that all texts are drawn from. A glyph is drawn into it when it is first needed, for all sizes at once
+// (see DistanceField), and the picture grows as it fills.
+//
+// Each colour channel is a page of its own. Coordinates count in texels and run through all pages: x / Width tells the
+// page, so they stay right while the picture grows.
+class GlyphAtlas {
+public:
+    static constexpr int Width = 2048, Pages = 4;
+    GlyphAtlas();
+
+    // What a quad for the glyph covers, from its origin in em, and what it shows. Both are empty for blanks.
+    struct Entry {
+        Rect area, texels;
+    };
+    const Entry& Get(const FontFace& face, std::uint32_t glyph);
+
+    Ref<Texture> Picture() const { return picture_; }
+    // Changes when the picture was full and began anew: what was got before is void.
+    std::uint32_t Round() const { return round_; }
+
+private:
+    struct Shelf {
+        int page, y, height, used;
+    };
+    struct Place {
+        int page, x, y;
+    };
+    Place Find(int width, int height);
+    void Empty();
+    Entry Draw(const FontFace& face, std::uint32_t glyph);
+
+    std::unordered_map<std::uint64_t, Entry> entries_;
+    std::vector<Shelf> shelves_;
+    int heights_[Pages] = {};
+    Ref<Texture> picture_;
+    std::uint32_t round_ = 0;
+};
+
+GlyphAtlas& TheGlyphAtlas();
+
+}

@@ -1,0 +1,164 @@
+#include "engine/text/TextLines.hpp"
+#include "engine/base/Text.hpp"
+#include "engine/text/ThaiWords.hpp"
+#include <algorithm>
+#include <span>
+
+namespace engine {
+namespace {
+
+// A word in pieces that a line may end between in need, in reading order.
+struct Place {
+    std::uint32_t item, glyph; // the first one of the next line
+    float width;               // of all before it
+    bool good;                 // between two whole syllables or signs
+};
+
+// Writing without blanks: Thai, Lao, Burmese, Khmer; Chinese, Japanese.
+bool WrapsAnywhere(char32_t c) {
+    return (c >= 0x0E00 && c < 0x0F00) || (c >= 0x1000 && c < 0x10A0) || (c >= 0x1780 && c < 0x1800) ||
+           (c >= 0x2E80 && c < 0xA000) || (c >= 0xF900 && c < 0xFB00) || (c >= 0xFF00 && c < 0xFFF0) || c >= 0x20000;
+}
+
+// Whether a line may end here, where writing does without blanks: never before what closes or ends something, nor after
+// what opens it.
+bool IsGoodBreak(char32_t before, char32_t after) {
+    static constexpr std::u32string_view Opening = U"([{“‘《〈「『【〔（［｛เแโใไ$￥";
+    static constexpr std::u32string_view Closing =
+        U")]}”’》〉」』】〕）］｝,.!?:;%、。，．！？：；％…・ー々ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮะาำๅๆฯ";
+    return (WrapsAnywhere(before) || WrapsAnywhere(after)) && Opening.find(before) == Opening.npos &&
+           Closing.find(after) == Closing.npos;
+}
+
+std::vector<Place> FindPlaces(const std::string& plain, std::span<const TextItem> word) {
+    std::vector<Place> places;
+    std::size_t start = word.front().start;
+    std::vector<std::size_t> thaiWords =
+        FindThaiWords(std::string_view(plain).substr(start, plain.find_first_of(" \n", start) - start));
+    float width = 0;
+    char32_t before = 0;
+    for (std::uint32_t i = 0; i < word.size(); ++i) {
+        const TextItem& item = word[i];
+        std::uint32_t last = UINT32_MAX;
+        for (std::uint32_t step = 0; step < item.endGlyph - item.firstGlyph; ++step) {
+            std::uint32_t number = item.FromRight() ? item.endGlyph - 1 - step : item.firstGlyph + step;
+            const ShapedWord::Glyph& glyph = item.word->glyphs[number];
+            if (glyph.character != last) {
+                std::size_t at = item.start + glyph.character;
+                char32_t after = NextCharacter(plain, at);
+                bool good = IsGoodBreak(before, after);
+                if (good && IsThai(before) && IsThai(after) && !thaiWords.empty())
+                    good = std::ranges::binary_search(thaiWords, item.start + glyph.character - start);
+                if (before) places.push_back({i, item.FromRight() ? number + 1 : number, width, good});
+                // Of the glyph's characters the last one stands before the next place; marks don't matter.
+                before = after;
+                last = glyph.character;
+            }
+            width += glyph.advance * item.em;
+        }
+    }
+    return places;
+}
+
+float WidthOf(std::span<const TextItem> items) {
+    float width = 0;
+    for (const TextItem& item : items) width += item.width;
+    return width;
+}
+
+// Leaves the glyphs from this one on, in reading order, and answers an item of those before it.
+TextItem CutOff(TextItem& item, std::uint32_t glyph) {
+    TextItem before = item;
+    if (item.FromRight())
+        before.firstGlyph = item.endGlyph = glyph;
+    else
+        before.endGlyph = item.firstGlyph = glyph;
+    before.width = 0;
+    for (std::uint32_t i = before.firstGlyph; i < before.endGlyph; ++i)
+        before.width += before.word->glyphs[i].advance * before.em;
+    item.width -= before.width;
+    return before;
+}
+
+}
+
+void TextLines::Set(const TextItems& text, float maximumWidth) {
+    items.clear();
+    lines.clear();
+    torn = false;
+    for (const TextItems::Paragraph& paragraph : text.paragraphs) Break(text, paragraph, maximumWidth);
+}
+
+float TextLines::Width() const {
+    float width = 0;
+    for (const Line& line : lines) width = std::max(width, line.width);
+    return width;
+}
+
+void TextLines::Break(const TextItems& text, const TextItems::Paragraph& paragraph, float maximumWidth) {
+    auto first = static_cast<std::uint32_t>(items.size());
+    float width = 0, blanks = 0; // of the line's words, and of the blanks after them
+    auto end = [&](bool goesOn) {
+        if (goesOn)
+            while (items.size() > first && items.back().blank) items.pop_back();
+        auto last = static_cast<std::uint32_t>(items.size());
+        lines.push_back({first, last, goesOn ? width : width + blanks, paragraph.fromRight});
+        first = last;
+        width = blanks = 0;
+    };
+
+    std::vector<TextItem> rest(text.items.begin() + paragraph.firstItem, text.items.begin() + paragraph.endItem);
+    for (std::size_t i = 0; i < rest.size();) {
+        if (rest[i].blank) {
+            blanks += rest[i].width;
+            items.push_back(rest[i++]);
+            continue;
+        }
+        std::size_t next = i;
+        while (next < rest.size() && !rest[next].blank) ++next;
+        std::span word(rest.begin() + static_cast<std::ptrdiff_t>(i), rest.begin() + static_cast<std::ptrdiff_t>(next));
+        float wordWidth = WidthOf(word), room = maximumWidth - width - blanks;
+        if (wordWidth <= room) {
+            items.insert(items.end(), word.begin(), word.end());
+            width += blanks + wordWidth;
+            blanks = 0;
+            i = next;
+            continue;
+        }
+        if (wordWidth <= maximumWidth) {
+            end(true);
+            continue;
+        }
+
+        // Wider than a whole line: the last good place that fits, else on a line of its own the last place at all.
+        std::vector<Place> places = FindPlaces(text.text.plain, word);
+        const Place* best = nullptr;
+        for (const Place& place : places)
+            if (place.good && place.width <= room) best = &place;
+        if (!best && first < items.size()) {
+            end(true);
+            continue;
+        }
+        if (!best) {
+            for (const Place& place : places)
+                if (!best || place.width <= room) best = &place;
+            torn = torn || best;
+        }
+        if (!best) { // a single letter
+            items.insert(items.end(), word.begin(), word.end());
+            width += wordWidth;
+            i = next;
+            continue;
+        }
+        items.insert(items.end(), word.begin(), word.begin() + best->item);
+        if (TextItem& cut = word[best->item]; best->glyph != (cut.FromRight() ? cut.endGlyph : cut.firstGlyph))
+            items.push_back(CutOff(cut, best->glyph));
+        width += blanks + best->width;
+        blanks = 0;
+        i += best->item;
+        end(true);
+    }
+    end(false);
+}
+
+}

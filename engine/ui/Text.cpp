@@ -1,0 +1,124 @@
+#include "engine/ui/Text.hpp"
+#include "engine/scene/World.hpp"
+#include "engine/text/DistanceField.hpp"
+#include "engine/text/GlyphAtlas.hpp"
+
+namespace engine {
+namespace {
+
+// How much thicker bold letters are, in texels, and how far italic ones lean.
+constexpr float BoldOutwards = 1.2f, ItalicLean = 0.2f;
+constexpr float Unlimited = 1e9f;
+
+Rect Grow(const Rect& rectangle, float by) {
+    return {rectangle.x - by, rectangle.y - by, rectangle.width + 2 * by, rectangle.height + 2 * by};
+}
+
+}
+
+void Text::SetText(std::string text) {
+    if (!Change(text_, text)) return;
+    Outdate();
+    textChanged();
+}
+
+void Text::Outdate() {
+    layoutFonts_ = 0;
+    MarkLayout();
+    MarkVertices();
+}
+
+TextStyle Text::Style() const {
+    return {.font = font_,
+            .size = size_,
+            .lineSpacing = lineSpacing_,
+            .align = align_,
+            .verticalAlign = verticalAlign_,
+            .fit = fit_,
+            .wrap = wrap_,
+            .richText = richText_};
+}
+
+const TextLayout& Text::Layout() const {
+    Vec2 box = Area().Size();
+    if (layoutFonts_ != FontState() || layoutBox_ != box) {
+        layout_.Set(text_, Style(), box);
+        layoutFonts_ = FontState();
+        layoutBox_ = box;
+    }
+    return layout_;
+}
+
+WantedSize Text::Wanted(Axis axis) const {
+    if (axis == Axis::Horizontal) return {.preferred = MeasureText(text_, Style(), Unlimited).x};
+    return {.preferred = MeasureText(text_, Style(), wrap_ ? Area().Size().x : Unlimited).y};
+}
+
+Ref<Texture> Text::MainTexture() const { return TheGlyphAtlas().Picture(); }
+
+template<class Color>
+void Text::AddGlyphs(UIMesh& mesh, float outwards, Vec2 offset, Color color) const {
+    const TextLayout& layout = Layout();
+    Vec2 corner = Area().Rectangle().Min() + offset * layout.Scale();
+    for (const TextLayout::Line& line : layout.Lines())
+        for (const TextLayout::Glyph& glyph : layout.Glyphs().subspan(line.firstGlyph, line.glyphCount)) {
+            const GlyphAtlas::Entry& entry = TheGlyphAtlas().Get(*glyph.face, glyph.id);
+            if (entry.area.width <= 0) continue;
+            const TextLook& look = layout.Look(glyph);
+
+            float texel = glyph.em / DistanceField::TexelsPerEm; // in units
+            float edge =
+                std::min(outwards * layout.Scale() / texel + (look.bold ? BoldOutwards : 0), DistanceField::Farthest);
+            Rect texels = Grow(entry.texels, edge);
+            Rect area = Grow({glyph.origin.x + entry.area.x * glyph.em, glyph.origin.y + entry.area.y * glyph.em,
+                              entry.area.width * glyph.em, entry.area.height * glyph.em},
+                             edge * texel);
+
+            UIVertex vertex;
+            vertex.uv3.y = edge;
+            auto at = [&](Vec2 place, Vec2 uv) {
+                float height = place.y - line.baseline;
+                if (look.italic) place.x += height * ItalicLean;
+                vertex.position = corner + place;
+                vertex.uv0 = uv;
+                vertex.color = color(look, height);
+                return vertex;
+            };
+            Vec2 min = area.Min(), max = area.Max(), uvMin = texels.Min(), uvMax = texels.Max();
+            mesh.AddQuad(at({min.x, max.y}, {uvMin.x, uvMax.y}), at(max, uvMax), at({max.x, min.y}, {uvMax.x, uvMin.y}),
+                         at(min, uvMin));
+        }
+}
+
+void Text::AddLayer(UIMesh& mesh, const Layer& layer) const {
+    Pixel color = ToPixel(layer.color * engine::Color{1, 1, 1, GetColor().a});
+    AddGlyphs(mesh, layer.outwards, layer.offset, [&](const TextLook&, float) { return color; });
+}
+
+void Text::FillMesh(UIMesh& mesh) {
+    engine::Color high = GetColor(), low = lowColor_;
+    Pixel plain = ToPixel(high);
+    float capitals = Layout().CapHeight();
+    AddGlyphs(mesh, 0, {}, [&](const TextLook& look, float height) {
+        if (look.color) {
+            Pixel color = *look.color;
+            color.a = static_cast<std::uint8_t>(static_cast<float>(color.a) * Clamp01(high.a) + 0.5f);
+            return color;
+        }
+        if (low.a <= 0) return plain;
+        float t = height / capitals; // above and below, the blend goes on
+        return ToPixel(
+            {low.r + (high.r - low.r) * t, low.g + (high.g - low.g) * t, low.b + (high.b - low.b) * t, high.a});
+    });
+}
+
+void RefreshTexts() {
+    static std::uint32_t fonts = 0, round = 0;
+    if (fonts == FontState() && round == TheGlyphAtlas().Round()) return;
+    fonts = FontState();
+    round = TheGlyphAtlas().Round();
+    for (SceneObject* root : TheWorld().Roots())
+        for (const Ref<Text>& text : root->GetAllInTree<Text>()) text->MarkAll();
+}
+
+}
