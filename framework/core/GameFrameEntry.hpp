@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/base/TypeName.hpp"
+#include "engine/time/Routine.hpp"
 #include "framework/core/GameFrameModule.hpp"
+#include "framework/core/GameInfo.hpp"
 #include <typeinfo>
 
 namespace GameFramework {
@@ -37,6 +39,28 @@ public:
 
     // Called at the end of Shutdown.
     static inline Event<void()> disposableActions;
+
+    // What every running game needs: host application, frame rate, log.
+    static void CommonSettings();
+    // For the game's own pauses; it can also stop the scaled time.
+    static void PauseGame(bool pause, bool setTimeScale);
+    static bool IsPauseGame();
+    // The game's home screen has opened.
+    static void EnterHomeUI();
+
+    // These leave the running game for the boot scene, which ends all modules and starts what is chosen here.
+    static void StartGame(const std::string& appName, const std::string& gameMenuScene = {});
+    static void StartOtherEngineGame(int engineType, const std::string& gameName);
+    static void BackToGameGameMenu();
+    static inline std::string GameMenuSceneName;
+    static inline bool IsGoGameMenu = false;
+
+    // Packs of assets that the store delivers apart from the application.
+    static Routine LoadGameInfoTable();
+    static GPAssetPackType GetGameAssetPackType(const std::string& gameName);
+    // 0: not on the device, 1: ready, 2: asked for.
+    static int GetGameAssetState(const std::string& gameName);
+    static void DownGameAsset(const std::string& gameName);
 
 private:
     struct ModuleType {

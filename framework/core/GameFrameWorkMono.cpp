@@ -1,8 +1,13 @@
 #include "framework/core/GameFrameWorkMono.hpp"
 #include "engine/base/Log.hpp"
+#include "engine/data/Json.hpp"
+#include "engine/data/Packing.hpp"
+#include "engine/data/WebRequest.hpp"
 #include "framework/core/CLog.hpp"
+#include "framework/core/GameFrameEntry.hpp"
 #include "framework/core/KeptComponent.hpp"
 #include "framework/core/MsgDispatcher.hpp"
+#include "framework/core/ServiceSettings.hpp"
 #include <boost/describe/enum_to_string.hpp>
 
 namespace GameFramework {
@@ -14,6 +19,8 @@ void GameFrameWorkMono::Init() {
     Instance()->isActive_ = true;
     mainThread_ = std::this_thread::get_id();
 }
+
+void GameFrameWorkMono::OnStarted() { StartRoutine(GameFrameEntry::LoadGameInfoTable()); }
 
 void GameFrameWorkMono::SetPause(bool pause, PauseSource source) {
     if (pause && pauseState == PauseState::Pause) {
@@ -31,6 +38,10 @@ void GameFrameWorkMono::SetPause(bool pause, PauseSource source) {
                                                                  "]  当前状态来源[" + held + "]");
         SendPause();
     }
+}
+
+void GameFrameWorkMono::PauseByGame(bool pause) {
+    if (isActive_) SetPause(pause, PauseSource::ActiveTriggerPause);
 }
 
 void GameFrameWorkMono::SendPause() const {
@@ -51,6 +62,25 @@ void GameFrameWorkMono::OnFocus(bool focused) {
 
 void GameFrameWorkMono::OnPause(bool paused) {
     if (isActive_) SetPause(paused, PauseSource::AppPause);
+}
+
+Routine GameFrameWorkMono::ReadDomainConfig() {
+    CLog::Log(LogTAG::GFDefault, "加载域名表：ReadDomainConfig");
+    const ServiceSettings& settings = Services();
+    if (!IsPrivateAddress(settings.domainTableAddress)) {
+        LogError("加载域名错误:the table of domains needs an https address");
+        co_return;
+    }
+    auto request = Make<WebRequest>(settings.domainTableAddress);
+    if (!co_await request->Send()) co_return;
+    auto text = DecryptXxtea(request->Answer(), settings.generalFileKey);
+    auto table = text ? FromJson<DomainData>(*text) : std::nullopt;
+    if (!table) {
+        LogError("加载域名错误:the table of domains can't be read");
+        co_return;
+    }
+    CLog::Log(LogTAG::GFDefault, "加载域名表成功");
+    domainData_ = *table;
 }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/World.hpp"
+#include "framework/core/DomainData.hpp"
 #include "framework/core/GameFramework.hpp"
 #include <atomic>
 #include <thread>
@@ -25,16 +26,27 @@ public:
     static bool IsMainThread() { return mainThread_ == std::this_thread::get_id(); }
 
     void SetPause(bool pause, PauseSource source);
+    // Ignored, as the application's notices are, until Init.
+    void PauseByGame(bool pause);
 
+    // Fetches the table of domains that the settings name. Nothing changes when that fails.
+    static void LoadDomainTable() { Instance()->StartRoutine(Instance()->ReadDomainConfig()); }
+    std::string GetDomainValue(const std::string& gameName, DType type, const std::string& businessName) const {
+        return domainData_.GetValue(gameName, type, businessName);
+    }
+
+    void OnStarted() override;
     void OnFocus(bool focused) override;
     void OnPause(bool paused) override;
 
 private:
+    Routine ReadDomainConfig();
     void SetFocus(bool focused);
     void SendPause() const;
 
     static inline std::atomic<std::thread::id> mainThread_{};
     bool isActive_ = false, isFocused_ = true;
+    DomainData domainData_;
 
     BOOST_DESCRIBE_CLASS(GameFrameWorkMono, (Component), (), (), ())
 };
