@@ -24,8 +24,8 @@ bool IsPrivateAddress(std::string_view address) {
     if (!address.starts_with("http://")) return false;
     std::string_view host = address.substr(7);
     host = host.substr(0, host.find_first_of("/?#\\"));
-    // Without its port. A user name before the host would read as a strange host here.
-    host = host.substr(0, host.rfind(':') > host.rfind(']') + 1 ? host.rfind(':') : host.size());
+    if (host.find('@') != host.npos) return false; // a user name that may look like a host
+    if (std::size_t port = host.rfind(':'); port >= host.rfind(']') + 1) host = host.substr(0, port);
     return host == "localhost" || host == "127.0.0.1" || host == "[::1]";
 }
 
