@@ -69,10 +69,10 @@ private:
     BOOST_DESCRIBE_CLASS(Component, (), (), (), ())
 };
 
-// Something a component can be told to do by name, with a text, a number or nothing.
+// Something a component can be told to do by name, with a text, a number, the component that asks for it, or nothing.
 struct Operation {
     std::string_view name;
-    void (*call)(Component& component, const std::string& argument);
+    void (*call)(Component& component, const std::string& argument, Component* sender);
 };
 
 // All that is known of a component's class.

@@ -12,7 +12,7 @@ template<class T>
 struct OperationOf<void (T::*)()> {
     using Class = T;
     template<auto Function>
-    static void Call(Component& component, const std::string&) {
+    static void Call(Component& component, const std::string&, Component*) {
         (static_cast<T&>(component).*Function)();
     }
 };
@@ -20,9 +20,11 @@ template<class T, class Argument>
 struct OperationOf<void (T::*)(Argument)> {
     using Class = T;
     template<auto Function>
-    static void Call(Component& component, const std::string& text) {
+    static void Call(Component& component, const std::string& text, Component* sender) {
         using Value = std::remove_cvref_t<Argument>;
-        if constexpr (std::is_same_v<Value, std::string>) {
+        if constexpr (IsReference<Value>::value) {
+            (static_cast<T&>(component).*Function)(dynamic_cast<typename IsReference<Value>::Target*>(sender));
+        } else if constexpr (std::is_same_v<Value, std::string>) {
             (static_cast<T&>(component).*Function)(text);
         } else if constexpr (std::is_same_v<Value, bool>) {
             (static_cast<T&>(component).*Function)(text == "true" || text == "1");

@@ -96,7 +96,7 @@ void World::SendMessage(std::string objectName, std::string operation, std::stri
             const Operation* found = component ? component->Class().FindOperation(operation) : nullptr;
             if (!found) continue;
             heard = true;
-            CallHook(*component, std::string(operation).c_str(), [&] { found->call(*component, argument); });
+            CallHook(*component, std::string(operation).c_str(), [&] { found->call(*component, argument, nullptr); });
         }
         if (!heard) LogWarning("Nobody hears the message \"" + operation + "\" to \"" + objectName + "\"");
     });

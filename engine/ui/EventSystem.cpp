@@ -153,6 +153,7 @@ void EventSystem::Press(Tracked& pointer) {
     pointer.clickTarget = Listener<PointerClickHandler>(event.hit);
     event.dragged = Listener<DragHandler>(event.hit);
     event.pressed = event.hit;
+    Send(event.dragged, &DragHandler::OnGrab, event);
     Send(Listener<PointerDownHandler>(event.pressed), &PointerDownHandler::OnPointerDown, event);
 }
 

@@ -9,6 +9,9 @@ void Image::SetSprite(Ref<Sprite> sprite) {
     sprite_ = sprite;
     MarkVertices();
 }
+void Image::SetStandIn(Ref<Sprite> sprite) {
+    if (Change(standIn_, sprite)) MarkVertices();
+}
 void Image::SetFillAmount(float amount) {
     if (Change(fillAmount_, Clamp01(amount))) MarkVertices();
 }
@@ -21,7 +24,7 @@ void Image::SetNativeSize() {
         Area().SetSize(sprite_->Size() * (Sprite::DefaultPixelsPerUnit / sprite_->pixelsPerUnit));
 }
 
-Ref<Texture> Image::MainTexture() const { return sprite_ ? sprite_->texture : nullptr; }
+Ref<Texture> Image::MainTexture() const { return Shown() ? Shown()->texture : nullptr; }
 
 // ---- The mesh: a grid of cuts, of which the outer ones enclose the borders.
 
@@ -29,7 +32,7 @@ Image::Cuts Image::CutsAlong(Axis axis) const {
     bool horizontal = axis == Axis::Horizontal;
     Rect area = Area().Rectangle();
     float start = horizontal ? area.x : area.y, length = horizontal ? area.width : area.height;
-    const Sprite* sprite = sprite_.Get();
+    const Sprite* sprite = Shown().Get();
     if (!sprite || !sprite->texture) return {{start, start + length}, {0, 1}, 2};
 
     const Texture& texture = *sprite->texture;
@@ -66,8 +69,8 @@ void Image::Cuts::Fill(float from, float to) {
 }
 
 void Image::FillMesh(UIMesh& mesh) {
-    if (sprite_.WasSet() && !sprite_) return;
-    if (sprite_ && !sprite_->Ready()) return FillAgain();
+    if (Shown().WasSet() && !Shown()) return;
+    if (Shown() && !Shown()->Ready()) return FillAgain();
     if (fillAmount_ <= 0) return;
     Cuts x = CutsAlong(Axis::Horizontal), y = CutsAlong(Axis::Vertical);
     if (fillAmount_ < 1) {
@@ -100,10 +103,10 @@ void Image::FillMesh(UIMesh& mesh) {
 }
 
 bool Image::TakesTap(Vec2 screenPoint, Ref<Camera> camera) const {
-    if (tapAlpha_ <= 0 || !sprite_ || !sprite_->texture) return true;
+    if (tapAlpha_ <= 0 || !Shown() || !Shown()->texture) return true;
     std::optional<Vec2> at = ScreenToLocal(Node(), screenPoint, camera);
     if (!at) return false;
-    const Texture& texture = *sprite_->texture;
+    const Texture& texture = *Shown()->texture;
     int x = static_cast<int>(CutsAlong(Axis::Horizontal).ToUv(at->x) * static_cast<float>(texture.Width()));
     int y = static_cast<int>(CutsAlong(Axis::Vertical).ToUv(at->y) * static_cast<float>(texture.Height()));
     return static_cast<float>(texture.ReadBlock(x, y, 1, 1)[0].a) >= tapAlpha_ * 255;

@@ -12,6 +12,8 @@ class Image : public Graphic, public TapFilter {
 public:
     Ref<Sprite> GetSprite() const { return sprite_; }
     void SetSprite(Ref<Sprite> sprite);
+    // Shown in place of the sprite for as long as it is set: the look of a pressed button.
+    void SetStandIn(Ref<Sprite> sprite);
     // The rectangle takes the size of the sprite.
     void SetNativeSize();
 
@@ -40,7 +42,9 @@ private:
     };
     Cuts CutsAlong(Axis axis) const;
 
-    Ref<Sprite> sprite_;
+    const Ref<Sprite>& Shown() const { return standIn_ ? standIn_ : sprite_; }
+
+    Ref<Sprite> sprite_, standIn_;
     float fillAmount_ = 1;
     Edge fillFrom_ = Edge::Left;
     float tapAlpha_ = 0;

@@ -60,6 +60,8 @@ struct BeginDragHandler {
 };
 // Makes an object one that can be dragged.
 struct DragHandler {
+    // The pointer went down: a drag may follow.
+    virtual void OnGrab(PointerEvent& event) {}
     virtual void OnDrag(PointerEvent& event) = 0;
 };
 struct EndDragHandler {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/app/Frame.hpp"
+#include "engine/input/Input.hpp"
 #include "engine/render/Screen.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/CanvasScaler.hpp"
@@ -37,14 +38,19 @@ struct UIScene {
         return node;
     }
 
-    // One step of the pointer events.
+    // One frame with the finger there.
     void Touch(engine::Vec2 at, bool down = true, bool cancelled = false) {
-        engine::PointerState pointer{.id = 1, .position = at, .down = down, .cancelled = cancelled};
-        events->Process({&pointer, 1});
-        if (!down) events->Process({});
+        auto phase = !down ? cancelled ? engine::TouchPhase::Cancelled : engine::TouchPhase::Ended
+                     : down_ ? engine::TouchPhase::Moved : engine::TouchPhase::Began;
+        down_ = down;
+        engine::TheInput().SendTouch(1, phase, at);
+        engine::RunFrame(0.02);
     }
     void Tap(engine::Vec2 at) {
         Touch(at);
         Touch(at, false);
     }
+
+private:
+    bool down_ = false;
 };

@@ -136,6 +136,7 @@ TEST_F(Pointer, EnterAndExitFollowTheTree) {
     Touch({150, 150}, true);
     Touch({350, 350}, true);
     Touch({350, 350}, false);
+    RunFrame(0.02);
     EXPECT_THAT(TakeHeard(), testing::IsSupersetOf({"picture enter", "panel enter", "picture exit", "button enter",
                                                     "button exit", "panel exit"}));
     // Still on the panel while it moved from the picture to the button.

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/scene/BoundCall.hpp"
+#include "engine/ui/Selectable.hpp"
+
+namespace engine {
+
+//     button->clicked.Add(this, &Shop::OnBuy);
+class Button : public Selectable, public PointerClickHandler, public SubmitHandler {
+public:
+    // Clearing it leaves what the template has set up.
+    Event<void()> clicked;
+    // As if it was tapped; does nothing while it cannot be pressed.
+    void Click();
+
+    void OnPointerClick(PointerEvent& event) override { Click(); }
+    void OnSubmit(UIEvent& event) override { Click(); }
+
+private:
+    std::vector<BoundCall> onClick_;
+    BOOST_DESCRIBE_CLASS(Button, (Selectable), (), (), (onClick_))
+};
+
+}

@@ -1,0 +1,54 @@
+#pragma once
+#include "engine/ui/ScrollView.hpp"
+
+namespace engine {
+
+// Beside a scroll view: shows any number of equal cells with no more objects than fit into the view. Positions count from 1.
+//
+//     list->Init([this](Ref<SceneObject> cell, int position) { ShowRank(cell, position); });
+//     list->ShowList(100);
+class RecyclingList : public UIComponent {
+public:
+    // Below the content, as a model for the cells; it is hidden itself.
+    Ref<SceneObject> cell;
+    int columns = 1;
+    Vec2 spacing;
+    // Before the first row and after the last one.
+    float margin = 0;
+
+    // Fills a cell each time it is to show another position.
+    void Init(Callback<void(Ref<SceneObject> cell, int position)> fill);
+    // All visible cells are filled anew.
+    void ShowList(int count);
+    // The row of this cell, counted from 0, comes to the top at once.
+    void MoveTo(int index);
+
+    // 0 without cells.
+    int FirstVisible() const { return first_; }
+    int LastVisible() const { return last_; }
+    Ref<ScrollView> View() const { return Get<ScrollView>(); }
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnRectChanged() override { Refresh(); }
+
+private:
+    struct Slot {
+        Ref<SceneObject> node;
+        int position = 0;
+        bool filled = false;
+    };
+    void OnScrolled(Vec2) { Refresh(); }
+    void Refresh();
+    float RowHeight() const;
+
+    Callback<void(Ref<SceneObject>, int)> fill_;
+    int count_ = 0, first_ = 0, last_ = 0;
+    // A position always has the same slot, so scrolling changes only the cells that come in.
+    std::vector<Slot> slots_;
+
+    BOOST_DESCRIBE_CLASS(RecyclingList, (UIComponent), (cell, columns, spacing, margin), (), ())
+};
+
+}

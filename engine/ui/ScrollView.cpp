@@ -1,0 +1,138 @@
+#include "engine/ui/ScrollView.hpp"
+#include "engine/time/Clock.hpp"
+#include "engine/ui/RectQueries.hpp"
+
+namespace engine {
+namespace {
+
+constexpr float SpringTime = 0.1f;   // about as long as the way back takes
+constexpr float GlideLeft = 0.135f;  // of the velocity after a second
+constexpr float StandsBelow = 1;     // units a second
+constexpr float WheelStep = 120;
+
+// The further the content is pulled out of the view, the harder it gets.
+float Stretched(float over, float view) {
+    return view > 0 ? (1 - 1 / (std::abs(over) * 0.55f / view + 1)) * view * (over < 0 ? -1.0f : 1.0f) : 0;
+}
+
+// A spring without overshoot.
+float SpringTo(float target, float at, float& velocity, float seconds) {
+    float omega = 2 / SpringTime, x = omega * seconds, decay = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
+    float change = at - target, step = (velocity + omega * change) * seconds;
+    velocity = (velocity - omega * step) * decay;
+    float next = target + (change + step) * decay;
+    if ((target > at) != (next > target) && std::abs(target - next) > 0.01f) return next;
+    velocity = 0;
+    return target;
+}
+
+// Of the two gaps at the ends of one axis only one can be closed.
+float Gap(float viewMin, float viewMax, float min, float max) {
+    if (min > viewMin + 0.001f) return viewMin - min;
+    if (max < viewMax - 0.001f) return viewMax - max;
+    return 0;
+}
+
+}
+
+Vec2 ScrollView::Extent::Gap() const {
+    return {engine::Gap(viewMin.x, viewMax.x, min.x, max.x), engine::Gap(viewMin.y, viewMax.y, min.y, max.y)};
+}
+
+Ref<SceneObject> ScrollView::View() const { return viewport ? viewport : content ? content->Parent() : nullptr; }
+
+ScrollView::Extent ScrollView::Measure() const {
+    Ref<SceneObject> view = View();
+    Rect seen = view->transform.Rect().Rectangle(), whole = content->transform.Rect().Rectangle();
+    Vec2 a = view->transform.ToLocal(content->transform.ToWorld(whole.Min())).XY();
+    Vec2 b = view->transform.ToLocal(content->transform.ToWorld(whole.Max())).XY();
+    Vec2 pivot = content->transform.Rect().Pivot();
+    Vec2 spare{std::max(seen.width - (b.x - a.x), 0.0f), std::max(seen.height - (b.y - a.y), 0.0f)};
+    return {seen.Min(), seen.Max(), a - spare * pivot, b + spare * (Vec2(1) - pivot)};
+}
+
+void ScrollView::MoveBy(Vec2 delta) {
+    RectTransform& rect = content->transform.Rect();
+    rect.SetAnchoredPosition(rect.AnchoredPosition() + Vec2(horizontal ? delta.x : 0, vertical ? delta.y : 0));
+}
+
+Vec2 ScrollView::Position() const {
+    if (!View()) return {};
+    Extent extent = Measure();
+    auto share = [](float viewMin, float viewMax, float min, float max) {
+        float hidden = (max - min) - (viewMax - viewMin);
+        return hidden > 0.001f ? (viewMin - min) / hidden : viewMin > min ? 1.0f : 0.0f;
+    };
+    return {share(extent.viewMin.x, extent.viewMax.x, extent.min.x, extent.max.x),
+            share(extent.viewMin.y, extent.viewMax.y, extent.min.y, extent.max.y)};
+}
+
+void ScrollView::SetPosition(Vec2 position) {
+    if (!View()) return;
+    Extent extent = Measure();
+    Vec2 hidden = extent.max - extent.min - (extent.viewMax - extent.viewMin);
+    MoveBy(extent.viewMin - hidden * position - extent.min);
+    Stop();
+}
+
+void ScrollView::OnBeginDrag(PointerEvent& event) {
+    if (!View()) return;
+    dragging_ = true;
+    Stop();
+    grabbedAt_ = ScreenToLocal(*View(), event.position, event.pressCamera).value_or(Vec2());
+    grabbedContent_ = lastContent_ = content->transform.Rect().AnchoredPosition();
+}
+
+void ScrollView::OnDrag(PointerEvent& event) {
+    std::optional<Vec2> at = dragging_ && View() ? ScreenToLocal(*View(), event.position, event.pressCamera) : std::nullopt;
+    if (!at) return;
+    MoveBy(grabbedContent_ + *at - grabbedAt_ - content->transform.Rect().AnchoredPosition());
+    Extent extent = Measure();
+    Vec2 gap = extent.Gap(), view = extent.viewMax - extent.viewMin;
+    MoveBy(gap - Vec2(Stretched(gap.x, view.x), Stretched(gap.y, view.y)));
+}
+
+void ScrollView::OnScroll(PointerEvent& event) {
+    if (!View()) return;
+    // The wheel moves up and down what only goes sideways, too.
+    Vec2 steps = horizontal && !vertical ? Vec2(event.scroll.x - event.scroll.y, 0) : Vec2(-event.scroll.x, -event.scroll.y);
+    MoveBy(steps * WheelStep);
+    MoveBy(Measure().Gap());
+}
+
+void ScrollView::OnUpdate() {
+    float seconds = Time().UnscaledDeltaTime();
+    if (!View() || seconds <= 0) return;
+    RectTransform& rect = content->transform.Rect();
+    if (dragging_) {
+        Vec2 now = (rect.AnchoredPosition() - lastContent_) / seconds;
+        velocity_ = Lerp(velocity_, now, seconds * 10);
+    } else {
+        Vec2 gap = Measure().Gap(), at = rect.AnchoredPosition(), next = at;
+        auto move = [&](float gap, float& place, float& velocity) {
+            if (gap != 0) {
+                place = SpringTo(place + gap, place, velocity, seconds);
+            } else {
+                velocity *= std::pow(GlideLeft, seconds);
+                if (std::abs(velocity) < StandsBelow) velocity = 0;
+                place += velocity * seconds;
+            }
+        };
+        if (horizontal) move(gap.x, next.x, velocity_.x);
+        if (vertical) move(gap.y, next.y, velocity_.y);
+        MoveBy(next - at);
+    }
+    lastContent_ = rect.AnchoredPosition();
+    // Exactly compared: in a long list a row is a small part of the way.
+    if (Vec2 position = Position(); position.x != reported_.x || position.y != reported_.y) {
+        reported_ = position;
+        changed(position);
+    }
+}
+
+void ScrollView::OnDisabled() {
+    dragging_ = false;
+    Stop();
+}
+
+}

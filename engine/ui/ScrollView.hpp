@@ -1,0 +1,58 @@
+#pragma once
+#include "engine/base/Event.hpp"
+#include "engine/ui/PointerEvents.hpp"
+#include "engine/ui/UIComponent.hpp"
+
+namespace engine {
+
+// Shows a part of a larger content, which fingers and the wheel move. It glides on after a swipe and springs back at its
+// ends. Code may move the content too, by its anchored position. It goes on while the game's time stands still.
+class ScrollView : public UIComponent,
+                   public BeginDragHandler,
+                   public DragHandler,
+                   public EndDragHandler,
+                   public ScrollHandler {
+public:
+    Ref<SceneObject> content;
+    // None: the parent of the content.
+    Ref<SceneObject> viewport;
+    bool horizontal = false, vertical = true;
+
+    // Of the content, in units a second.
+    Vec2 Velocity() const { return velocity_; }
+    void SetVelocity(Vec2 velocity) { velocity_ = velocity; }
+    void Stop() { velocity_ = {}; }
+
+    // Which part is shown, along each axis from 0 to 1: 0,0 is the lower left, 0,1 the upper left end.
+    Vec2 Position() const;
+    void SetPosition(Vec2 position);
+    // After every movement, with the position.
+    Event<void(Vec2)> changed;
+
+    void OnGrab(PointerEvent& event) override { Stop(); }
+    void OnBeginDrag(PointerEvent& event) override;
+    void OnDrag(PointerEvent& event) override;
+    void OnEndDrag(PointerEvent& event) override { dragging_ = false; }
+    void OnScroll(PointerEvent& event) override;
+    void OnUpdate() override;
+    void OnDisabled() override;
+
+private:
+    // The view and the content in the space of the view; a content that is smaller counts as large as the view.
+    struct Extent {
+        Vec2 viewMin, viewMax, min, max;
+        // How far the content must move to leave no gap.
+        Vec2 Gap() const;
+    };
+    Ref<SceneObject> View() const;
+    Extent Measure() const;
+    void MoveBy(Vec2 delta);
+
+    bool dragging_ = false;
+    Vec2 velocity_, grabbedAt_, grabbedContent_, lastContent_;
+    Vec2 reported_;
+
+    BOOST_DESCRIBE_CLASS(ScrollView, (UIComponent), (content, viewport, horizontal, vertical), (), ())
+};
+
+}

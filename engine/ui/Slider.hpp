@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/scene/BoundCall.hpp"
+#include "engine/ui/Selectable.hpp"
+
+namespace engine {
+
+// A value between two limits, set by dragging the knob or tapping the groove. One that is not interactable is a bar.
+class Slider : public Selectable, public BeginDragHandler, public DragHandler {
+public:
+    float Value() const { return value_; }
+    // Kept within the limits; what is no number is the lower one.
+    void SetValue(float value);
+    void SetLimits(float min, float max);
+    float Min() const { return min_; }
+    float Max() const { return max_; }
+    // The value from 0 to 1; 0 where the limits leave no room.
+    float Share() const;
+    void SetShare(float share) { SetValue(min_ + (max_ - min_) * share); }
+    Event<void(float)> changed;
+
+    void OnPointerDown(PointerEvent& event) override;
+    void OnBeginDrag(PointerEvent& event) override {}
+    void OnDrag(PointerEvent& event) override;
+    void OnEnabled() override;
+    void OnRectChanged() override { ShowValue(); }
+
+private:
+    void Follow(const PointerEvent& event);
+    void ShowValue();
+
+    float min_ = 0, max_ = 1, value_ = 0;
+    bool wholeNumbers_ = false;
+    // Grows from the left side of its parent, never narrower than it is high.
+    Ref<SceneObject> fill_;
+    // Moves along its parent.
+    Ref<SceneObject> knob_;
+    std::vector<BoundCall> onChange_;
+
+    BOOST_DESCRIBE_CLASS(Slider, (Selectable), (), (), (min_, max_, value_, wholeNumbers_, fill_, knob_, onChange_))
+};
+
+}
