@@ -13,8 +13,19 @@
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/render/ParticleSystem.hpp"
 #include "engine/render/SpriteRenderer.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/CanvasGroup.hpp"
+#include "engine/ui/CanvasScaler.hpp"
+#include "engine/ui/EventSystem.hpp"
+#include "engine/ui/Fitter.hpp"
+#include "engine/ui/LayoutGroup.hpp"
 #include "engine/ui/Outline.hpp"
+#include "engine/ui/Raycaster.hpp"
+#include "engine/ui/RecyclingList.hpp"
+#include "engine/ui/Shadow.hpp"
+#include "engine/ui/Slider.hpp"
 #include "engine/ui/Text.hpp"
+#include "engine/ui/Toggle.hpp"
 
 namespace engine {
 
@@ -22,7 +33,10 @@ void RegisterEngineClasses() {
     RegisterComponents<Camera, GroundShadow, LineRenderer, ModelRenderer, ParticleSystem, SpriteRenderer>();
     RegisterComponents<SphereCollider, BoxCollider, MeshCollider, PolygonCollider, PhysicsBody>();
     RegisterComponents<AudioSource, AudioListener>();
-    RegisterComponents<Outline, Text>();
+    RegisterComponents<Canvas, CanvasScaler, CanvasGroup, Raycaster, EventSystem>();
+    RegisterComponents<Image, RawImage, Text, Outline, Shadow, Mask, RectMask>();
+    RegisterComponents<HorizontalGroup, VerticalGroup, GridGroup, LayoutElement, ContentFitter, AspectFitter>();
+    RegisterComponents<Button, Toggle, ToggleGroup, Slider, ScrollView, RecyclingList>();
 
     RegisterAssetKind({"atlas", ReadAtlas});
     RegisterAssetKind({"font", ReadFont});

@@ -9,8 +9,10 @@ void RunCalls(const std::vector<BoundCall>& calls, Component& sender) {
     for (const BoundCall& call : std::vector(calls)) {
         if (!call.target) continue;
         const Operation* operation = call.target->Class().FindOperation(call.operation);
-        if (operation) operation->call(*call.target, call.argument, from.Get());
-        else LogWarning(std::string(call.target->Class().name) + " has no operation \"" + call.operation + "\"");
+        if (operation)
+            operation->call(*call.target, call.argument, from.Get());
+        else
+            LogWarning(std::string(call.target->Class().name) + " has no operation \"" + call.operation + "\"");
     }
 }
 

@@ -20,11 +20,12 @@ float RecyclingList::RowHeight() const { return cell->transform.Rect().Size().y 
 
 void RecyclingList::ShowList(int count) {
     Ref<ScrollView> view = View();
-    if (!cell || !view || !view->content) throw Error("The list \"" + Node().Path() + "\" lacks its cell or its content");
+    if (!cell || !view || !view->content)
+        throw Error("The list \"" + Node().Path() + "\" lacks its cell or its content");
     count_ = std::max(count, 0);
     int rows = (count_ + columns - 1) / std::max(columns, 1);
-    view->content->transform.Rect().SetHeight(
-        std::max(0.0f, static_cast<float>(rows) * RowHeight() - spacing.y) + 2 * margin);
+    view->content->transform.Rect().SetHeight(std::max(0.0f, static_cast<float>(rows) * RowHeight() - spacing.y) +
+                                              2 * margin);
     for (Slot& slot : slots_) slot.filled = false;
     Refresh();
 }

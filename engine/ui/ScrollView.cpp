@@ -5,9 +5,9 @@
 namespace engine {
 namespace {
 
-constexpr float SpringTime = 0.1f;   // about as long as the way back takes
-constexpr float GlideLeft = 0.135f;  // of the velocity after a second
-constexpr float StandsBelow = 1;     // units a second
+constexpr float SpringTime = 0.1f;  // about as long as the way back takes
+constexpr float GlideLeft = 0.135f; // of the velocity after a second
+constexpr float StandsBelow = 1;    // units a second
 constexpr float WheelStep = 120;
 
 // The further the content is pulled out of the view, the harder it gets.
@@ -84,7 +84,8 @@ void ScrollView::OnBeginDrag(PointerEvent& event) {
 }
 
 void ScrollView::OnDrag(PointerEvent& event) {
-    std::optional<Vec2> at = dragging_ && View() ? ScreenToLocal(*View(), event.position, event.pressCamera) : std::nullopt;
+    std::optional<Vec2> at =
+        dragging_ && View() ? ScreenToLocal(*View(), event.position, event.pressCamera) : std::nullopt;
     if (!at) return;
     MoveBy(grabbedContent_ + *at - grabbedAt_ - content->transform.Rect().AnchoredPosition());
     Extent extent = Measure();
@@ -95,7 +96,8 @@ void ScrollView::OnDrag(PointerEvent& event) {
 void ScrollView::OnScroll(PointerEvent& event) {
     if (!View()) return;
     // The wheel moves up and down what only goes sideways, too.
-    Vec2 steps = horizontal && !vertical ? Vec2(event.scroll.x - event.scroll.y, 0) : Vec2(-event.scroll.x, -event.scroll.y);
+    Vec2 steps =
+        horizontal && !vertical ? Vec2(event.scroll.x - event.scroll.y, 0) : Vec2(-event.scroll.x, -event.scroll.y);
     MoveBy(steps * WheelStep);
     MoveBy(Measure().Gap());
 }

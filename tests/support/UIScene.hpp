@@ -40,8 +40,9 @@ struct UIScene {
 
     // One frame with the finger there.
     void Touch(engine::Vec2 at, bool down = true, bool cancelled = false) {
-        auto phase = !down ? cancelled ? engine::TouchPhase::Cancelled : engine::TouchPhase::Ended
-                     : down_ ? engine::TouchPhase::Moved : engine::TouchPhase::Began;
+        auto phase = !down   ? cancelled ? engine::TouchPhase::Cancelled : engine::TouchPhase::Ended
+                     : down_ ? engine::TouchPhase::Moved
+                             : engine::TouchPhase::Began;
         down_ = down;
         engine::TheInput().SendTouch(1, phase, at);
         engine::RunFrame(0.02);

@@ -34,7 +34,8 @@ void SetField(Ref<T> component, std::string_view name, const auto& value) {
 struct Controls : testing::Test, UIScene {
     // A view of 300 x 400 on a content of 300 x 1000 that hangs at its top.
     Ref<ScrollView> Scroller() {
-        Ref<SceneObject> view = Picture("view", root, {100, 100, 300, 400}), content = Box("content", view, {0, 0, 300, 1000});
+        Ref<SceneObject> view = Picture("view", root, {100, 100, 300, 400}),
+                         content = Box("content", view, {0, 0, 300, 1000});
         content->transform.Rect().SetAnchors({0, 1}, {0, 1});
         content->transform.Rect().SetPivot({0, 1});
         content->transform.Rect().SetAnchoredPosition({0, 0});
@@ -123,7 +124,8 @@ TEST_F(Controls, OfAGroupOneToggleIsOn) {
 }
 
 TEST_F(Controls, ASliderKeepsItsLimits) {
-    Ref<SceneObject> node = Picture("slider", root, {100, 0, 400, 40}), fill = Box("fill", node, {}), knob = Box("knob", node, {0, 0, 50, 50});
+    Ref<SceneObject> node = Picture("slider", root, {100, 0, 400, 40}), fill = Box("fill", node, {}),
+                     knob = Box("knob", node, {0, 0, 50, 50});
     knob->transform.Rect().SetPivot(Vec2(0.5f));
     Ref<Slider> slider = node->Add<Slider>();
     SetField(slider, "fill", fill);
@@ -198,7 +200,9 @@ TEST_F(Controls, ARecyclingListShowsThousandsWithAHandfulOfCells) {
     list->spacing = {20, 10};
     int fills = 0;
     struct ByNumber {
-        bool operator()(const Ref<SceneObject>& a, const Ref<SceneObject>& b) const { return a.Identity() < b.Identity(); }
+        bool operator()(const Ref<SceneObject>& a, const Ref<SceneObject>& b) const {
+            return a.Identity() < b.Identity();
+        }
     };
     std::map<Ref<SceneObject>, int, ByNumber> cells;
     list->Init([&](Ref<SceneObject> cell, int position) {
