@@ -1,5 +1,7 @@
 #include "engine/animation/Motion.hpp"
 #include "engine/time/Clock.hpp"
+#include "engine/ui/CanvasGroup.hpp"
+#include "engine/ui/Graphic.hpp"
 
 namespace engine {
 namespace {
@@ -207,6 +209,33 @@ Tween LookAtTo(Ref<SceneObject> target, Vec3 point, double seconds) {
         write(before);
         return goal;
     });
+}
+
+Tween FadeTo(Ref<CanvasGroup> target, float alpha, double seconds) {
+    return Animate(
+        target, [=] { return Numbers{target->Alpha()}; }, [=](Numbers now) { target->SetAlpha(now[0]); },
+        Numbers{alpha}, seconds);
+}
+Tween FadeTo(Ref<Graphic> target, float alpha, double seconds) {
+    return Animate(
+        target, [=] { return Numbers{target->GetColor().a}; },
+        [=](Numbers now) {
+            const Color color = target->GetColor();
+            target->SetColor({color.r, color.g, color.b, now[0]});
+        },
+        Numbers{alpha}, seconds);
+}
+Tween ColorTo(Ref<Graphic> target, Color color, double seconds) {
+    return Animate(
+        target,
+        [=] {
+            const Color now = target->GetColor();
+            return Numbers{now.r, now.g, now.b, now.a};
+        },
+        [=](Numbers now) {
+            target->SetColor({now[0], now[1], now[2], now[3]});
+        },
+        Numbers{color.r, color.g, color.b, color.a}, seconds);
 }
 
 void KillTweens(Ref<Object> target) {

@@ -5,6 +5,9 @@
 
 namespace engine {
 
+class CanvasGroup;
+class Graphic;
+
 namespace detail {
 class Motion;
 }
@@ -106,6 +109,11 @@ Tween RotateLocalTo(Ref<SceneObject> target, Vec3 degrees, double seconds);
 Tween SpinTo(Ref<SceneObject> target, Vec3 degrees, double seconds);
 Tween LookAtTo(Ref<SceneObject> target, Vec3 point, double seconds);
 
+// Of UI nodes. These tweens belong to the component, not to its node.
+Tween FadeTo(Ref<CanvasGroup> target, float alpha, double seconds);
+Tween FadeTo(Ref<Graphic> target, float alpha, double seconds);
+Tween ColorTo(Ref<Graphic> target, Color color, double seconds);
+
 // Any value: `set` gets it at every step, as long as the owner exists.
 Tween Animate(Ref<Object> owner, float from, float to, double seconds, std::function<void(float)> set);
 // A property of the target, of up to four numbers; its start value is read at the first step.
@@ -113,7 +121,7 @@ using Numbers = std::array<float, 4>;
 Tween Animate(Ref<Object> target, std::function<Numbers()> read, std::function<void(Numbers)> write, Numbers end,
               double seconds);
 
-// All tweens of a target, without their "done"; colour and fade tweens belong to the component that they change.
+// All tweens of a target, without their "done".
 void KillTweens(Ref<Object> target);
 enum class KillMode { Leave, Complete };
 void KillTweens(std::string_view id, KillMode mode = KillMode::Leave);

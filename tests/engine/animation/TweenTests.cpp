@@ -1,6 +1,8 @@
 #include "engine/animation/Tween.hpp"
 #include "engine/app/Frame.hpp"
 #include "engine/time/Clock.hpp"
+#include "engine/ui/CanvasGroup.hpp"
+#include "engine/ui/Image.hpp"
 #include "support/LogRecorder.hpp"
 #include <gtest/gtest.h>
 
@@ -187,6 +189,23 @@ TEST(Tween, TurnsTheShortWayOrAllTheWay) {
     LookAtTo(node, {5, 0, 0}, 0.5);
     Pass(0.25, 4);
     EXPECT_EQ(node->transform.Forward(), Vec3(1, 0, 0));
+}
+
+TEST(Tween, FadesAndColoursPictures) {
+    Ref<Image> image = NewObject("Picture")->Add<Image>();
+    Ref<CanvasGroup> group = image->Node().Add<CanvasGroup>();
+    image->SetColor({1, 0, 0, 1});
+    FadeTo(image, 0, 1).SetEase(Ease::Linear);
+    FadeTo(group, 0.5f, 0.25);
+    Pass(0);
+    image->SetColor({0, 1, 0, 1}); // a fade leaves the colour to others
+    Pass(0.25);
+    EXPECT_EQ(image->GetColor(), (Color{0, 1, 0, 0.75f}));
+    EXPECT_EQ(group->Alpha(), 0.5f);
+    KillTweens(image);
+    ColorTo(image, {1, 1, 1, 0}, 0);
+    Pass(0.25);
+    EXPECT_EQ(image->GetColor(), (Color{1, 1, 1, 0}));
 }
 
 TEST(Tween, ErrorsEndOnlyTheirOwnCall) {
