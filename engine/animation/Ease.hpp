@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Fields.hpp"
 
 namespace engine {
 
@@ -31,6 +32,9 @@ enum class Ease {
     OutBounce,
     InOutBounce,
 };
+BOOST_DESCRIBE_ENUM(Ease, Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InOutCubic,
+                    InQuart, OutQuart, InOutQuart, InExpo, OutExpo, InOutExpo, InCirc, OutCirc, InOutCirc, InBack,
+                    OutBack, InOutBack, InBounce, OutBounce, InOutBounce)
 
 // The way covered, from 0 to 1, after the share t of the time.
 float Eased(Ease ease, float t);

@@ -1,4 +1,6 @@
 #include "engine/app/Components.hpp"
+#include "engine/animation/AnimationPlayer.hpp"
+#include "engine/animation/Animator.hpp"
 #include "engine/assets/BundleManifest.hpp"
 #include "engine/assets/Mesh.hpp"
 #include "engine/assets/Scenes.hpp"
@@ -32,14 +34,17 @@ namespace engine {
 void RegisterEngineClasses() {
     RegisterComponents<Camera, GroundShadow, LineRenderer, ModelRenderer, ParticleSystem, SpriteRenderer>();
     RegisterComponents<SphereCollider, BoxCollider, MeshCollider, PolygonCollider, PhysicsBody>();
+    RegisterComponents<AnimationPlayer, Animator>();
     RegisterComponents<AudioSource, AudioListener>();
     RegisterComponents<Canvas, CanvasScaler, CanvasGroup, Raycaster, EventSystem>();
     RegisterComponents<Image, RawImage, Text, Outline, Shadow, Mask, RectMask>();
     RegisterComponents<HorizontalGroup, VerticalGroup, GridGroup, LayoutElement, ContentFitter, AspectFitter>();
     RegisterComponents<Button, Toggle, ToggleGroup, Slider, ScrollView, RecyclingList>();
 
+    RegisterAssetKind({"animator", ReadAnimator});
     RegisterAssetKind({"atlas", ReadAtlas});
     RegisterAssetKind({"font", ReadFont});
+    RegisterAssetKind({"clip", ReadClip});
     RegisterAssetKind({"manifest", ReadManifest});
     RegisterAssetKind({"material", ReadMaterial});
     RegisterAssetKind({"mesh", ReadMesh});

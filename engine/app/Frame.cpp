@@ -1,4 +1,5 @@
 #include "engine/app/Frame.hpp"
+#include "engine/animation/Animated.hpp"
 #include "engine/animation/Tween.hpp"
 #include "engine/assets/Bundle.hpp"
 #include "engine/audio/AudioDevice.hpp"
@@ -36,6 +37,7 @@ void RunFrame(double realSeconds) {
     world.Update();
 
     ResumeRoutines();
+    UpdateAnimations();
     UpdateTweens();
 
     world.DestroyMarked();

@@ -1,5 +1,5 @@
 #include "engine/app/InputScript.hpp"
-#include "engine/base/Text.hpp"
+#include "engine/base/TextLines.hpp"
 #include "engine/physics/ColliderPress.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/time/Clock.hpp"
@@ -13,21 +13,7 @@ namespace {
 
 constexpr double TapSeconds = 0.06;
 
-// Takes the first word off a line.
-std::string NextWord(std::string_view& line) {
-    line = Trim(line);
-    const std::size_t end = std::min(line.find(' '), line.size());
-    const std::string word(line.substr(0, end));
-    line = Trim(line.substr(end));
-    return word;
-}
-
-double NextNumber(std::string_view& line) {
-    const std::string word = NextWord(line);
-    const std::optional<double> number = ParseDouble(word);
-    if (!number) throw Error("\"" + word + "\" should be a number");
-    return *number;
-}
+double NextNumber(std::string_view& line) { return ToNumber(NextWord(line)); }
 Vec2 NextPoint(std::string_view& line) {
     const double x = NextNumber(line), y = NextNumber(line);
     return {static_cast<float>(x), static_cast<float>(y)};
@@ -69,27 +55,15 @@ std::optional<Vec2> FindTappable(const std::string& name) {
 }
 
 // One character, or the name of a key.
-Key FindKey(std::string_view text) {
-    if (text.size() == 1) return static_cast<Key>(ToLower(text)[0]);
-    for (const TypeInfo::EnumValue& key : TypeOf<Key>().values)
-        if (key.name == text) return static_cast<Key>(key.value);
-    throw Error("There is no key \"" + std::string(text) + "\"");
-}
+Key FindKey(std::string_view text) { return text.size() == 1 ? static_cast<Key>(ToLower(text)[0]) : ToEnum<Key>(text); }
 
 }
 
-InputScript::InputScript(const std::string& file, std::string_view text) {
-    int number = 0;
-    for (const std::string& line : Split(text, "\n")) {
-        ++number;
-        const std::string_view command = Trim(line);
-        if (command.empty() || command.starts_with('#')) continue;
-        const std::string place = file + ":" + std::to_string(number) + ": ";
-        try {
-            steps_.push_back({place + std::string(command), Read(command)});
-        } catch (const Error& error) {
-            throw Error(place + error.what());
-        }
+InputScript::InputScript(const std::string& file, std::string_view text) : file_(file) {
+    try {
+        ForEachLine(text, [this](std::string_view line) { steps_.push_back({std::string(line), Read(line)}); });
+    } catch (const Error& error) {
+        throw Error(file + ":" + error.what());
     }
 }
 

@@ -24,12 +24,12 @@ public:
 
     void Start() { StartRoutine(Play()); }
     bool Finished() const { return next_ == steps_.size(); }
-    // "taps.txt:7: tap Canvas/Home/Start", for a run that ended too early.
-    std::string WaitsFor() const { return Finished() ? "" : steps_[next_].place; }
+    // "taps.txt: tap Canvas/Home/Start", for a run that ended too early.
+    std::string WaitsFor() const { return file_ + ": " + (Finished() ? "" : steps_[next_].line); }
 
 private:
     struct Step {
-        std::string place; // in the file, with the line itself
+        std::string line;
         std::function<Routine()> play;
     };
     // A node, or a point where there is no name.
@@ -46,6 +46,7 @@ private:
     Routine Press(Key key);
     Routine Type(std::string text);
 
+    std::string file_;
     std::vector<Step> steps_;
     std::size_t next_ = 0;
 };

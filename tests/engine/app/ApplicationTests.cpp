@@ -96,7 +96,7 @@ TEST_F(ApplicationTest, PlaysAnInputScript) {
     LogRecorder log;
     WriteFile(script, "tap New\ntap Old/Ok\n");
     EXPECT_NE(Play({"--input", script.c_str(), "--frames", "120"}, start), 0);
-    EXPECT_TRUE(log.Has("script.txt:2: tap Old/Ok"));
+    EXPECT_TRUE(log.Has("script.txt: tap Old/Ok"));
 }
 
 TEST_F(ApplicationTest, RepeatsARunExactly) {

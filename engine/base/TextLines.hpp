@@ -1,0 +1,48 @@
+#pragma once
+#include "engine/base/Text.hpp"
+
+namespace engine {
+
+// Reads the lines of a small text format, without empty ones and remarks that begin with "#". An error that the reader
+// raises gets the number of its line in front: "12: There is no ease OutBak".
+template<class Read>
+void ForEachLine(std::string_view text, const Read& read) {
+    int number = 0;
+    for (const std::string& line : Split(text, "\n")) {
+        ++number;
+        const std::string_view content = Trim(line);
+        if (content.empty() || content.starts_with('#')) continue;
+        try {
+            read(content);
+        } catch (const Error& error) {
+            throw Error(std::to_string(number) + ": " + error.what());
+        }
+    }
+}
+
+// Takes the first word off a line.
+inline std::string NextWord(std::string_view& line) {
+    line = Trim(line);
+    const std::size_t end = std::min(line.find(' '), line.size());
+    const std::string word(line.substr(0, end));
+    line = Trim(line.substr(end));
+    return word;
+}
+
+inline double ToNumber(std::string_view word) {
+    if (const std::optional<double> number = ParseDouble(word)) return *number;
+    throw Error("\"" + std::string(word) + "\" should be a number");
+}
+
+// The value of an enumeration by its name.
+template<class E>
+E ToEnum(std::string_view word) {
+    std::string known;
+    for (const TypeInfo::EnumValue& value : TypeOf<E>().values) {
+        if (value.name == word) return static_cast<E>(value.value);
+        known += (known.empty() ? "" : ", ") + std::string(value.name);
+    }
+    throw Error("\"" + std::string(word) + "\" is none of " + known);
+}
+
+}
