@@ -44,7 +44,7 @@ struct ClipData {
     std::vector<Track> tracks;
     std::vector<Call> calls;
 
-    // Raises Error with the number of the line that it doesn't understand.
+    // Raises LineError for what it doesn't understand.
     static ClipData Parse(std::string_view text);
 };
 

@@ -52,7 +52,7 @@ AnimatorData AnimatorData::Parse(std::string_view text) {
             way.value = static_cast<int>(ToNumber(Trim(condition.substr(equals + 1))));
         data.ways.push_back(std::move(way));
     });
-    if (data.states.empty()) throw Error("0: There is no state");
+    if (data.states.empty()) throw LineError(0, "There is no state");
     return data;
 }
 

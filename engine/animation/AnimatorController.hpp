@@ -34,7 +34,7 @@ struct AnimatorData {
     // -1 when there is none.
     int FindState(std::string_view name) const;
     int FindParameter(std::string_view name) const;
-    // Raises Error with the number of the line that it doesn't understand.
+    // Raises LineError for what it doesn't understand.
     static AnimatorData Parse(std::string_view text);
 };
 

@@ -62,8 +62,8 @@ Key FindKey(std::string_view text) { return text.size() == 1 ? static_cast<Key>(
 InputScript::InputScript(const std::string& file, std::string_view text) : file_(file) {
     try {
         ForEachLine(text, [this](std::string_view line) { steps_.push_back({std::string(line), Read(line)}); });
-    } catch (const Error& error) {
-        throw Error(file + ":" + error.what());
+    } catch (const LineError& error) {
+        throw Error(file + ":" + std::to_string(error.line) + ": " + error.what());
     }
 }
 

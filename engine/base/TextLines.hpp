@@ -3,8 +3,14 @@
 
 namespace engine {
 
-// Reads the lines of a small text format, without empty ones and remarks that begin with "#". An error that the reader
-// raises gets the number of its line in front: "12: There is no ease OutBak".
+// A fault in a text that people write.
+struct LineError : Error {
+    LineError(int line, const std::string& text) : Error(text), line(line) {}
+    int line;
+};
+
+// Reads the lines of a small text format, without empty ones and remarks that begin with "#". An Error that the reader
+// raises becomes a LineError.
 template<class Read>
 void ForEachLine(std::string_view text, const Read& read) {
     int number = 0;
@@ -15,7 +21,7 @@ void ForEachLine(std::string_view text, const Read& read) {
         try {
             read(content);
         } catch (const Error& error) {
-            throw Error(std::to_string(number) + ": " + error.what());
+            throw LineError(number, error.what());
         }
     }
 }

@@ -1,10 +1,27 @@
+#include "engine/animation/AnimationClip.hpp"
+#include "engine/animation/AnimatorController.hpp"
 #include "engine/assets/TextAsset.hpp"
+#include "engine/base/TextLines.hpp"
 #include "tools/content/Importer.hpp"
 
 namespace content {
 namespace {
 
 void ImportText(Import& import) { import.Add("text", import.Name(), engine::WriteText(import.Read(import.source))); }
+
+// Texts that the engine reads itself: they are checked here and stay as they are.
+template<class Data>
+void ImportChecked(Import& import, const char* kind) {
+    const std::string text = import.Read(import.source);
+    try {
+        Data::Parse(text);
+        import.Add(kind, import.Name(), engine::WriteText(text));
+    } catch (const engine::LineError& error) {
+        import.Fail(error.line, error.what());
+    }
+}
+void ImportClip(Import& import) { ImportChecked<engine::ClipData>(import, "clip"); }
+void ImportAnimator(Import& import) { ImportChecked<engine::AnimatorData>(import, "animator"); }
 
 constexpr std::string_view Own = "tools/content/Importers.cpp";
 
@@ -13,6 +30,8 @@ constexpr std::string_view Own = "tools/content/Importers.cpp";
 std::span<const Importer> Importers() {
     static const Importer importers[] = {
         {".bytes", ImportText, Own},
+        {".clip", ImportClip, "engine/animation"},
+        {".controller", ImportAnimator, "engine/animation"},
         {".txt", ImportText, Own},
     };
     return importers;

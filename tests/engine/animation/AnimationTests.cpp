@@ -1,6 +1,7 @@
 #include "engine/animation/AnimationPlayer.hpp"
 #include "engine/animation/Animator.hpp"
 #include "engine/app/Frame.hpp"
+#include "engine/base/TextLines.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/Image.hpp"
 #include <gtest/gtest.h>
@@ -96,8 +97,8 @@ TEST(AnimationClip, TellsTheLineThatIsWrong) {
         try {
             ClipData::Parse(text);
             ADD_FAILURE() << text;
-        } catch (const Error& error) {
-            EXPECT_TRUE(std::string_view(error.what()).starts_with("2: ")) << error.what();
+        } catch (const LineError& error) {
+            EXPECT_EQ(error.line, 2) << error.what();
         }
     }
 }
