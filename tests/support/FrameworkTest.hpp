@@ -1,12 +1,14 @@
 #pragma once
+#include "framework/core/CLog.hpp"
 #include "framework/core/GameFrameEntry.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include <gtest/gtest.h>
 
-// Leaves no modules and no message handlers to the next test.
+// Leaves no modules, no message handlers and no silent log to the next test.
 struct FrameworkTest : testing::Test {
     ~FrameworkTest() override {
         GameFramework::GameFrameEntry::Shutdown();
         GameFramework::MsgDispatcher::ClearEvent();
+        GameFramework::CLog::SetIsShowLog(true);
     }
 };

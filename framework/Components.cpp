@@ -1,0 +1,9 @@
+#include "framework/Components.hpp"
+#include "framework/core/GameStartEntry.hpp"
+#include "framework/core/ReleaseVerSwitch.hpp"
+
+namespace GameFramework {
+
+void RegisterFrameworkClasses() { engine::RegisterComponents<GameStartEntry, ReleaseVerSwitch>(); }
+
+}

@@ -1,0 +1,111 @@
+#include "framework/core/GameStartEntry.hpp"
+#include "engine/app/Application.hpp"
+#include "engine/physics/Physics.hpp"
+#include "engine/render/Quality.hpp"
+#include "engine/scene/World.hpp"
+#include "engine/time/Clock.hpp"
+#include "framework/core/CLog.hpp"
+#include "framework/core/FsmManager.hpp"
+#include "framework/core/GameFrameEntry.hpp"
+#include "framework/core/HostServices.hpp"
+#include "framework/core/MsgDispatcher.hpp"
+#include "framework/core/ProcedureManager.hpp"
+#include "framework/core/ReruRizaLogicModule.hpp"
+#include "framework/core/TimeModule.hpp"
+#include "framework/storage/AppSetting.hpp"
+#include "framework/storage/GlobalData.hpp"
+
+namespace GameFramework {
+namespace {
+
+template<class Module>
+void Initialize(Action onDone = {}) {
+    GameFrameEntry::Initialize(GameFrameEntry::GetModule<Module>(), std::move(onDone));
+}
+
+void ApplyPhysicsAndQuality() {
+    Physics().gravity = {0, -9.81f, 0};
+    Physics().sleepThreshold = 0.005f;
+    TheQuality() = {};
+    TheApplication().SetVerticalSync(0);
+}
+
+}
+
+void IGameStart::LoadingUIShow() { gameStartEntry->LoadConfigBundle(); }
+void IGameStart::InitConfigOver() { gameStartEntry->EnterGameLogic(); }
+
+void GameStartEntry::OnCreated() {
+    gameStart_ = Get<IGameStart>();
+    if (!gameStart_) {
+        CLog::Error("游戏启动失败，缺少游戏启动入口脚本");
+        return;
+    }
+    gameStart_->gameStartEntry = this;
+    if (AppSetting::IsGameColletion) {
+        AppName = GlobalData::MineAppName;
+        appDefaultLangType = GlobalData::appDefaultLangType;
+    }
+    AppSetting::SetReruRizaName(AppName);
+    TheWorld().Keep(&Node());
+
+    Initialize<FsmManager>();
+    Initialize<ReruRizaLogicModule>();
+    Initialize<TimeModule>();
+    Initialize<ProcedureManager>({this, &GameStartEntry::OnCoreModulesReady});
+}
+
+void GameStartEntry::OnCoreModulesReady() {
+    GameFrameEntry::Start();
+    Log("核心模块初始化完成");
+    stage_ = Stage::Configuration;
+    gameStart_->InitPatchManager();
+}
+
+void GameStartEntry::LoadConfigBundle() {
+    Log("LoadingUIOpen");
+    Host().EngineGameStart();
+}
+
+void GameStartEntry::EnterGameLogic() {
+    Log("开始初始化进游戏前的逻辑");
+    if (AppSetting::IsGameColletion) ApplyPhysicsAndQuality();
+    gameStart_->SetLayerCollisionMatrix();
+    gameStart_->MnieGameProjectSetting();
+    gameStart_->RegisterProcedure();
+    gameStart_->RegisterLogicCtr();
+    GameFrameEntry::GetModule<ReruRizaLogicModule>().InitCtrl();
+    stage_ = Stage::Running;
+    Log("开始游戏");
+    Host().SetGameId(gameId);
+    GameFrameEntry::CommonSettings();
+    Host().StartReruRiza();
+    MsgDispatcher::AddEventListener(GlobalEventType::ExitGame, {this, &GameStartEntry::OnExitGame});
+    gameStart_->StartGame();
+}
+
+void GameStartEntry::OnUpdate() {
+    if (stage_ == Stage::Running)
+        GameFrameEntry::Update(engine::Time().DeltaTime(), engine::Time().UnscaledDeltaTime());
+}
+
+void GameStartEntry::OnFocus(bool focused) {
+    Log("OnApplicationFocus：" + Value(focused).ToText());
+    if (!EnterGame) return;
+    if (!GlobalData::IsLookVideo) MsgDispatcher::SendMessage(GlobalEventType::GamePause, {!focused});
+}
+
+void GameStartEntry::OnExitGame(const Values& args) {
+    Log("客户端逻辑退出完成，开始释放资源");
+    stage_ = Stage::Ended;
+    Host().CloseIapProcedure();
+    Destroy(&Node());
+    MsgDispatcher::ClearEvent();
+    EnterGame = false;
+}
+
+void GameStartEntry::Log(const std::string& text) const {
+    if (isShowInitGameLog) CLog::Log(text);
+}
+
+}

@@ -1,0 +1,46 @@
+#pragma once
+#include "framework/core/GameFrameModule.hpp"
+#include "framework/core/IGameStart.hpp"
+#include "framework/ui/ELangType.hpp"
+
+namespace GameFramework {
+
+// Starts the framework for a game and drives it. It brings up the modules one after the other, lets the game's IGameStart
+// do its part in between, and ends with the message "ExitGame".
+class GameStartEntry : public Component {
+public:
+    bool isShowInitGameLog = true;
+    std::string AppName;
+    int gameId = 0;
+    LocalELangLibrary langLibrary = Library(ELangType::ZH_CN);
+    ELangType appDefaultLangType = ELangType::ZH_CN;
+
+    // The player is inside the game, which says so itself. Otherwise a lost focus pauses and saves nothing.
+    static inline bool EnterGame = false;
+
+    void OnCreated() override;
+    void OnUpdate() override;
+    void OnFocus(bool focused) override;
+
+private:
+    friend IGameStart;
+    enum class Stage {
+        Modules,       // are initialised, nothing is driven
+        Configuration, // the game patches itself and reads its tables; only resources are driven
+        Running,
+        Ended
+    };
+    void OnCoreModulesReady();
+    void LoadConfigBundle();
+    void EnterGameLogic();
+    void OnExitGame(const Values& args);
+    void Log(const std::string& text) const;
+
+    Ref<IGameStart> gameStart_;
+    Stage stage_ = Stage::Modules;
+
+    BOOST_DESCRIBE_CLASS(GameStartEntry, (Component),
+                         (isShowInitGameLog, AppName, gameId, langLibrary, appDefaultLangType), (), ())
+};
+
+}

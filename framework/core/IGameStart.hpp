@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/scene/Component.hpp"
+#include "framework/core/GameFramework.hpp"
+
+namespace GameFramework {
+
+class GameStartEntry;
+class ResourcesInfo;
+
+// What a game does while it starts. It stands on the object of the GameStartEntry, which calls these in their order.
+class IGameStart : public Component {
+public:
+    Ref<GameStartEntry> gameStartEntry;
+
+    // Brings the game's files up to date, then calls LoadingUIShow.
+    virtual void InitPatchManager() = 0;
+    // Reads the tables from the loaded bundle "data/config", then calls InitConfigOver.
+    virtual void InitConfig(const ResourcesInfo& configBundle) = 0;
+    // Starts the first procedure.
+    virtual void StartGame() = 0;
+    virtual void MnieGameProjectSetting() {}
+    virtual void RegisterProcedure() {}
+    virtual void RegisterLogicCtr() {}
+    // Says which physics layers meet.
+    virtual void SetLayerCollisionMatrix() {}
+
+    void LoadingUIShow();
+    void InitConfigOver();
+
+private:
+    BOOST_DESCRIBE_CLASS(IGameStart, (Component), (), (), ())
+};
+
+}

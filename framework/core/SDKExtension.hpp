@@ -1,0 +1,21 @@
+#pragma once
+#include "framework/core/HostServices.hpp"
+
+namespace GameFramework {
+
+// The features that the host application switches on and off.
+struct SDKExtension {
+    // The answer is kept until somebody asks with refresh.
+    static bool IsOpen(SDKOpenFunction function, bool refresh) {
+        return Host().GetSDKOpenFunctionState(function, refresh);
+    }
+    // The buttons show while the feature is on, and trigger it.
+    static void BindFunctionBtn(SDKOpenFunction function, const std::vector<Ref<Button>>& buttons) {
+        Host().BindFunctionBtn(function, buttons, {});
+    }
+    static void BindFunctionBtn(SDKOpenFunction function, Ref<Button> button, const Values& args) {
+        Host().BindFunctionBtn(function, {button}, args);
+    }
+};
+
+}

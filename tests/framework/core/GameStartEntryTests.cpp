@@ -1,0 +1,104 @@
+#include "engine/app/Frame.hpp"
+#include "engine/scene/World.hpp"
+#include "framework/core/GameStartEntry.hpp"
+#include "framework/core/IControl.hpp"
+#include "framework/core/ProcedureManager.hpp"
+#include "framework/core/ReruRizaLogicModule.hpp"
+#include "framework/storage/GlobalData.hpp"
+#include "support/FrameworkTest.hpp"
+#include "support/LogRecorder.hpp"
+#include <gmock/gmock.h>
+
+using testing::ElementsAre;
+
+namespace {
+std::vector<std::string> steps;
+}
+
+namespace GameFramework::Tests {
+
+struct Counter : ControlBase<Counter> {
+    void OnInit() override { steps.push_back("control"); }
+    void Updata(float, float) override { steps.push_back("update"); }
+    void OnDispose() override { steps.push_back("dispose"); }
+};
+
+struct Playing : ProcedureBase {
+    void OnEnter(ProcedureFsm& fsm) override { steps.push_back("playing"); }
+};
+
+struct SmallGame : IGameStart {
+    void InitPatchManager() override { steps.push_back("patch"); }
+    void InitConfig(const ResourcesInfo&) override {}
+    void SetLayerCollisionMatrix() override { steps.push_back("layers"); }
+    void MnieGameProjectSetting() override { steps.push_back("settings"); }
+    void RegisterProcedure() override {
+        GameFrameEntry::GetModule<ProcedureManager>().Register({Make<Playing>()});
+        steps.push_back("procedures");
+    }
+    void RegisterLogicCtr() override {
+        GameFrameEntry::GetModule<ReruRizaLogicModule>().RegisterLogicCtr(Counter::I());
+        steps.push_back("controls");
+    }
+    void StartGame() override {
+        GameStartEntry::EnterGame = true;
+        GameFrameEntry::GetModule<ProcedureManager>().StartProcedure<Playing>();
+    }
+    BOOST_DESCRIBE_CLASS(SmallGame, (IGameStart), (), (), ())
+};
+
+struct GameStartEntryTest : FrameworkTest {
+    std::vector<std::string> Since() { return std::exchange(steps, {}); }
+    ~GameStartEntryTest() override { Since(); }
+};
+
+TEST_F(GameStartEntryTest, AGameStartsRunsEndsAndStartsAnew) {
+    for (int round = 0; round < 2; ++round) {
+        Ref<SceneObject> object = NewObject("Game");
+        Ref<SmallGame> game = object->Add<SmallGame>();
+        object->Add<GameStartEntry>();
+        EXPECT_THAT(Since(), ElementsAre("patch"));
+        RunFrame(0.1);
+        EXPECT_THAT(Since(), ElementsAre());
+
+        game->InitConfigOver();
+        EXPECT_THAT(Since(), ElementsAre("layers", "settings", "procedures", "controls", "control", "playing"));
+        RunFrame(0.1);
+        EXPECT_THAT(Since(), ElementsAre("update"));
+
+        MsgDispatcher::SendMessage(GlobalEventType::ExitGame);
+        RunFrame(0.1);
+        EXPECT_FALSE(object);
+        EXPECT_FALSE(GameStartEntry::EnterGame);
+        EXPECT_THAT(Since(), ElementsAre());
+        GameFrameEntry::Shutdown();
+        EXPECT_THAT(Since(), ElementsAre("dispose"));
+    }
+}
+
+TEST_F(GameStartEntryTest, WithoutItsHooksNothingStarts) {
+    LogRecorder log;
+    NewObject("Game")->Add<GameStartEntry>();
+    EXPECT_TRUE(log.Has("游戏启动失败，缺少游戏启动入口脚本"));
+    RunFrame(0.1);
+    EXPECT_TRUE(GameFrameEntry::GetAllModule().empty());
+}
+
+TEST_F(GameStartEntryTest, ALostFocusPausesTheGameUnlessAVideoPlays) {
+    Ref<SceneObject> object = NewObject("Game");
+    object->Add<SmallGame>();
+    Ref<GameStartEntry> entry = object->Add<GameStartEntry>();
+    std::vector<bool> pauses;
+    MsgDispatcher::AddEventListener(GlobalEventType::GamePause,
+                                    [&](const Values& args) { pauses.push_back(args[0].As<bool>()); });
+    entry->OnFocus(false);
+    GameStartEntry::EnterGame = true;
+    entry->OnFocus(false);
+    entry->OnFocus(true);
+    GlobalData::IsLookVideo = true;
+    entry->OnFocus(false);
+    GlobalData::IsLookVideo = GameStartEntry::EnterGame = false;
+    EXPECT_THAT(pauses, ElementsAre(true, false));
+}
+
+}
