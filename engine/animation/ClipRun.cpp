@@ -38,7 +38,7 @@ void ClipRun::MakeCalls(const ClipData& clip, float from, float to) {
             const Operation* operation = component ? component->Class().FindOperation(call.operation) : nullptr;
             if (!operation) continue;
             try {
-                operation->call(*component, call.argument);
+                operation->call(*component, call.argument, nullptr);
             } catch (...) {
                 LogError("The clip \"" + clip_->Name() + "\" calls " + call.operation, std::current_exception());
             }
