@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/assets/Asset.hpp"
 #include "engine/assets/AssetData.hpp"
+#include <optional>
 
 namespace engine {
 
