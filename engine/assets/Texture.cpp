@@ -6,11 +6,16 @@ namespace engine {
 Texture::Texture(std::string name, int width, int height, std::vector<Pixel> pixels)
     : Asset(std::move(name)), width_(width), height_(height), pixels_(std::move(pixels)) {
     if (width < 1 || height < 1) throw Error("A texture needs at least one pixel");
-    pixels_.resize(static_cast<std::size_t>(width) * static_cast<std::size_t>(height));
+    SetHeight(height);
 }
 
 Texture::Texture(std::string name, int width, int height, NoPixels)
     : Asset(std::move(name)), width_(width), height_(height) {}
+
+void Texture::MarkRows(int first, int end) {
+    for (int row = first; row < end; row += BandHeight - row % BandHeight)
+        bands_[static_cast<std::size_t>(row / BandHeight)] = version_ + 1;
+}
 
 std::vector<Pixel> Texture::ReadBlock(int x, int y, int width, int height) const {
     std::vector<Pixel> block;
@@ -27,6 +32,7 @@ std::vector<Pixel> Texture::ReadBlock(int x, int y, int width, int height) const
 void Texture::SetPixels(std::vector<Pixel> pixels) {
     if (pixels.size() != pixels_.size()) throw Error("\"" + Name() + "\" has another number of pixels");
     pixels_ = std::move(pixels);
+    MarkRows(0, height_);
 }
 
 void Texture::WriteBlock(int x, int y, int width, int height, std::span<const Pixel> pixels) {
@@ -35,12 +41,15 @@ void Texture::WriteBlock(int x, int y, int width, int height, std::span<const Pi
         throw Error("The block does not fit into \"" + Name() + "\"");
     for (int row = 0; row < height; ++row)
         std::copy_n(pixels.begin() + row * width, width, pixels_.begin() + (y + row) * width_ + x);
+    MarkRows(y, y + height);
 }
 
 void Texture::SetHeight(int height) {
     if (height < 1) throw Error("A texture needs at least one pixel");
     height_ = height;
     pixels_.resize(static_cast<std::size_t>(width_) * static_cast<std::size_t>(height));
+    bands_.resize(static_cast<std::size_t>((height + BandHeight - 1) / BandHeight));
+    MarkRows(0, height);
 }
 
 AssetWriter WriteTexture(int width, int height, std::span<const Pixel> pixels) {

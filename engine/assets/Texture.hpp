@@ -26,6 +26,9 @@ public:
     // Shows the written pixels.
     void Upload() { ++version_; }
     std::uint32_t Version() const { return version_; }
+    // For each so many rows the version that changed them last, so that only these are taken over.
+    static constexpr int BandHeight = 64;
+    std::span<const std::uint32_t> BandVersions() const { return bands_; }
 
     // The channels hold glyphs (engine/text/GlyphAtlas.hpp) instead of colours.
     bool holdsGlyphs = false;
@@ -36,8 +39,10 @@ protected:
     Texture(std::string name, int width, int height, NoPixels);
 
 private:
+    void MarkRows(int first, int end);
     int width_, height_;
     std::vector<Pixel> pixels_;
+    std::vector<std::uint32_t> bands_;
     std::uint32_t version_ = 1;
 };
 

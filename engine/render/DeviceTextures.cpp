@@ -63,23 +63,32 @@ DeviceTextures::Held& DeviceTextures::Find(const Texture& texture) {
 GLuint DeviceTextures::Get(const Texture* texture) {
     if (!texture) return white_;
     Held& held = Find(*texture);
-    if (held.version == texture->Version()) return held.texture;
-    held.version = texture->Version();
-    glBindTexture(GL_TEXTURE_2D, held.texture);
-    if (texture->holdsGlyphs) {
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture->Width(), texture->Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                     texture->Pixels().data());
-        return held.texture;
-    }
-    // A render texture has none, only space for them.
-    std::vector<Pixel> pixels = Multiplied(texture->Pixels());
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture->Width(), texture->Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                 pixels.empty() ? nullptr : pixels.data());
-    if (!pixels.empty()) {
-        glGenerateMipmap(GL_TEXTURE_2D);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
-    }
+    if (held.version != texture->Version()) TakeOver(held, *texture);
     return held.texture;
+}
+
+void DeviceTextures::TakeOver(Held& held, const Texture& texture) {
+    int width = texture.Width(), height = texture.Height();
+    glBindTexture(GL_TEXTURE_2D, held.texture);
+    if (held.height != height)
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+    bool all = std::exchange(held.height, height) != height;
+    std::uint32_t known = std::exchange(held.version, texture.Version());
+    if (texture.Pixels().empty()) return; // drawn into by cameras
+
+    for (int row = 0; row < height; row += Texture::BandHeight) {
+        if (!all && texture.BandVersions()[static_cast<std::size_t>(row / Texture::BandHeight)] <= known) continue;
+        int rows = std::min(Texture::BandHeight, height - row);
+        auto part = texture.Pixels().subspan(static_cast<std::size_t>(row) * static_cast<std::size_t>(width),
+                                             static_cast<std::size_t>(rows) * static_cast<std::size_t>(width));
+        std::vector<Pixel> multiplied;
+        if (!texture.holdsGlyphs) multiplied = Multiplied(part);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, row, width, rows, GL_RGBA, GL_UNSIGNED_BYTE,
+                        texture.holdsGlyphs ? part.data() : multiplied.data());
+    }
+    if (texture.holdsGlyphs) return;
+    glGenerateMipmap(GL_TEXTURE_2D);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
 }
 
 GLuint DeviceTextures::GetFramebuffer(const RenderTexture& texture) {

@@ -22,9 +22,11 @@ private:
     struct Held {
         Ref<const Texture> owner;
         std::uint32_t version = 0;
+        int height = 0;
         GLuint texture = 0, framebuffer = 0, depth = 0;
     };
     Held& Find(const Texture& texture);
+    static void TakeOver(Held& held, const Texture& texture);
     static void Drop(const Held& held);
 
     std::unordered_map<std::uint32_t, Held> held_;

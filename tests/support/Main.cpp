@@ -3,6 +3,10 @@
 #include "engine/base/Log.hpp"
 #include <gtest/gtest.h>
 
+// Graphics drivers keep a few bytes when they are unloaded; their names are gone by then.
+extern "C" const char* __lsan_default_suppressions() { return "leak:<unknown module>\n"; }
+extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
+
 // Each test starts with an empty world and leaves nothing to the next.
 struct FreshEngine : testing::EmptyTestEventListener {
     void OnTestEnd(const testing::TestInfo&) override { engine::ResetEngine(); }
