@@ -9,6 +9,7 @@
 #include "framework/core/GameFrameEntry.hpp"
 #include "framework/core/HostServices.hpp"
 #include "framework/core/MsgDispatcher.hpp"
+#include "framework/core/ObjectPoolManager.hpp"
 #include "framework/core/ProcedureManager.hpp"
 #include "framework/core/ReruRizaLogicModule.hpp"
 #include "framework/core/TimeModule.hpp"
@@ -52,6 +53,7 @@ void GameStartEntry::OnCreated() {
     Initialize<FsmManager>();
     Initialize<ReruRizaLogicModule>();
     Initialize<TimeModule>();
+    Initialize<ObjectPoolManager>();
     Initialize<ProcedureManager>({this, &GameStartEntry::OnCoreModulesReady});
 }
 
