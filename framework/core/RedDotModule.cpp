@@ -3,13 +3,12 @@
 #include "engine/base/Text.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/RedDotItemBase.hpp"
+#include "framework/storage/AppSetting.hpp"
 #include <algorithm>
 
 namespace GameFramework {
 
 void RedDotModule::Init() {
-    triggers_.clear();
-    items_.clear();
     engine::Log("初始化RedDotModule完成");
     FinishInit();
 }
@@ -17,6 +16,7 @@ void RedDotModule::Init() {
 void RedDotModule::Start() {
     for (const auto& [name, mark, make] : GameClasses<RedDotTriggerBase, RedDotTrigger>::All()) {
         engine::Log(ShortName(name));
+        if (mark.GameName != AppSetting::ReruRizaName()) continue;
         auto& trigger = triggers_[mark.RedDotType];
         if (trigger)
             CLog::Warning(
@@ -41,6 +41,11 @@ void RedDotModule::NotifyAll(int redDotType, const RedDotArgsBase* args) {
 }
 
 void RedDotModule::Register(RedDotItemBase& item) {
+    // Only games with red dots need the module, so their first one starts it.
+    if (!IsInit) {
+        Init();
+        Start();
+    }
     for (int type : item.redDotTypes) items_[type].push_back(&item);
 }
 

@@ -47,7 +47,7 @@ public:
     void Init() override;
     void Start() override;
     void Update(float elapseSeconds, float realElapseSeconds) override {}
-    void Shutdown() override {}
+    void Shutdown() override { IsInit = false; }
 
 private:
     std::unordered_map<int, std::unique_ptr<RedDotTriggerBase>> triggers_;
