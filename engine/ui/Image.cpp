@@ -44,8 +44,15 @@ Image::Cuts Image::CutsAlong(Axis axis) const {
     float first = horizontal ? sprite->border.left : sprite->border.bottom;
     float last = horizontal ? sprite->border.right : sprite->border.top;
     float scale = Sprite::DefaultPixelsPerUnit / sprite->pixelsPerUnit;
-    // Borders that have no room shrink.
-    if ((first + last) * scale > length) scale = length / (first + last);
+    float texelsBetween = (to - from) * texels - first - last, between = length - (first + last) * scale;
+    if (between < 0) {
+        // Borders that have no room shrink.
+        scale = length / (first + last);
+    } else if (between < texelsBetween * scale) {
+        // Where the middle would be squeezed, the borders take its place at their own density: squeezed texels blur.
+        first += between / scale / 2;
+        last += between / scale / 2;
+    }
     return {{start, start + first * scale, start + length - last * scale, start + length},
             {from, from + first / texels, to - last / texels, to},
             4};
