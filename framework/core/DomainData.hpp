@@ -1,7 +1,6 @@
 #pragma once
-#include <boost/describe/class.hpp>
+#include "framework/core/UnSerialization.hpp"
 #include <string>
-#include <vector>
 
 namespace GameFramework {
 
@@ -14,12 +13,10 @@ struct DomainConfig {
 BOOST_DESCRIBE_STRUCT(DomainConfig, (), (id, GN, BN, D, TD, RD))
 
 // The test domains of the games' services.
-struct DomainData {
-    std::vector<DomainConfig> Datas;
-
+struct DomainData : UnSerialization<DomainConfig> {
     // "" when there is none; the last matching row counts.
     std::string GetValue(const std::string& gameName, DType type, const std::string& businessName) const;
 };
-BOOST_DESCRIBE_STRUCT(DomainData, (), (Datas))
+BOOST_DESCRIBE_STRUCT(DomainData, (UnSerialization<DomainConfig>), ())
 
 }

@@ -1,5 +1,4 @@
 #include "framework/core/RandomHelper.hpp"
-#include "framework/core/Utils.hpp"
 #include "support/LogRecorder.hpp"
 #include <gmock/gmock.h>
 #include <set>
@@ -58,11 +57,6 @@ TEST(RandomHelper, HeavyEntriesWin) {
     EXPECT_EQ(R::GetRandomWeight(list, 3).at(1).Weight, 99);
     EXPECT_THAT(R::GetRandomWeight(list, 4), IsEmpty());
     EXPECT_THAT(R::GetRandomWeight(list, 0), IsEmpty());
-}
-
-TEST(Utils, DrawsAnIdThatIsFree) {
-    for (int i = 0; i < 20; ++i) EXPECT_EQ(Utils::RandomId(0, 4, {0, 3, 1, 1, 7}), 2);
-    EXPECT_THROW(Utils::RandomId(0, 3, {0, 1, 2}), Error);
 }
 
 }

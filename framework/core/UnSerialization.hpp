@@ -1,0 +1,15 @@
+#pragma once
+#include <boost/describe/class.hpp>
+#include <vector>
+
+namespace GameFramework {
+
+// The form in which tables stand in files: {"Datas":[ ...rows... ]}
+template<class T>
+struct UnSerialization {
+    std::vector<T> Datas;
+
+    BOOST_DESCRIBE_CLASS(UnSerialization, (), (Datas), (), ())
+};
+
+}
