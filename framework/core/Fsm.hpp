@@ -136,7 +136,7 @@ private:
         Enter(next);
     }
     void Enter(Ref<State> state) {
-        current_ = state.Get();
+        current_ = &*state;
         time_ = 0;
         current_->OnEnter(*this);
     }
