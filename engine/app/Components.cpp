@@ -18,8 +18,10 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/CanvasScaler.hpp"
+#include "engine/ui/Dropdown.hpp"
 #include "engine/ui/EventSystem.hpp"
 #include "engine/ui/Fitter.hpp"
+#include "engine/ui/InputField.hpp"
 #include "engine/ui/LayoutGroup.hpp"
 #include "engine/ui/Outline.hpp"
 #include "engine/ui/Raycaster.hpp"
@@ -39,7 +41,7 @@ void RegisterEngineClasses() {
     RegisterComponents<Canvas, CanvasScaler, CanvasGroup, Raycaster, EventSystem>();
     RegisterComponents<Image, RawImage, Text, Outline, Shadow, Mask, RectMask>();
     RegisterComponents<HorizontalGroup, VerticalGroup, GridGroup, LayoutElement, ContentFitter, AspectFitter>();
-    RegisterComponents<Button, Toggle, ToggleGroup, Slider, ScrollView, RecyclingList>();
+    RegisterComponents<Button, Toggle, ToggleGroup, Slider, Dropdown, InputField, ScrollView, RecyclingList>();
 
     RegisterAssetKind({"animator", ReadAnimator});
     RegisterAssetKind({"atlas", ReadAtlas});

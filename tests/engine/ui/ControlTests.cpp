@@ -1,6 +1,9 @@
 #include "engine/time/Clock.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/CanvasContent.hpp"
+#include "engine/ui/Dropdown.hpp"
+#include "engine/ui/InputField.hpp"
+#include "engine/ui/LayoutGroup.hpp"
 #include "engine/ui/RecyclingList.hpp"
 #include "engine/ui/Slider.hpp"
 #include "engine/ui/Toggle.hpp"
@@ -232,4 +235,69 @@ TEST_F(Controls, ARecyclingListShowsThousandsWithAHandfulOfCells) {
     list->ShowList(0);
     EXPECT_EQ(list->LastVisible(), 0);
     for (auto& [cell, position] : cells) EXPECT_FALSE(cell->ActiveSelf());
+}
+
+TEST_F(Controls, AnInputFieldTakesWhatIsTyped) {
+    Ref<SceneObject> node = Picture("field", root, {0, 0, 400, 80}), hint = Box("hint", node, {});
+    Ref<Text> text = Box("text", node, {0, 0, 400, 80})->Add<Text>();
+    Ref<InputField> field = node->Add<InputField>();
+    SetField(field, "text", text);
+    SetField(field, "hint", hint);
+    std::vector<std::string> ended;
+    field->ended.Add([&](const std::string& name) { ended.push_back(name); });
+    auto press = [](Key key) { TheInput().SendKey({.key = key, .down = true}); };
+
+    TheInput().SendText("nobody listens");
+    RunFrame(0.02);
+    field->SetCharacterLimit(4);
+    Tap({100, 40});
+    TheInput().SendText("Zo\u00eb <b>");
+    RunFrame(0.02);
+    EXPECT_EQ(field->GetText(), "Zo\u00eb ");
+    press(Key::Left);
+    press(Key::Backspace);
+    RunFrame(0.02);
+    TheInput().SendText("e");
+    RunFrame(0.02);
+    EXPECT_EQ(text->GetText(), "Zoe ");
+    EXPECT_FALSE(hint->ActiveSelf());
+    press(Key::Return);
+    RunFrame(0.02);
+    EXPECT_FALSE(field->Editing());
+    Tap({100, 40});
+    Tap({900, 900});
+    EXPECT_THAT(ended, ElementsAre("Zoe ", "Zoe "));
+    field->SetText("");
+    EXPECT_TRUE(hint->ActiveSelf());
+}
+
+TEST_F(Controls, ADropdownOffersItsOptions) {
+    Ref<SceneObject> node = Picture("dropdown", root, {0, 1000, 200, 50}),
+                     list = Box("list", node, {0, -300, 200, 300}), row = Picture("row", list, {0, 0, 200, 50});
+    list->Add<VerticalGroup>();
+    row->Add<Button>();
+    Box("label", row, {})->Add<Text>();
+    Ref<Text> caption = Box("caption", node, {})->Add<Text>();
+    node->SetActive(false);
+    Ref<Dropdown> dropdown = node->Add<Dropdown>();
+    SetField(dropdown, "caption", caption);
+    SetField(dropdown, "list", list);
+    SetField(dropdown, "row", row);
+    SetField(dropdown, "options", std::vector<std::string>{"low", "middle", "high"});
+    node->SetActive(true);
+    int value = -1;
+    dropdown->changed.Add([&](int index) { value = index; });
+    EXPECT_EQ(caption->GetText(), "low");
+    Tap({100, 1025});
+    RunFrame(0.02);
+    Tap({100, 875});
+    EXPECT_EQ(value, 2);
+    EXPECT_EQ(caption->GetText(), "high");
+    EXPECT_FALSE(list->ActiveSelf());
+    Tap({100, 1025});
+    EXPECT_TRUE(list->ActiveSelf());
+    Tap({900, 100});
+    EXPECT_FALSE(list->ActiveSelf());
+    dropdown->SetValue(7);
+    EXPECT_EQ(dropdown->Value(), 2);
 }

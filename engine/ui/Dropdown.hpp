@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Text.hpp"
+
+namespace engine {
+
+// Shows one of several choices; a tap opens the list of all, a tap elsewhere closes it.
+class Dropdown : public Selectable, public PointerClickHandler {
+public:
+    const std::vector<std::string>& Options() const { return options_; }
+    void SetOptions(std::vector<std::string> options);
+    int Value() const { return value_; }
+    // Kept within the options.
+    void SetValue(int index);
+    Event<void(int)> changed;
+
+    void Open();
+    void Close();
+
+    void OnCreated() override;
+    void OnPointerClick(PointerEvent& event) override;
+    void OnUpdate() override;
+    void OnDisabled() override;
+
+private:
+    void Choose(int index);
+
+    std::vector<std::string> options_;
+    int value_ = 0;
+    Ref<Text> caption_;
+    // Opened and closed as a whole; the model of its rows is a button with a text. A layout group places the rows.
+    Ref<SceneObject> list_, row_;
+    std::vector<Ref<SceneObject>> rows_;
+
+    BOOST_DESCRIBE_CLASS(Dropdown, (Selectable), (), (), (options_, value_, caption_, list_, row_))
+};
+
+}
