@@ -6,7 +6,7 @@
 //
 //     std::string text = ToJson(row);
 //     if (auto row = FromJson<TowerRow>(text)) ...
-//     std::vector<TowerRow> rows = FromJson<std::vector<TowerRow>>(text).value_or({});
+//     std::vector<TowerRow> rows = FromJson<std::vector<TowerRow>>(text).value_or(std::vector<TowerRow>());
 //
 // Writing is compact and complete: every field in order, enumerations as numbers, an absent text (std::optional) as
 // null. References to objects are not written.

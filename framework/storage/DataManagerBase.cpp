@@ -1,0 +1,59 @@
+#include "framework/storage/DataManagerBase.hpp"
+#include "framework/core/CLog.hpp"
+#include "framework/core/HostServices.hpp"
+#include "framework/core/MD5Utils.hpp"
+#include "framework/storage/AccountServices.hpp"
+#include "framework/storage/EncryptedFileStore.hpp"
+#include "framework/storage/GameDataVersionMgr.hpp"
+#include "framework/storage/GamePath.hpp"
+
+namespace GameFramework {
+namespace {
+
+// Accounts below this type only try the game out: they leave nothing on the device.
+constexpr int FirstSavingAccountType = 10;
+
+}
+
+std::string DataManagerBase::DataKey() const { return std::string(ShortName(TypeName(typeid(*this)))); }
+
+std::string DataManagerBase::ReadLocalData() const {
+    return EncryptedFileStore::ReadDataFile(DataKey(), syncsWithServer_);
+}
+
+void DataManagerBase::UpdataData(bool fromServer) {
+    if (fromServer && Host().IsUseServer() && syncsWithServer_)
+        GameDataVersionMgr::Instance().RequestData({DataKey()});
+    else
+        UpdateDataCallBack(ReadLocalData());
+}
+
+bool DataManagerBase::WriteFile(const std::string& json) {
+    return EncryptedFileStore::SaveDataFile(DataKey(), json, syncsWithServer_);
+}
+
+void DataManagerBase::SaveLocalData(const std::string& json) {
+    bool uploads = Host().IsUseServer() && syncsWithServer_;
+    if (savesLocally_) {
+        // While a login runs the data may change its owner, so everything is written.
+        bool compares = Host().HasLoginProcedure() && !Host().IsLogining();
+        Saved now{MD5Utils::MD5(json), GamePath::Instance().ReruRizaDataPath()};
+        bool known = compares && now == saved_;
+        if (known && fileIsCurrent_) return CLog::Log("[" + DataKey() + "]数据没有发生变化，不存储");
+        bool writes = Host().AccountType() >= FirstSavingAccountType;
+        fileIsCurrent_ = writes && WriteFile(json);
+        // Only the file had been missing.
+        if (known) return;
+        saved_ = compares && writes ? now : Saved();
+        if (uploads) GameDataVersionMgr::Instance().MarkLocalChange(DataKey());
+    }
+    if (uploads) Account().QueueDataUpload(DataKey(), json);
+}
+
+void DataManagerBase::TakeServerData(const std::string& json) {
+    UpdateDataCallBack(json);
+    if (Host().AccountType() >= FirstSavingAccountType) WriteFile(json);
+    saved_ = {};
+}
+
+}

@@ -1,0 +1,57 @@
+#pragma once
+#include "engine/base/TypeName.hpp"
+#include "framework/core/GameFramework.hpp"
+
+namespace GameFramework {
+
+// A feature's saved state: one JSON text in one enciphered file, sent to the account service too where that is in use.
+//
+//     class ArenaDataManager : public DataManagerBase {
+//     public:
+//         static constexpr ModelRegister Mark{"Proj_vekt", true};
+//         void OnInit() override { UpdataData(false); }
+//         void OnSave() override { SaveLocalData(ToJson(data_)); }
+//         void UpdateDataCallBack(const std::string& json) override { data_ = FromJson<ArenaData>(json).value_or({}); }
+//         void OnRelease() override {}
+//     };
+//
+// The file bears the name of the class: renaming it loses the saved games.
+class DataManagerBase : public Object {
+public:
+    // The short name of the class; also the key at the account service.
+    virtual std::string DataKey() const;
+    virtual void OnInit() = 0;
+    // Turns the state into JSON and hands it to SaveLocalData.
+    virtual void OnSave() = 0;
+    virtual void OnRelease() = 0;
+
+    // Writes and uploads the text, unless it is the one that was saved last.
+    virtual void SaveLocalData(const std::string& json);
+    // "" when there is none.
+    virtual std::string ReadLocalData() const;
+    // Brings the state from the account service, or from the file; it arrives through UpdateDataCallBack.
+    virtual void UpdataData(bool fromServer);
+    virtual void UpdateDataCallBack(const std::string& json) {}
+    virtual void SynServerTime(std::int64_t ticks) {}
+    void OnServerTime(std::int64_t ticks) { SynServerTime(ticks); }
+
+    // Takes part in the cloud save: the file lies in the user's folder.
+    bool SyncsWithServer() const { return syncsWithServer_; }
+    void SetSyncsWithServer(bool syncs) { syncsWithServer_ = syncs; }
+
+private:
+    friend class DataManagerPool;
+    // What was saved last, by digest, and for whom.
+    struct Saved {
+        std::string digest, folder;
+        friend bool operator==(const Saved&, const Saved&) = default;
+    };
+    bool WriteFile(const std::string& json);
+    void TakeServerData(const std::string& json);
+
+    bool savesLocally_ = true, syncsWithServer_ = true;
+    bool fileIsCurrent_ = false; // false after a failed write
+    Saved saved_;
+};
+
+}

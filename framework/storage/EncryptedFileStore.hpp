@@ -1,0 +1,35 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+namespace GameFramework {
+
+// What the log may show of a private text: release builds tell only its length and digest.
+std::string ForLog(std::string_view privateText);
+
+// Enciphered files. The general key is for lists that come with the game and for the host's records, the data key for
+// saved games (ServiceSettings).
+struct EncryptedFileStore {
+    // With the data key. Errors are logged; a file that is missing or can't be read gives "".
+    static void SaveGameData(const std::string& path, std::string_view text);
+    static std::string ReadGameData(const std::string& path);
+
+    // With the general key. A missing file gives "", a damaged one raises Error.
+    static bool SaveFileByEncrypt(const std::string& path, std::string_view text);
+    static std::string ReadFilByEncrypt(const std::string& path);
+    static void EncryptFile(const std::string& path);
+    static std::string DecryptString(std::string_view bytes);
+
+    // Puts the header of an enciphered bundle before it; the bundle itself stays as it is. An empty key means the general
+    // one. Errors are logged.
+    static void EncryptAssetBundle(const std::string& path, const std::string& key = {});
+
+    // The saved data of one data manager, in the running game's folder or in that of its user.
+    static bool SaveDataFile(const std::string& name, std::string_view text, bool perUser);
+    static std::string ReadDataFile(const std::string& name, bool perUser);
+    static void DeleteDataFile(const std::string& name, bool perUser);
+    // Empties the running game's folder.
+    static void DeleteGameFolder();
+};
+
+}

@@ -1,0 +1,212 @@
+#include "framework/storage/GameDataVersionMgr.hpp"
+#include "engine/base/Log.hpp"
+#include "engine/base/Text.hpp"
+#include "engine/data/Files.hpp"
+#include "engine/data/Json.hpp"
+#include "framework/core/CLog.hpp"
+#include "framework/core/MsgDispatcher.hpp"
+#include "framework/storage/AccountServices.hpp"
+#include "framework/storage/DataManagerPool.hpp"
+#include "framework/storage/EncryptedFileStore.hpp"
+#include "framework/storage/GamePath.hpp"
+#include "framework/storage/GlobalData.hpp"
+
+namespace GameFramework {
+namespace {
+
+constexpr const char* VersionFile = "GameDataVer";
+constexpr int NeverSaved = -1;
+
+DataManagerPool& Pool() { return DataManagerPool::Instance(); }
+
+bool Contains(const std::vector<std::string>& keys, const std::string& key) {
+    return std::find(keys.begin(), keys.end(), key) != keys.end();
+}
+
+// Those of the first table that the second lacks or has an older version of.
+std::vector<std::string> Newer(const GameDataVersionMgr::Versions& versions, const GameDataVersionMgr::Versions& than) {
+    std::vector<std::string> newer;
+    for (const auto& [key, version] : versions) {
+        const int* other = than.Find(key);
+        if (!other || *other < version) newer.push_back(key);
+    }
+    return newer;
+}
+
+}
+
+GameDataVersionMgr& GameDataVersionMgr::Instance() {
+    static GameDataVersionMgr instance;
+    return instance;
+}
+
+void GameDataVersionMgr::UserLogin(std::int64_t uid, bool forceDownload, bool isNewPlayer) {
+    closed_ = false;
+    Account().ReportLoginStartSynData(uid, forceDownload, isNewPlayer);
+    Log(Format("GameData:开始数据同步：Uid={0} IsNewPlayer={1} IsFocusUpdate={2}", uid, isNewPlayer, forceDownload));
+    forceDownload_ = forceDownload;
+
+    std::string userId = std::to_string(uid), lastUserId = GlobalData::LoginUserID();
+    bool reload = userId != lastUserId;
+    if (reload) {
+        Account().ReportLoginSynDataChangeUser(lastUserId);
+        Log("GameData:上次登陆的UserID:" + lastUserId);
+    } else {
+        Log("GameData:和上次登陆ID一样 不用刷新内存数据");
+    }
+    GlobalData::SetLoginUserID(userId);
+    if (forceDownload) {
+        Account().ReportLoginFocusUpdate();
+        LogWarning("GameData:强制下载数据");
+        reload = true;
+    }
+    GamePath::Instance().ReshReruRizaDataPath();
+
+    Log("GameData:IsSynLocalData：" + std::to_string(GlobalData::IsSynLocalData));
+    forceUpload_ = GlobalData::IsSynLocalData == 0 && isNewPlayer;
+    if (forceUpload_) {
+        Account().ReportLoginFocusUpload();
+        LogWarning("GameData:强制上传数据");
+    } else if (reload) {
+        Log("GameData:刷新一下内存数据");
+        Pool().ReloadSynced();
+    }
+    LoadLocalVersions(userId);
+    server_.Clear();
+    Account().RequestDataVersions(Pool().SyncedKeys());
+}
+
+void GameDataVersionMgr::LoadLocalVersions(const std::string& userId) {
+    GamePath::Instance().CreateUserFolder(userId);
+    std::string text = EncryptedFileStore::ReadDataFile(VersionFile, true);
+    if (text.empty()) LogWarning("Login:用户[" + userId + "] 本地为拥有版本文件");
+    Versions stored;
+    for (const GameDataVersion& each :
+         FromJson<std::vector<GameDataVersion>>(text).value_or(std::vector<GameDataVersion>()))
+        stored.Add(each.dataKey, each.versionNumber);
+
+    local_.Clear();
+    std::vector<std::string> keys = Pool().SyncedKeys();
+    for (const auto& [key, version] : stored)
+        if (Contains(keys, key)) local_.Add(key, version);
+    for (const std::string& key : keys) local_.Add(key, NeverSaved);
+    WriteLocalVersions();
+}
+
+void GameDataVersionMgr::WriteLocalVersions() const {
+    std::vector<GameDataVersion> records;
+    for (const auto& [key, version] : local_) records.push_back({key, version});
+    EncryptedFileStore::SaveDataFile(VersionFile, ToJson(records), true);
+}
+
+bool GameDataVersionMgr::Closed() const {
+    if (closed_) CLog::Log(LogTAG::GameModel, "数据同步模块被关闭");
+    return closed_;
+}
+
+void GameDataVersionMgr::CloseSynData() {
+    running_ = forceDownload_ = forceUpload_ = false;
+    closed_ = true;
+    downloads_.clear();
+    uploads_.clear();
+}
+
+void GameDataVersionMgr::ReceiveServerVersions(const Versions& versions) {
+    if (Closed()) return;
+    for (const auto& [key, version] : versions) server_.Add(key, version);
+    Compare();
+    Transfer();
+}
+
+void GameDataVersionMgr::Compare() {
+    downloads_.clear();
+    uploads_.clear();
+    if (forceDownload_) {
+        downloads_ = server_.Keys();
+    } else if (forceUpload_) {
+        uploads_ = local_.Keys();
+        for (std::size_t i = 0; i < uploads_.size(); ++i) LogWarning("GameData:触发老用户数据绑定,强制上传本地数据");
+    } else {
+        downloads_ = Newer(server_, local_);
+        uploads_ = Newer(local_, server_);
+    }
+}
+
+void GameDataVersionMgr::Transfer() {
+    running_ = true;
+    EndWhenDone();
+    // The answers may come within the calls and change the lists.
+    std::vector<std::string> downloads = downloads_, uploads = uploads_;
+    if (!downloads.empty()) {
+        CLog::Log("需要下载的数据：" + Join(downloads, ","));
+        Account().ReportLoginSynDataNeedUpdateData(downloads);
+        RequestData(downloads);
+    }
+    if (uploads.empty()) return;
+    Account().ReportLoginSynDataNeedUploadData(uploads);
+    if (IsUseOldDataUpload) return Pool().UploadKeys(uploads);
+    for (const std::string& key : uploads) {
+        CLog::Log(LogTAG::GameModel, "Login:需要上传数据[" + key + "]");
+        Account().QueueDataUpload(key, EncryptedFileStore::ReadDataFile(key, true));
+    }
+}
+
+void GameDataVersionMgr::RequestData(const std::vector<std::string>& keys) { Account().RequestGetData(keys); }
+
+void GameDataVersionMgr::ReceivePlayerData(const std::vector<PlayerDataRecord>& records) {
+    if (Closed()) return;
+    for (const PlayerDataRecord& record : records) {
+        Pool().ApplyServerData(record.dataKey, record.JsonData);
+        if (!running_) continue;
+        std::erase(downloads_, record.dataKey);
+        CLog::Log("收到游戏数据：,还剩" + std::to_string(downloads_.size()));
+        if (record.versionNumber == NeverSaved)
+            LogWarning(Format("GameData:数据[{0}]版本号异常[{1}]", record.dataKey, record.versionNumber));
+        else if (int* version = local_.Find(record.dataKey))
+            *version = record.versionNumber;
+    }
+    if (running_) EndWhenDone();
+}
+
+void GameDataVersionMgr::OnUploadSuccess(const Versions& versions) {
+    // Without a running sync these are the answers to ordinary saves.
+    if (Closed() || !running_) return;
+    const GamePath& paths = GamePath::Instance();
+    for (const auto& [key, version] : versions) {
+        CLog::Log(LogTAG::GameModel, "GameData:数据上传成功" + key);
+        std::erase(uploads_, key);
+        CLog::Log(LogTAG::GameModel, "GameData:剩余同步数据个数" + std::to_string(uploads_.size()));
+        int* local = local_.Find(key);
+        if (!local) continue;
+        *local = version;
+        if (!forceUpload_) continue;
+        try {
+            CopyFile(paths.ReruRizaDataBasePath() + key + ".txt", paths.ReruRizaDataPath() + key + ".txt");
+        } catch (const FileError& error) {
+            CLog::Error("离线数据覆盖账号数据发生错误：" + std::string(error.what()));
+        }
+    }
+    EndWhenDone();
+}
+
+void GameDataVersionMgr::MarkLocalChange(const std::string& key) {
+    if (key.empty()) return CLog::Error("GameData:AddGameVer时，DataKey为空");
+    if (!local_.Has(key)) local_[key] = NeverSaved;
+    ++local_[key];
+    WriteLocalVersions();
+}
+
+void GameDataVersionMgr::EndWhenDone() {
+    if (!downloads_.empty() || !uploads_.empty()) return;
+    if (forceUpload_) {
+        Log("Login:账号数据同步 强制上传数据完成，把本地数据标识成无法再次绑定");
+        GlobalData::IsSynLocalData = 1;
+    }
+    Account().ReportLoginSynDataActionSucess();
+    running_ = false;
+    WriteLocalVersions();
+    Log("Login:同步数据完成");
+    MsgDispatcher::SendMessage(GlobalEventType::LoginSynDataOver);
+}
+
+}

@@ -1,0 +1,49 @@
+#include "framework/storage/GamePath.hpp"
+#include "engine/base/Text.hpp"
+#include "engine/data/Files.hpp"
+#include "framework/core/CLog.hpp"
+#include "framework/storage/AppSetting.hpp"
+#include "framework/storage/GlobalData.hpp"
+
+namespace GameFramework {
+
+GamePath& GamePath::Instance() {
+    static GamePath instance;
+    return instance;
+}
+
+GamePath::GamePath() : root_(Folders().persistent + "/LocalFile/") {
+    for (const std::string& folder : {root_, LogPath(), UserDataPath(), AssetsDataPath()}) MakeFolder(folder);
+}
+
+std::string GamePath::StreamingAssetsPath() const { return Folders().streamingAssets; }
+
+void GamePath::FindReruRizaPath() {
+    ReshReruRizaDataPath();
+    patchList_ = AssetsDataPath() + AsPathPart(AppSetting::ReruRizaName()) + "/";
+    patchFiles_ = patchList_ + "Data/";
+    for (const std::string& folder : {gameData_, userData_, patchList_, patchFiles_}) MakeFolder(folder);
+}
+
+void GamePath::ReshReruRizaDataPath() {
+    gameData_ = root_ + AsPathPart(AppSetting::ReruRizaName()) + "/";
+    std::string user = GlobalData::LoginUserID();
+    userData_ = user.empty() ? gameData_ : gameData_ + AsPathPart(user) + "/";
+}
+
+void GamePath::CreateUserFolder(const std::string& userId) {
+    if (userId.empty()) return CLog::Log(LogTAG::GFDefault, "创建用户文件夹失败，用户ID为空");
+    MakeFolder(root_ + AsPathPart(AppSetting::ReruRizaName()) + "/" + AsPathPart(userId) + "/");
+}
+
+std::string AsPathPart(std::string_view name) {
+    if (name == "." || name == "..") return "%" + std::string(name);
+    std::string part;
+    for (char c : name) {
+        bool leadsElsewhere = c == '/' || c == '\\' || c == ':' || static_cast<unsigned char>(c) < ' ';
+        part += leadsElsewhere ? Format("%{0:X2}", static_cast<int>(c)) : std::string(1, c);
+    }
+    return part;
+}
+
+}

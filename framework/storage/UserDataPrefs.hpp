@@ -1,0 +1,68 @@
+#pragma once
+#include <boost/describe/class.hpp>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace GameFramework {
+
+// One stored setting. It may hold a value of each type; each read and write concerns one of them.
+struct UserVariable {
+    std::string Key;
+    std::optional<std::string> StrVar;
+    int IntVar = 0;
+    float FloatVar = 0;
+};
+BOOST_DESCRIBE_STRUCT(UserVariable, (), (Key, StrVar, IntVar, FloatVar))
+
+struct UserData {
+    std::vector<UserVariable> UserDataList;
+};
+BOOST_DESCRIBE_STRUCT(UserData, (), (UserDataList))
+
+// The keys that the framework itself uses. They are stored data.
+struct UserDataKey {
+    static constexpr const char* MusicGameVolume = "MusicGameVolume";
+    static constexpr const char* SoundGameVolume = "SoundGameVolume";
+    static constexpr const char* Vibration = "GF_Vibration";
+    static constexpr const char* ReruRizaMainGame = "GF_ReruRizaMainGame";
+    static constexpr const char* FirstStart = "GF_FirstStart";
+    static constexpr const char* Day = "Day";
+    static constexpr const char* CommonGold = "GF_CommonGold";
+    static constexpr const char* IsShowEvaluate = "GF_IsShowEvaluate";
+    static constexpr const char* LastShowEvaluateUIDay = "GF_LastShowEvaluateUIDay";
+    static constexpr const char* ShowEvaluateUICount = "GF_ShowEvaluateUICount";
+    static constexpr const char* ClickUserProtocol = "GF_ClickUserProtocol";
+    static constexpr const char* IDFA_Touchtime = "GF_IDFATouchtime";
+    static constexpr const char* Notice_Touchtime = "GF_NoticeTouchtime";
+    static constexpr const char* NoticeCount = "GF_NoticeCount";
+    static constexpr const char* IDFAIsOpen = "GF_IDFAIsOpen";
+    static constexpr const char* IDFAReceiveAward = "GF_ReceiveAward";
+    static constexpr const char* LoginUserID = "GF_LoginUserID";
+};
+
+// The player's small settings, kept in memory and written together as one readable file. GlobalData names most of them.
+//
+//     UserDataPrefs::SetInt("MyLevel", 5);
+//     UserDataPrefs::OnSave();               // also at loss of focus and at the end
+struct UserDataPrefs {
+    // Reads the file; before that all reads answer the default and writes are ignored.
+    static void OnInit();
+
+    static int GetInt(const std::string& key, int otherwise = 0);
+    static float GetFloat(const std::string& key, float otherwise = 0);
+    static std::string GetString(const std::string& key, const std::string& otherwise = {});
+    static void SetInt(const std::string& key, int value);
+    static void SetFloat(const std::string& key, float value);
+    static void SetString(const std::string& key, std::string value);
+    static bool HasKey(const std::string& key);
+    static void DeleteKey(const std::string& key);
+    static void DeleteAll();
+
+    // Writes the file if something has changed since the last time.
+    static void OnSave();
+    // Every 5 minutes.
+    static void StartAutoSave();
+};
+
+}

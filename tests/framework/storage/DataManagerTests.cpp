@@ -1,0 +1,170 @@
+#include "framework/storage/GameDataVersionMgr.hpp"
+#include "framework/storage/UserDataPrefs.hpp"
+#include "support/LogRecorder.hpp"
+#include "support/StorageTest.hpp"
+
+using namespace GameFramework;
+
+namespace Proj_test {
+
+struct GoldManager : DataManagerBase {
+    static constexpr ModelRegister Mark{"TestGame", true};
+    std::string json = "fresh";
+    void OnInit() override {}
+    void OnSave() override { SaveLocalData(json); }
+    void OnRelease() override {}
+    void UpdateDataCallBack(const std::string& text) override { json = text; }
+};
+struct LevelManager : GoldManager {
+    void OnSave() override {
+        if (json == "broken") throw Error("cannot save");
+        GoldManager::OnSave();
+    }
+};
+struct OtherGameManager : GoldManager {
+    static constexpr ModelRegister Mark{"AnotherGame", true};
+};
+
+}
+
+namespace {
+
+using namespace Proj_test;
+
+// Writes down what it is asked.
+struct RecordingAccount : AccountServices {
+    std::string calls;
+    void RequestDataVersions(const Keys& keys) override { calls += "versions:" + Join(keys) + " "; }
+    void RequestGetData(const Keys& keys) override { calls += "get:" + Join(keys) + " "; }
+    void QueueDataUpload(const std::string& key, const std::string& json) override {
+        calls += "up:" + key + "=" + json + " ";
+    }
+    static std::string Join(const Keys& keys) {
+        std::string all;
+        for (const std::string& key : keys) all += key[0];
+        return all;
+    }
+    std::string Take() { return std::exchange(calls, {}); }
+};
+
+struct DataManagerTest : StorageTest {
+    RecordingAccount account;
+    DataManagerPool& pool = DataManagerPool::Instance();
+    GameDataVersionMgr& versions = GameDataVersionMgr::Instance();
+    std::string file = GamePath::Instance().ReruRizaDataPath() + "GoldManager.txt";
+
+    DataManagerTest() {
+        static const bool added = (DataManagers::Add<GoldManager, LevelManager, OtherGameManager>(), true);
+        static_cast<void>(added);
+        SetAccount(&account);
+        pool.OnInit();
+    }
+    ~DataManagerTest() override { pool.OnRelease(); }
+    GoldManager& Gold() { return *pool.GetModel<GoldManager>(); }
+    bool SavesFile() {
+        DeleteFile(file);
+        Gold().OnSave();
+        return FileExists(file);
+    }
+};
+
+}
+
+TEST_F(DataManagerTest, WritesOnlyWhatHasChanged) {
+    EXPECT_FALSE(pool.GetModel<OtherGameManager>());
+    EXPECT_TRUE(SavesFile());
+    EXPECT_FALSE(SavesFile());
+    Gold().json = "more";
+    EXPECT_TRUE(SavesFile());
+
+    // Whatever else touched the file, the next save writes.
+    host.logining = true;
+    EXPECT_TRUE(SavesFile());
+    EXPECT_TRUE(SavesFile());
+    host.logining = false;
+    EXPECT_TRUE(SavesFile());
+    pool.ApplyServerData("GoldManager", "from the server");
+    EXPECT_EQ(Gold().ReadLocalData(), "from the server");
+    EXPECT_TRUE(SavesFile());
+    host.type = 1; // only tries the game out
+    Gold().json = "trial";
+    EXPECT_FALSE(SavesFile());
+    host.type = 10;
+    EXPECT_TRUE(SavesFile());
+}
+
+TEST_F(DataManagerTest, AFailedWriteIsRepeatedButSentOnce) {
+    host.server = true;
+    host.type = 12;
+    MakeFolder(file + "/in the way");
+    Gold().OnSave();
+    Gold().OnSave();
+    EXPECT_EQ(account.Take(), "up:GoldManager=fresh ");
+    DeleteFolder(file);
+    Gold().OnSave();
+    EXPECT_EQ(Gold().ReadLocalData(), "fresh");
+    EXPECT_EQ(account.Take(), "");
+}
+
+TEST_F(DataManagerTest, OneThatFailsDoesNotKeepTheOthersFromSaving) {
+    LogRecorder log;
+    Ref<LevelManager> level = pool.GetModel<LevelManager>();
+    level->json = "broken";
+    DataManagerPool::SetSaveDisabled(true);
+    pool.SaveData();
+    EXPECT_FALSE(FileExists(file));
+    pool.OnRelease();
+    EXPECT_TRUE(FileExists(file));
+    EXPECT_TRUE(log.Has("保存数据[LevelManager]时发生异常=cannot save"));
+    EXPECT_FALSE(pool.GetModel<GoldManager>());
+    EXPECT_TRUE(log.Has("未找到[Proj_test.GoldManager]数据管理器"));
+}
+
+// In a program of its own, since the settings must be read for the user's id to stay.
+TEST_F(DataManagerTest, ALoginBringsBothSidesToTheNewerData) {
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    auto sync = [&] {
+        UserDataPrefs::OnInit();
+        host.server = true;
+        host.type = 12;
+        int done = 0;
+        MsgDispatcher::AddEventListener(GlobalEventType::LoginSynDataOver, [&](const Values&) { ++done; });
+
+        // A new player's data goes to the account, once.
+        Gold().OnSave();
+        account.Take();
+        versions.UserLogin(7, false, true);
+        EXPECT_EQ(account.Take(), "versions:GL ");
+        versions.ReceiveServerVersions({});
+        EXPECT_EQ(account.Take(), "up:GoldManager=fresh up:LevelManager=fresh ");
+        versions.OnUploadSuccess({{"GoldManager", 3}});
+        EXPECT_EQ(done, 0);
+        versions.OnUploadSuccess({{"LevelManager", 1}});
+        EXPECT_EQ(done, 1);
+        EXPECT_EQ(GlobalData::IsSynLocalData, 1);
+        EXPECT_EQ(EncryptedFileStore::ReadDataFile("GameDataVer", true),
+                  R"([{"dataKey":"GoldManager","versionNumber":3},{"dataKey":"LevelManager","versionNumber":1}])");
+
+        // The server's gold is newer, the device's level too.
+        Ref<LevelManager> level = pool.GetModel<LevelManager>();
+        level->json = "level 2";
+        level->OnSave();
+        versions.UserLogin(7, false, true);
+        account.Take();
+        versions.ReceiveServerVersions({{"GoldManager", 4}, {"LevelManager", 1}});
+        EXPECT_EQ(account.Take(), "get:G up:LevelManager=level 2 ");
+        versions.ReceivePlayerData({{"GoldManager", "server gold", 4}});
+        versions.OnUploadSuccess({{"LevelManager", 2}});
+        EXPECT_EQ(done, 2);
+        EXPECT_EQ(Gold().json, "server gold");
+
+        // Another user's files are read; answers after the close are ignored.
+        versions.UserLogin(8, false, false);
+        EXPECT_EQ(Gold().json, "");
+        versions.CloseSynData();
+        versions.ReceivePlayerData({{"GoldManager", "late", 9}});
+        EXPECT_EQ(Gold().json, "");
+        std::_Exit(testing::Test::HasFailure());
+    };
+    EXPECT_EXIT(sync(), testing::ExitedWithCode(0), "");
+}
