@@ -1,5 +1,5 @@
 #include "engine/animation/AnimationClip.hpp"
-#include "engine/base/TextLines.hpp"
+#include "engine/base/LineReader.hpp"
 #include "engine/render/SpriteRenderer.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/Image.hpp"

@@ -1,5 +1,5 @@
 #include "engine/animation/AnimatorController.hpp"
-#include "engine/base/TextLines.hpp"
+#include "engine/base/LineReader.hpp"
 
 namespace engine {
 

@@ -1,5 +1,5 @@
 #include "engine/app/InputScript.hpp"
-#include "engine/base/TextLines.hpp"
+#include "engine/base/LineReader.hpp"
 #include "engine/physics/ColliderPress.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/time/Clock.hpp"

@@ -33,6 +33,7 @@ public:
     void Stop();
     // Not while paused; false once a clip that does not loop has ended.
     bool IsPlaying() const;
+    bool IsPaused() const { return state_ == State::Paused; }
 
     // In seconds. A loop starts again at 0; at its end a clip stays at its length.
     float Position() const;

@@ -1,7 +1,7 @@
 #include "engine/animation/AnimationClip.hpp"
 #include "engine/animation/AnimatorController.hpp"
 #include "engine/assets/TextAsset.hpp"
-#include "engine/base/TextLines.hpp"
+#include "engine/base/LineReader.hpp"
 #include "tools/content/Importer.hpp"
 
 namespace content {

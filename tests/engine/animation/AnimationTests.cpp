@@ -1,7 +1,7 @@
 #include "engine/animation/AnimationPlayer.hpp"
 #include "engine/animation/Animator.hpp"
 #include "engine/app/Frame.hpp"
-#include "engine/base/TextLines.hpp"
+#include "engine/base/LineReader.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/Image.hpp"
 #include <gtest/gtest.h>
