@@ -2,6 +2,7 @@
 #include "engine/time/Clock.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/Graphic.hpp"
+#include "engine/ui/Slider.hpp"
 
 namespace engine {
 namespace {
@@ -236,6 +237,12 @@ Tween ColorTo(Ref<Graphic> target, Color color, double seconds) {
             target->SetColor({now[0], now[1], now[2], now[3]});
         },
         Numbers{color.r, color.g, color.b, color.a}, seconds);
+}
+
+Tween SlideTo(Ref<Slider> target, float value, double seconds) {
+    return Animate(
+        target, [=] { return Numbers{target->Value()}; }, [=](Numbers now) { target->SetValue(now[0]); },
+        Numbers{value}, seconds);
 }
 
 void KillTweens(Ref<Object> target) {

@@ -7,6 +7,7 @@ namespace engine {
 
 class CanvasGroup;
 class Graphic;
+class Slider;
 
 namespace detail {
 class Motion;
@@ -113,6 +114,7 @@ Tween LookAtTo(Ref<SceneObject> target, Vec3 point, double seconds);
 Tween FadeTo(Ref<CanvasGroup> target, float alpha, double seconds);
 Tween FadeTo(Ref<Graphic> target, float alpha, double seconds);
 Tween ColorTo(Ref<Graphic> target, Color color, double seconds);
+Tween SlideTo(Ref<Slider> target, float value, double seconds);
 
 // Any value: `set` gets it at every step, as long as the owner exists.
 Tween Animate(Ref<Object> owner, float from, float to, double seconds, std::function<void(float)> set);

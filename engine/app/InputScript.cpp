@@ -7,6 +7,7 @@
 #include "engine/ui/EventSystem.hpp"
 #include "engine/ui/Graphic.hpp"
 #include "engine/ui/Raycaster.hpp"
+#include "engine/ui/Selectable.hpp"
 
 namespace engine {
 namespace {
@@ -34,6 +35,7 @@ std::optional<Vec2> Middle(SceneObject& node) {
 
 // Whether a tap at this point is one on the node or on something within it.
 bool Reaches(const SceneObject& node, Vec2 point) {
+    if (const Ref<Selectable> control = node.Get<Selectable>(); control && !control->Interactable()) return false;
     auto isPart = [&](const SceneObject& hit) { return &hit == &node || hit.IsBelow(node); };
     const std::vector<Ref<Graphic>> graphics = RaycastAll(point);
     if (!graphics.empty() && EventSystem::Current() && isPart(graphics.front()->Node())) return true;

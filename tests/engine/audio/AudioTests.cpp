@@ -1,5 +1,6 @@
 #include "engine/app/Frame.hpp"
 #include "engine/audio/AudioSource.hpp"
+#include "engine/data/Files.hpp"
 #include "engine/scene/SceneObject.hpp"
 #include "engine/time/Clock.hpp"
 #include <gtest/gtest.h>
@@ -60,6 +61,41 @@ TEST_F(AudioSourceTest, IsSilentWithoutItsClip) {
     source->Play();
     RunFrame(0.1);
     EXPECT_FALSE(source->IsPlaying());
+}
+
+TEST(AudioClip, ComesFromOggVorbis) {
+    const std::string file = ReadFile("tests/fixtures/Beep.ogg");
+    Ref<AudioClip> beep = MakeAudioClip("Beep", file);
+    EXPECT_FLOAT_EQ(beep->Length(), 0.5f);
+    EXPECT_FALSE(beep->Buffer()) << "nobody would hear it";
+    Destroy(beep);
+    EXPECT_THROW(MakeAudioClip("Noise", "no sound"), Error);
+    EXPECT_THROW(MakeAudioClip("Torn", file.substr(0, 1000)), Error);
+}
+
+TEST(AudioDevice, PlaysClipsThatMayGoMeanwhile) {
+    setenv("ALSOFT_DRIVERS", "null", 1); // a device that nobody hears
+    ASSERT_TRUE(OpenAudioDevice());
+    Ref<AudioClip> beep = MakeAudioClip("Beep", ReadFile("tests/fixtures/Beep.ogg"));
+    EXPECT_TRUE(beep->Buffer());
+    std::vector<Ref<AudioSource>> sources;
+    for (int i = 0; i < 400; ++i) { // more than the device can play at once
+        sources.push_back(NewObject("Source")->Add<AudioSource>());
+        sources[i]->clip = beep;
+        sources[i]->loop = true;
+        sources[i]->spatialBlend = static_cast<float>(i % 2);
+        sources[i]->Play();
+    }
+    RunFrame(0.1);
+    sources[0]->SetPosition(0.4f);
+    Destroy(sources[1]);
+    RunFrame(0.05);
+    EXPECT_FLOAT_EQ(sources[0]->Position(), 0.45f);
+    EXPECT_TRUE(sources[399]->IsPlaying());
+    DestroyNow(beep);
+    RunFrame(0.1);
+    EXPECT_FALSE(sources[0]->IsPlaying());
+    CloseAudioDevice();
 }
 
 }
