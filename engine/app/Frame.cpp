@@ -12,6 +12,7 @@
 #include "engine/time/Routine.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/EventSystem.hpp"
+#include "engine/ui/Gui.hpp"
 #include "engine/ui/Text.hpp"
 
 namespace engine {
@@ -41,6 +42,7 @@ void RunFrame(double realSeconds) {
     UpdateTweens();
 
     world.DestroyMarked();
+    TheGui().Update();
     RefreshTexts();
     UpdateCanvases();
     DrawFrame();

@@ -1,0 +1,113 @@
+#pragma once
+#include "engine/input/Input.hpp"
+#include "engine/scene/SceneObject.hpp"
+#include "engine/text/Font.hpp"
+
+namespace engine {
+
+class GuiPainter;
+
+// What parts of the GUI look like. To change one, copy it from the skin.
+struct GuiStyle {
+    float fontSize = 24;
+    Color text{1, 1, 1, 1}, background{0, 0, 0, 0}, pressed{0, 0, 0, 0};
+    // Between the edge and the text.
+    float padding = 6;
+};
+struct GuiSkin {
+    Ref<Font> font;
+    GuiStyle label;
+    GuiStyle button{.background = {0.2f, 0.3f, 0.45f, 0.95f}, .pressed = {0.35f, 0.5f, 0.7f, 0.95f}};
+    GuiStyle textField{.background = {0.05f, 0.05f, 0.08f, 0.95f}, .pressed = {0.1f, 0.1f, 0.2f, 0.95f}};
+};
+
+// A plain user interface for tests and tools, written down anew each time it is asked for:
+//
+//     class Panel : public GuiComponent {
+//         void OnGui() override {
+//             Gui& gui = TheGui();
+//             name_ = gui.TextField(name_);
+//             if (gui.Button("Load")) Load(name_);
+//         }
+//     };
+//
+// The hook runs several times a frame: to measure, for each thing that the player does, and to draw. A control answers in
+// the pass in which it is used. Parts stand below each other from the upper left corner of the screen on, in pixels.
+class Gui {
+public:
+    enum class Pass { Measure, PointerDown, PointerMove, PointerUp, Wheel, KeyDown, KeyUp, Text, Draw };
+    struct Event {
+        Pass pass = Pass::Draw;
+        Vec2 pointer; // from the upper left corner
+        Vec2 wheel;
+        KeyEvent key;
+        std::string text;
+    };
+    const Event& Current() const { return event_; }
+    Gui();
+    ~Gui();
+
+    GuiSkin skin;
+
+    // A height of 0 follows from the text.
+    void Label(const std::string& text, float height = 0) { Label(text, skin.label, height); }
+    void Label(const std::string& text, const GuiStyle& style, float height = 0);
+    // True in the pass in which it was pressed.
+    bool Button(const std::string& text, float height = 0) { return Button(text, skin.button, height); }
+    bool Button(const std::string& text, const GuiStyle& style, float height = 0);
+    // The text with what was typed.
+    std::string TextField(std::string text, float height = 0) {
+        return TextField(std::move(text), skin.textField, height);
+    }
+    std::string TextField(std::string text, const GuiStyle& style, float height = 0);
+
+    void Space(float height);
+    // Takes a share of the room that is left.
+    void FlexibleSpace();
+    // What follows, up to the end, moves under a window on it. Answers the new position.
+    Vec2 BeginScrollView(Vec2 position, float height = 0);
+    void EndScrollView();
+
+    // The frame's step, before the canvases are drawn.
+    void Update();
+
+private:
+    friend class GuiComponent;
+    struct Layout;
+
+    void Run(class GuiComponent& component);
+    Rect Next(float height, float share = 0);
+    float HeightOf(const std::string& text, const GuiStyle& style, float height) const;
+
+    std::vector<Ref<class GuiComponent>> components_;
+    Event event_;
+    std::unique_ptr<Layout> layout_;
+    std::unique_ptr<GuiPainter> painter_;
+
+    // Controls are known by their component and their place in it.
+    struct Id {
+        std::uint32_t component = 0;
+        std::size_t part = SIZE_MAX;
+        friend bool operator==(const Id&, const Id&) = default;
+    };
+    Id Last() const;
+    Id pressed_, typing_, dragged_;
+    std::uint32_t component_ = 0;
+    Vec2 pressedAt_, lastPointer_;
+    bool scrolling_ = false;
+};
+
+Gui& TheGui();
+
+// Has a part in the plain user interface while it is active.
+class GuiComponent : public Component {
+public:
+    virtual void OnGui() = 0;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    BOOST_DESCRIBE_CLASS(GuiComponent, (Component), (), (), ())
+};
+
+}
