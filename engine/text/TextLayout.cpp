@@ -153,7 +153,8 @@ void TextLayout::Set(std::string_view text, const TextStyle& style, Vec2 box) {
             for (std::uint32_t i = item->firstGlyph; i < item->endGlyph; ++i) {
                 const ShapedWord::Glyph& glyph = item->word->glyphs[i];
                 glyphs_.push_back({item->face, glyph.id, part.source + item->start + glyph.character - part.start,
-                                   Vec2(x, baseline) + glyph.offset * em, em, glyph.advance * em, item->part});
+                                   Vec2(x, baseline) + glyph.offset * em, em, glyph.advance * em, item->part,
+                                   item->FromRight()});
                 x += glyph.advance * em;
             }
         }
@@ -162,10 +163,18 @@ void TextLayout::Set(std::string_view text, const TextStyle& style, Vec2 box) {
 }
 
 Vec2 TextLayout::Cursor(std::size_t source) const {
+    if (lines_.empty()) return {};
+    // Before the next character in reading order, else after the last one.
+    const Glyph *next = nullptr, *last = nullptr;
+    const Line *nextLine = nullptr, *lastLine = nullptr;
     for (const Line& line : lines_)
-        for (const Glyph& glyph : Glyphs().subspan(line.firstGlyph, line.glyphCount))
-            if (glyph.source >= source) return {glyph.origin.x, line.baseline};
-    return lines_.empty() ? Vec2() : Vec2(lines_.back().left + lines_.back().width, lines_.back().baseline);
+        for (const Glyph& glyph : Glyphs().subspan(line.firstGlyph, line.glyphCount)) {
+            if (glyph.source >= source && (!next || glyph.source < next->source)) next = &glyph, nextLine = &line;
+            if (!last || glyph.source > last->source) last = &glyph, lastLine = &line;
+        }
+    if (next) return {next->origin.x + (next->fromRight ? next->advance : 0), nextLine->baseline};
+    if (lastLine == &lines_.back()) return {last->origin.x + (last->fromRight ? 0 : last->advance), lastLine->baseline};
+    return {lines_.back().left, lines_.back().baseline};
 }
 
 Vec2 MeasureText(std::string_view text, const TextStyle& style, float maximumWidth) {

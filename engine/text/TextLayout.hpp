@@ -51,6 +51,7 @@ public:
         float em;             // in units
         float advance;        // to the right
         std::uint32_t look;   // what the tags want: see Look
+        bool fromRight;       // the direction of its word
     };
     struct Line {
         std::uint32_t firstGlyph, glyphCount;

@@ -100,6 +100,8 @@ TEST(TextLayout, ArabicRunsFromTheRightWithItsNumbersFromTheLeft) {
     EXPECT_GT(x("ا"), x("2"));
     EXPECT_LT(x("2"), x("4"));
     EXPECT_GT(x("2"), x("("));
+    EXPECT_GT(layout.Cursor(0).x, layout.Cursor(text.find("2")).x);
+    EXPECT_NEAR(layout.Cursor(text.size()).x, layout.Lines()[0].left, 0.1f);
     // It starts at the right.
     EXPECT_NEAR(layout.Lines()[0].left + layout.Lines()[0].width, 1000, 0.1f);
 
@@ -111,6 +113,17 @@ TEST(TextLayout, ArabicRunsFromTheRightWithItsNumbersFromTheLeft) {
     EXPECT_GT(layout.Lines()[0].left, 500);
     EXPECT_LT(layout.Glyphs()[0].source, layout.Glyphs()[1].source);
     SetTextLanguage("en");
+}
+
+TEST(TextLayout, TheCursorStandsBeforeACharacterOrAtTheEnd) {
+    TextLayout layout;
+    layout.Set("ab \n", Plain, {1000, 200});
+    EXPECT_FLOAT_EQ(layout.Cursor(0).x, 0);
+    EXPECT_FLOAT_EQ(layout.Cursor(1).x, MeasureText("a", Plain).x);
+    EXPECT_FLOAT_EQ(layout.Cursor(4).x, 0);
+    EXPECT_LT(layout.Cursor(4).y, layout.Cursor(1).y);
+    layout.Set("ab ", Plain, {1000, 200});
+    EXPECT_FLOAT_EQ(layout.Cursor(3).x, MeasureText("ab ", Plain).x);
 }
 
 TEST(TextLayout, LabelsShrinkThenTakeTwoLinesThenShrinkOn) {
