@@ -87,6 +87,19 @@ vec4 Shade() {
     float near = 1.0 - smoothstep(0.0, 0.12, abs(fract(vUv0.x) + fract(vUv0.y) * 0.4 - stripe));
     return vec4(c.rgb + (vec3(c.a) - c.rgb) * near * 0.6, c.a);
 })"},
+    // For texts whose quads were made larger by the width of the outline, in units. uv1 and uv2 are the corners of what the
+    // letter covered before; uv3.x is -1 for a second text that lies behind as a shadow.
+    {.name = "Unlit/OutlineShader", .code = R"(
+uniform vec4 _OutlineColor, _ShadowOutlineColor;
+uniform float _OutlineWidth, _ShadowOutlineWidth;
+vec4 Shade() {
+    bool shadow = vUv3.x < 0.0;
+    vec4 edge = shadow ? _ShadowOutlineColor : _OutlineColor;
+    float texelsPerUnit = length(dFdx(vUv0)) / max(length(dFdx(vPlace)), 0.0001);
+    float width = min((shadow ? _ShadowOutlineWidth : _OutlineWidth) * texelsPerUnit, 9.0);
+    float inside = Letter(vUv0, vUv3.y), all = Letter(vUv0, vUv3.y + width);
+    return vColor * inside + vec4(edge.rgb, 1.0) * edge.a * vColor.a * max(all - inside, 0.0);
+})"},
     // Lines; the vertices carry all that they show.
     {.name = "Line", .code = "vec4 Shade() { return vColor; }", .queue = 2200, .plain = true},
     {.name = "Arrows", .code = "vec4 Shade() { return vColor; }", .queue = 2210, .plain = true},
