@@ -3,7 +3,6 @@
 #include "engine/time/Clock.hpp"
 #include "engine/time/Date.hpp"
 #include "framework/core/GameFrameWorkMono.hpp"
-#include <boost/describe/enum_to_string.hpp>
 
 namespace GameFramework {
 namespace {
@@ -22,7 +21,7 @@ void CLog::WriteWarning(const Values& values) { engine::LogWarning(TimePrefix() 
 void CLog::WriteTagged(LogTAG tag, std::string_view color, const Values& values) {
     std::string line = TimePrefix() + "<color=#";
     line.append(color.empty() ? "F1EB0C" : color) += ">[";
-    line += boost::describe::enum_to_string(tag, "");
+    line += Value(tag).ToText();
     line += color.empty() ? ":] </color>" + ObjectsToString(values) : ":]" + ObjectsToString(values) + "</color>";
     engine::Log(line);
 }

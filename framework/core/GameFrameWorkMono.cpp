@@ -8,7 +8,6 @@
 #include "framework/core/KeptComponent.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/core/ServiceSettings.hpp"
-#include <boost/describe/enum_to_string.hpp>
 
 namespace GameFramework {
 
@@ -31,8 +30,7 @@ void GameFrameWorkMono::SetPause(bool pause, PauseSource source) {
         SendPause();
     } else if (pauseState == PauseState::Pause && source >= pauseSource) {
         pauseState = PauseState::Normal;
-        std::string by = boost::describe::enum_to_string(source, ""),
-                    held = boost::describe::enum_to_string(pauseSource, "");
+        std::string by = Value(source).ToText(), held = Value(pauseSource).ToText();
         CLog::Log(LogTAG::GFDefault, source == pauseSource ? "GamePause：游戏继续  来源[" + by + "]"
                                                            : "GamePause：被更高优先级来源解除暂停  来源[" + by +
                                                                  "]  当前状态来源[" + held + "]");

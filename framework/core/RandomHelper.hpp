@@ -1,9 +1,8 @@
 #pragma once
+#include "engine/base/Fields.hpp"
 #include "engine/base/Random.hpp"
 #include "framework/core/GameFramework.hpp"
 #include <algorithm>
-#include <boost/describe/enumerators.hpp>
-#include <boost/mp11.hpp>
 
 namespace GameFramework {
 
@@ -25,13 +24,8 @@ struct RandomHelper {
     }
     template<class E>
     static E RandomEnum() {
-        constexpr int count = boost::mp11::mp_size<boost::describe::describe_enumerators<E>>::value;
-        int wanted = Draw(0, count), index = 0;
-        E picked{};
-        boost::mp11::mp_for_each<boost::describe::describe_enumerators<E>>([&](auto each) {
-            if (index++ == wanted) picked = each.value;
-        });
-        return picked;
+        auto values = TypeOf<E>().values;
+        return static_cast<E>(values[Draw(0, static_cast<int>(values.size()))].value);
     }
 
     // So many different numbers of [from, to). None, and a line in the log, when there are not as many.
