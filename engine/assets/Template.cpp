@@ -125,7 +125,8 @@ public:
 
 private:
     void Fill(SceneObject& object, const TemplateNode& node) {
-        nodes_.push_back(&object);
+        std::size_t number = nodes_.size();
+        nodes_.push_back({&object});
         object.SetTag(node.tag);
         object.SetLayer(node.layer);
         object.SetActive(node.active);
@@ -139,10 +140,12 @@ private:
             const ComponentClass* componentClass = FindComponentClass(each.name);
             if (!componentClass) {
                 LogWarning("Template \"" + root_->Name() + "\": this program has no component " + each.name);
+                nodes_[number].push_back(nullptr);
                 continue;
             }
             Ref<Component> component = object.AddComponent(*componentClass);
             component->SetEnabled(each.enabled);
+            nodes_[number].push_back(component.Get());
             filled_.emplace_back(component.Get(), &each.fields);
         }
         for (const TemplateNode& child : node.children) Fill(*NewObject(child.name, &object), child);
@@ -171,11 +174,8 @@ private:
     bool SetReference(void* field, const TypeInfo& type, const TemplateValue& value) {
         if (auto* asset = std::get_if<TemplateValue::Asset>(&value.is))
             return type.setObject(field, used_.Get(asset->number).Get());
-        SceneObject* node = nodes_.at(std::get<TemplateValue::Node>(value.is).number);
-        if (type.setObject(field, node)) return true;
-        for (Component* component : node->Components())
-            if (type.setObject(field, component)) return true;
-        return false;
+        auto [number, component] = std::get<TemplateValue::Node>(value.is);
+        return type.setObject(field, nodes_.at(number).at(component));
     }
 
     // False, or an error, when the value does not fit the type.
@@ -248,7 +248,7 @@ private:
 
     const UsedAssets& used_;
     Ref<SceneObject> root_;
-    std::vector<SceneObject*> nodes_;
+    std::vector<std::vector<Object*>> nodes_; // each with its components
     std::vector<std::pair<Component*, const TemplateValue::Record*>> filled_;
     std::string where_;
 };

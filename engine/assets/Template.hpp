@@ -14,7 +14,8 @@ struct TemplateValue {
     using List = std::vector<TemplateValue>;
     using Record = std::vector<TemplateField>;
     struct Node {
-        std::uint32_t number; // in the order of the tree, the root is 0
+        std::uint32_t number;    // in the order of the tree, the root is 0
+        std::uint32_t component; // its first one is 1; 0 means the node itself
     };
     struct Asset {
         AssetPath path;           // to write it

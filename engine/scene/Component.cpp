@@ -39,4 +39,6 @@ const ComponentClass* FindComponentClass(std::string_view name) {
     return nullptr;
 }
 
+std::span<const ComponentClass* const> ComponentClasses() { return Registered(); }
+
 }

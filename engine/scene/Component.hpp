@@ -99,6 +99,7 @@ void RegisterComponents() {
 }
 // By full or short name; null when there is none.
 const ComponentClass* FindComponentClass(std::string_view name);
+std::span<const ComponentClass* const> ComponentClasses();
 
 }
 

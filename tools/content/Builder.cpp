@@ -73,7 +73,9 @@ private:
             const Source& source = sources_[i];
             if (!source.importer->lateKind.empty()) {
                 std::string name = Import(settings_.root, source.file).Name();
-                catalogue_.Add(source.importer->lateKind, source.game, {source.bundle, source.prefix + name, ""});
+                engine::AssetPath path{source.bundle, source.prefix + name, ""};
+                catalogue_.AddSource(source.game, path, source.file);
+                catalogue_.Add(source.importer->lateKind, source.game, std::move(path));
             } else if (imported_[i].file) {
                 for (const auto& asset : imported_[i].Assets())
                     catalogue_.Add(asset.kind, source.game, {source.bundle, source.prefix + asset.name, ""});

@@ -72,6 +72,23 @@ engine::AssetPath Catalogue::Find(std::string_view kind, std::string_view word, 
     throw engine::Error(wrong + " may be " + engine::Join(names, " or ") + ": write more of the path");
 }
 
+void Catalogue::AddSource(const std::string& game, const engine::AssetPath& path, std::filesystem::path file) {
+    sources_[{game, path}] = std::move(file);
+}
+
+std::filesystem::path Catalogue::SourceOf(const engine::AssetPath& path, const std::string& game) const {
+    auto own = sources_.find({game, path});
+    return own != sources_.end() ? own->second : sources_.at({"", path});
+}
+
+const std::string& Catalogue::Text(std::string_view key) const {
+    auto found = texts_.find(key);
+    if (found != texts_.end()) return found->second;
+    std::vector<std::string> keys;
+    for (const auto& [each, text] : texts_) keys.push_back(each);
+    throw engine::Error("there is no text \"" + std::string(key) + "\"" + Suggest(key, keys));
+}
+
 std::string Suggest(std::string_view word, const std::vector<std::string>& names) {
     // How many letters must change, come or go.
     auto distance = [&](std::string_view name) {

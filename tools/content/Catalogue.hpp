@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/assets/AssetData.hpp"
+#include <filesystem>
 #include <map>
 
 namespace content {
@@ -17,6 +18,12 @@ public:
     engine::AssetPath Find(std::string_view kind, std::string_view word, const std::string& game) const;
     bool Has(std::string_view kind, std::string_view word, const std::string& game) const;
 
+    // The file that an asset comes from, and the texts of the language table: known for templates.
+    void AddSource(const std::string& game, const engine::AssetPath& path, std::filesystem::path file);
+    std::filesystem::path SourceOf(const engine::AssetPath& path, const std::string& game) const;
+    void SetTexts(std::map<std::string, std::string, std::less<>> texts) { texts_ = std::move(texts); }
+    const std::string& Text(std::string_view key) const;
+
 private:
     struct Entry {
         std::string game;
@@ -24,6 +31,8 @@ private:
     };
     std::vector<const Entry*> FindAll(std::string_view kind, std::string_view word, const std::string& game) const;
     std::map<std::string, std::multimap<std::string, Entry, std::less<>>, std::less<>> kinds_;
+    std::map<std::pair<std::string, engine::AssetPath>, std::filesystem::path> sources_;
+    std::map<std::string, std::string, std::less<>> texts_;
 };
 
 // The names that look most like a misspelt one, for messages: "; did you mean castle, cast?"

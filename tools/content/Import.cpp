@@ -25,6 +25,14 @@ engine::AssetPath Import::Find(std::string_view kind, std::string_view name) con
     return catalogue_->Find(kind, name, game_);
 }
 
+bool Import::Has(std::string_view kind, std::string_view name) const { return catalogue_->Has(kind, name, game_); }
+
+fs::path Import::FindSource(std::string_view kind, std::string_view name) const {
+    return catalogue_->SourceOf(Find(kind, name), game_);
+}
+
+std::string Import::FindText(std::string_view key) const { return catalogue_->Text(key); }
+
 ImportedAsset& Import::Add(std::string kind, std::string name, engine::AssetWriter data) {
     for (const ImportedAsset& asset : assets)
         if (asset.name == name) Fail(0, "makes two assets of the name \"" + name + "\"");

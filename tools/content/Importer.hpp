@@ -51,6 +51,11 @@ public:
     // Another asset by its kind and name, or by more of its path: "Pieces/castle". Sprites are of the kind "sprite". Only
     // for importers that run late. Raises Error, which names what there is, when there is none.
     engine::AssetPath Find(std::string_view kind, std::string_view name) const;
+    bool Has(std::string_view kind, std::string_view name) const;
+    // The file that such an asset comes from.
+    fs::path FindSource(std::string_view kind, std::string_view name) const;
+    // The English text of a key of the language table.
+    std::string FindText(std::string_view key) const;
 
     // The first asset is the bundle's main one. Names are unique in a bundle.
     ImportedAsset& Add(std::string kind, std::string name, engine::AssetWriter data);

@@ -3,6 +3,7 @@
 #include "engine/assets/TextAsset.hpp"
 #include "engine/base/LineReader.hpp"
 #include "tools/content/Importer.hpp"
+#include "tools/content/templates/ImportTemplate.hpp"
 
 namespace content {
 namespace {
@@ -32,7 +33,9 @@ std::span<const Importer> Importers() {
         {".bytes", ImportText, Own},
         {".clip", ImportClip, "engine/animation"},
         {".controller", ImportAnimator, "engine/animation"},
+        {".prefab", ImportTemplate, {}, {}, "template"},
         {".txt", ImportText, Own},
+        {".vessa", ImportScene, {}, {}, "scene"},
     };
     return importers;
 }

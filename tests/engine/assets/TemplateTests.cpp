@@ -42,13 +42,13 @@ V List(std::initializer_list<V> list) { return {V::List(list)}; }
 // Two nodes that know each other.
 TemplateNode Stage() {
     TemplateNode child{.name = "Child", .rect = RectTransform::Shape{.sizeDelta = {30, 40}}};
-    child.components = {{"Actor", true, {{"friendOfMine", {V::Node{0}}}}}};
+    child.components = {{"Actor", true, {{"friendOfMine", {V::Node{0, 1}}}}}};
     TemplateNode root{.name = "Stage", .active = false, .scale = Vec3(2)};
     root.components = {{"Actor",
                         false,
                         {{"mood", {std::string("Wild")}},
                          {"area", List({{std::int64_t(3)}, {4.5}})},
-                         {"outlets", List({{V::Record{{"name", {std::string("c")}}, {"node", {V::Node{1}}}}}})},
+                         {"outlets", List({{V::Record{{"name", {std::string("c")}}, {"node", {V::Node{1, 0}}}}}})},
                          {"face", {V::Asset{{"faces", "Faces", "smile"}}}},
                          {"speed", {std::string("fast")}}}}};
     root.children = {child};

@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/data/Json.hpp"
+#include "tools/content/templates/Lines.hpp"
+#include <map>
+
+namespace content {
+
+// What {names} in a template stand for: the parameters of the part that the line belongs to, else values of the theme by
+// their path, {text.title.size}. {name|default} may be missing.
+class Names {
+public:
+    explicit Names(const engine::Json& theme) : theme_(&theme) {}
+    void Set(const std::string& name, std::string value) { values_[name] = std::move(value); }
+    bool Has(const std::string& name) const { return values_.contains(name); }
+    std::string Fill(std::string text, const Line& line) const;
+
+private:
+    std::string Find(std::string_view name, const Line& line) const;
+    std::map<std::string, std::string, std::less<>> values_;
+    const engine::Json* theme_;
+};
+
+// A piece of a screen with a name of its own, to be used on one line:
+//
+//     part badge color=red text : node 60x60
+//       Image sprite=dot.{color}
+//       text.number "{text}"
+//
+//     badge.blue top right 10,10 "3"
+struct Part {
+    std::string name;
+    // With their defaults. The first one also takes what stands after the point: badge.blue.
+    std::vector<Word> parameters;
+    std::vector<Word> base; // the part that it is made from, and what is set there
+    Line line;
+};
+
+using Parts = std::map<std::string, Part, std::less<>>;
+
+// Takes the definitions out of the lines of a file.
+void TakeParts(std::vector<Line>& lines, Parts& parts);
+
+}

@@ -1,0 +1,58 @@
+#pragma once
+#include "tools/content/Importer.hpp"
+#include "tools/content/templates/Parts.hpp"
+#include "tools/content/templates/TemplateTree.hpp"
+
+namespace content {
+
+// Makes the tree of a template from its lines: replaces each part by what it consists of, until only nodes and components
+// are left. Faults are reported to the import, and the rest of the lines is still read.
+class TreeBuilder {
+public:
+    TreeBuilder(Import& import, const engine::Json& theme) : import_(import), theme_(theme) {}
+
+    // Parts that stand in a file of their own can be used from then on.
+    void AddParts(const fs::path& file) { Lines(file); }
+    // The nodes at the top of a template or scene.
+    std::vector<std::unique_ptr<TreeNode>> Build(const fs::path& file);
+
+private:
+    // Where a line stands.
+    struct Place {
+        const Names& names; // what {this} means
+        TreeNode* root;     // of the part or template that it belongs to
+        bool inPart;        // whose nodes are no concern of the template that uses it
+        TreeNode** slot;    // set by the line "slot": where lines below a use of the part go
+    };
+    void AddLines(TreeNode& node, const std::vector<Line>& lines, const Place& place);
+    void AddLine(TreeNode& node, const Line& line, const Place& place);
+    void AddComponent(TreeNode& node, const Line& line, std::span<const Word> words);
+    void AddNode(TreeNode& parent, const Line& line, std::vector<Word> words, const Place& place);
+
+    // What was written to a part: where it is used, then in the part that it is the base of, and so on. Parameters are
+    // taken out; the outermost one counts.
+    struct Given {
+        std::vector<Word>* words;
+        const Line* line;
+    };
+    void ApplyPart(TreeNode& node, const std::string& part, const Line& line, std::vector<Given> given);
+    void ApplyTemplate(TreeNode& node, const Line& line, std::vector<Word>& words);
+    void TakeParameters(const Part& part, std::string_view kind, const Line& line, std::span<const Given> given,
+                        Names& names);
+
+    void SetWords(TreeNode& node, const Line& line, std::span<const Word> words);
+    // Of the first node, from this one down, that shows a text.
+    void SetText(TreeNode& node, const Line& line, const Word& word);
+    void SetValue(TreeNode& node, const Line& line, const Word& word);
+    void SetField(TreeNode::Component& component, const Line& line, std::string_view name, const Word& word);
+
+    const std::vector<Line>& Lines(const fs::path& file);
+
+    Import& import_;
+    Names theme_;
+    Parts parts_;
+    std::map<fs::path, std::vector<Line>> files_; // the tree refers to their lines
+    int depth_ = 0;
+};
+
+}
