@@ -1,4 +1,4 @@
-// A battle at its fullest: 2,000 soldiers march along lines between 40 towers. Measures the main thread's work of a frame
+// A battle at its fullest: 2,000 soldiers march along lines between 40 towers, each with its number above. Measures the main thread's work of a frame
 // up to the finished draw lists, beside the plain lower bound: moving as many points and writing as many matrices.
 #include "engine/app/Frame.hpp"
 #include "engine/render/Camera.hpp"
@@ -8,6 +8,11 @@
 #include "engine/render/Rendering.hpp"
 #include "engine/render/Screen.hpp"
 #include "engine/time/Clock.hpp"
+#include "engine/ui/Canvas.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Outline.hpp"
+#include "engine/ui/Text.hpp"
+#include "tests/support/TestFonts.hpp"
 #include <benchmark/benchmark.h>
 
 using namespace engine;
@@ -47,6 +52,35 @@ public:
     }
     BOOST_DESCRIBE_CLASS(March, (Component), (), (), ())
 };
+
+// The towers' numbers; a few change in every frame.
+class Numbers : public Component {
+public:
+    std::vector<Ref<Text>> texts;
+    void OnUpdate() override {
+        for (std::size_t i = 0; i < 4; ++i) {
+            std::uint64_t change = Time().FrameCount() * 4 + i;
+            texts[change % texts.size()]->SetText(std::to_string(change % 100));
+        }
+    }
+    BOOST_DESCRIBE_CLASS(Numbers, (Component), (), (), ())
+};
+
+void BuildHud() {
+    auto canvas = NewObject("Hud");
+    canvas->Add<Canvas>();
+    auto numbers = canvas->Add<Numbers>();
+    for (int i = 0; i < Towers; ++i) {
+        auto display = NewObject("Display", canvas);
+        display->transform.MakeRect().SetAnchoredPosition(
+            {static_cast<float>(i % 8) * 100, static_cast<float>(i / 8) * 300});
+        for (int slot = 0; slot < 3; ++slot) NewObject("Slot", display)->Add<Image>();
+        auto text = NewObject("Number", display)->Add<Text>();
+        text->SetFont(TestFonts::Get().latin);
+        text->Node().Add<Outline>();
+        numbers->texts.push_back(text);
+    }
+}
 
 void BuildBattle() {
     auto camera = NewObject("Camera")->Add<Camera>();
@@ -91,6 +125,7 @@ void BuildBattle() {
         soldier->Add<GroundShadow>()->oval = {0.058f, 0.050f};
         march->soldiers.push_back(soldier);
     }
+    BuildHud();
 }
 
 void BattleFrame(benchmark::State& state) {
