@@ -14,6 +14,8 @@
 #include "framework/core/ReruRizaLogicModule.hpp"
 #include "framework/core/TimeModule.hpp"
 #include "framework/storage/AppSetting.hpp"
+#include "framework/storage/DataManagerPool.hpp"
+#include "framework/storage/GamePath.hpp"
 #include "framework/storage/GlobalData.hpp"
 
 namespace GameFramework {
@@ -49,6 +51,7 @@ void GameStartEntry::OnCreated() {
     }
     AppSetting::SetReruRizaName(AppName);
     TheWorld().Keep(&Node());
+    UserDataPrefs::OnInit();
 
     Initialize<FsmManager>();
     Initialize<ReruRizaLogicModule>();
@@ -60,6 +63,7 @@ void GameStartEntry::OnCreated() {
 void GameStartEntry::OnCoreModulesReady() {
     GameFrameEntry::Start();
     Log("核心模块初始化完成");
+    GamePath::Instance().FindReruRizaPath();
     stage_ = Stage::Configuration;
     gameStart_->InitPatchManager();
 }
@@ -95,6 +99,14 @@ void GameStartEntry::OnFocus(bool focused) {
     Log("OnApplicationFocus：" + Value(focused).ToText());
     if (!EnterGame) return;
     if (!GlobalData::IsLookVideo) MsgDispatcher::SendMessage(GlobalEventType::GamePause, {!focused});
+    if (focused) return;
+    OnQuit();
+    Log("数据存储完成");
+}
+
+void GameStartEntry::OnQuit() {
+    UserDataPrefs::OnSave();
+    DataManagerPool::Instance().SaveData();
 }
 
 void GameStartEntry::OnExitGame(const Values& args) {
@@ -102,6 +114,7 @@ void GameStartEntry::OnExitGame(const Values& args) {
     stage_ = Stage::Ended;
     Host().CloseIapProcedure();
     Destroy(&Node());
+    UserDataPrefs::OnSave();
     MsgDispatcher::ClearEvent();
     EnterGame = false;
 }

@@ -21,6 +21,7 @@ public:
     void OnCreated() override;
     void OnUpdate() override;
     void OnFocus(bool focused) override;
+    void OnQuit() override;
 
 private:
     friend IGameStart;

@@ -1,10 +1,12 @@
 #include "framework/core/ReruRizaLogicModule.hpp"
+#include "framework/storage/DataManagerPool.hpp"
 
 namespace GameFramework {
 
 void ReruRizaLogicModule::RegisterLogicCtr(IControl& control) { controls_.push_back(&control); }
 
 void ReruRizaLogicModule::InitCtrl() {
+    DataManagerPool::Instance().OnInit();
     for (std::size_t i = 0; i < controls_.size(); ++i) controls_[i]->OnInit();
 }
 
@@ -26,6 +28,7 @@ void ReruRizaLogicModule::Update(float elapseSeconds, float realElapseSeconds) {
 }
 
 void ReruRizaLogicModule::Shutdown() {
+    DataManagerPool::Instance().OnRelease();
     ForEach([](IControl& control) { control.OnDispose(); });
     controls_.clear();
 }

@@ -10,7 +10,8 @@ class ReruRizaLogicModule : public GameFrameModule {
 public:
     // Not from a control's Updata or OnDispose: that ends the round with an error.
     void RegisterLogicCtr(IControl& control);
-    // Once the game's configuration is read. Takes in controls that are registered meanwhile.
+    // Once the game's configuration is read: makes its data managers, then starts its controls, also those that are
+    // registered meanwhile.
     void InitCtrl();
 
     int Priority() const override { return ModulePriority::GameModuleLogicModule; }

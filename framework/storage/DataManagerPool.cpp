@@ -5,6 +5,11 @@
 #include "framework/storage/EncryptedFileStore.hpp"
 
 namespace GameFramework {
+namespace {
+
+const std::type_info& TypeOf(const DataManagerBase& manager) { return typeid(manager); }
+
+}
 
 DataManagerPool& DataManagerPool::Instance() {
     static DataManagerPool& instance = *new DataManagerPool;
@@ -24,9 +29,9 @@ void DataManagerPool::OnInit() {
 }
 
 void DataManagerPool::Add(std::unique_ptr<DataManagerBase> manager) {
-    const std::type_info& type = typeid(*manager);
+    const std::type_info& type = TypeOf(*manager);
     for (const auto& each : managers_)
-        if (typeid(*each) == type) return CLog::Error("已添加过数据管理器:" + DottedName(TypeName(type)));
+        if (TypeOf(*each) == type) return CLog::Error("已添加过数据管理器:" + DottedName(TypeName(type)));
     // In the list first, since its start may look for it.
     DataManagerBase& added = *managers_.emplace_back(std::move(manager));
     added.OnInit();
@@ -34,7 +39,7 @@ void DataManagerPool::Add(std::unique_ptr<DataManagerBase> manager) {
 
 DataManagerBase* DataManagerPool::Find(const std::type_info& type) const {
     for (const auto& each : managers_)
-        if (typeid(*each) == type) return each.get();
+        if (TypeOf(*each) == type) return each.get();
     CLog::Warning("未找到[" + DottedName(TypeName(type)) + "]数据管理器");
     return nullptr;
 }

@@ -4,9 +4,8 @@
 #include "framework/core/IControl.hpp"
 #include "framework/core/ProcedureManager.hpp"
 #include "framework/core/ReruRizaLogicModule.hpp"
-#include "framework/storage/GlobalData.hpp"
-#include "support/FrameworkTest.hpp"
 #include "support/LogRecorder.hpp"
+#include "support/StorageTest.hpp"
 #include <gmock/gmock.h>
 
 using testing::ElementsAre;
@@ -47,9 +46,17 @@ struct SmallGame : IGameStart {
     BOOST_DESCRIBE_CLASS(SmallGame, (IGameStart), (), (), ())
 };
 
-struct GameStartEntryTest : FrameworkTest {
+struct GameStartEntryTest : StorageTest {
+    GameStartEntryTest() {
+        AppSetting::IsGameColletion = true;
+        GlobalData::MineAppName = "TestGame";
+    }
+    ~GameStartEntryTest() override {
+        AppSetting::IsGameColletion = false;
+        GlobalData::MineAppName = "-1";
+        Since();
+    }
     std::vector<std::string> Since() { return std::exchange(steps, {}); }
-    ~GameStartEntryTest() override { Since(); }
 };
 
 TEST_F(GameStartEntryTest, AGameStartsRunsEndsAndStartsAnew) {
@@ -93,7 +100,11 @@ TEST_F(GameStartEntryTest, ALostFocusPausesTheGameUnlessAVideoPlays) {
                                     [&](const Values& args) { pauses.push_back(args[0].As<bool>()); });
     entry->OnFocus(false);
     GameStartEntry::EnterGame = true;
+    UserDataPrefs::SetInt("Seen", 1);
+    std::string file = GamePath::Instance().UserDataPath() + "UserData.txt";
+    DeleteFile(file);
     entry->OnFocus(false);
+    EXPECT_TRUE(FileExists(file));
     entry->OnFocus(true);
     GlobalData::IsLookVideo = true;
     entry->OnFocus(false);
