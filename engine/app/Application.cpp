@@ -86,6 +86,7 @@ void Application::Open() {
     Surface surface = switches_.offscreen ? Surface::Offscreen : Surface::Window;
     if (switches_.noDraw) surface = Surface::None;
     TheScreen().Open(surface, switches_.width, switches_.height, "Towers");
+    SetVerticalSync(verticalSync_);
     if (switches_.step > 0) {
         // Such a run gives the same result each time: it waits for no other thread and has a clock of its own.
         SetBackgroundThreads(false);
@@ -129,15 +130,18 @@ void Application::RunFrames() {
     }
 }
 
-void Application::WaitForFrame() const {
+// Frames keep their rhythm: one that came late does not delay those after it, unless it took longer than a frame.
+void Application::WaitForFrame() {
     if (switches_.step > 0 || verticalSync_ > 0 || targetFrameRate <= 0) return;
-    std::this_thread::sleep_until(lastFrame_ + std::chrono::nanoseconds(1'000'000'000 / targetFrameRate));
+    const Watch::duration length = std::chrono::nanoseconds(1'000'000'000 / targetFrameRate);
+    frameDue_ = std::max(frameDue_ + length, Watch::now());
+    std::this_thread::sleep_until(frameDue_);
 }
 
 double Application::FrameSeconds() {
     if (switches_.step > 0) return switches_.step;
-    const std::chrono::duration<double> passed = Watch::now() - std::exchange(lastFrame_, Watch::now());
-    return passed.count();
+    const Watch::time_point now = Watch::now();
+    return std::chrono::duration<double>(now - std::exchange(lastFrame_, now)).count();
 }
 
 void Application::Quit(int exitCode) {

@@ -37,7 +37,7 @@ private:
     void Open();
     void Close();
     void RunFrames();
-    void WaitForFrame() const;
+    void WaitForFrame();
     void TakeEvents();
     void Hear(WindowNotice notice);
     double FrameSeconds();
@@ -46,7 +46,7 @@ private:
     std::unique_ptr<InputScript> script_;
     bool quitting_ = false, paused_ = false;
     int exitCode_ = 0, verticalSync_ = 0;
-    Watch::time_point lastFrame_;
+    Watch::time_point lastFrame_, frameDue_;
 };
 
 Application& TheApplication();
