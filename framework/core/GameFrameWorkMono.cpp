@@ -1,13 +1,13 @@
 #include "framework/core/GameFrameWorkMono.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/data/Json.hpp"
-#include "engine/data/Packing.hpp"
 #include "engine/data/WebRequest.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/GameFrameEntry.hpp"
 #include "framework/core/KeptComponent.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/core/ServiceSettings.hpp"
+#include "framework/storage/XXTEAHelper.hpp"
 
 namespace GameFramework {
 
@@ -64,21 +64,21 @@ void GameFrameWorkMono::OnPause(bool paused) {
 
 Routine GameFrameWorkMono::ReadDomainConfig() {
     CLog::Log(LogTAG::GFDefault, "加载域名表：ReadDomainConfig");
-    const ServiceSettings& settings = Services();
-    if (!IsPrivateAddress(settings.domainTableAddress)) {
+    const std::string& address = Services().domainTableAddress;
+    if (!IsPrivateAddress(address)) {
         LogError("加载域名错误:the table of domains needs an https address");
         co_return;
     }
-    auto request = Make<WebRequest>(settings.domainTableAddress);
+    auto request = Make<WebRequest>(address);
     if (!co_await request->Send()) co_return;
-    auto text = DecryptXxtea(request->Answer(), settings.generalFileKey);
-    auto table = text ? FromJson<DomainData>(*text) : std::nullopt;
-    if (!table) {
-        LogError("加载域名错误:the table of domains can't be read");
-        co_return;
+    try {
+        auto table = FromJson<DomainData>(XXTEAHelper::Decrypt(request->Answer(), Services().generalFileKey));
+        if (!table) throw Error("this is no JSON");
+        domainData_ = *table;
+        CLog::Log(LogTAG::GFDefault, "加载域名表成功");
+    } catch (const std::exception& error) {
+        LogError("加载域名错误:" + std::string(error.what()));
     }
-    CLog::Log(LogTAG::GFDefault, "加载域名表成功");
-    domainData_ = *table;
 }
 
 }

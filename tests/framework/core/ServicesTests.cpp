@@ -1,10 +1,10 @@
 #include "engine/app/Frame.hpp"
 #include "engine/data/Files.hpp"
-#include "engine/data/Packing.hpp"
 #include "framework/core/AIMgr.hpp"
 #include "framework/core/GameFrameWorkMono.hpp"
 #include "framework/core/HostServices.hpp"
 #include "framework/core/ServiceSettings.hpp"
+#include "framework/storage/XXTEAHelper.hpp"
 #include "support/FrameworkTest.hpp"
 #include "support/HttpServer.hpp"
 #include "support/LogRecorder.hpp"
@@ -69,7 +69,7 @@ TEST_F(ServicesTest, TheDomainTableIsEnciphered) {
         R"({"id":"2","GN":"G","BN":"login","D":"d","TD":"test","RD":"r2"},{"id":"3","GN":"G","BN":"x"}]})";
     int served = 0;
     HttpServer server([&](auto&...) -> HttpServer::Answer {
-        return {200, ++served == 1 ? EncryptXxtea(table, Services().generalFileKey) : "nonsense"};
+        return {200, ++served == 1 ? XXTEAHelper::Encrypt(table, Services().generalFileKey) : "nonsense"};
     });
     Services().domainTableAddress = server.Address();
     LogRecorder log;
