@@ -29,7 +29,7 @@ public:
     CanvasSpace space = CanvasSpace::Overlay;
     Ref<engine::Camera> camera;
     float planeDistance = 100;
-    // The texture coordinates that mesh modifiers hand to the shader beside the first: uv1 = 1, uv2 = 2, uv3 = 4.
+    // The texture coordinates beside uv0 that somebody asked for: uv1 = 1, uv2 = 2, uv3 = 4. All reach the shader anyway.
     int extraChannels = 0;
 
     bool OverridesSorting() const { return overrideSorting_; }

@@ -122,9 +122,14 @@ bool CanvasContent::BuildMeshes() {
 }
 
 bool CanvasContent::FadesChanged() {
-    bool changed = false;
+    // Groups above the canvas count too, though another one draws there.
+    float above = 1;
+    for (SceneObject* node = canvas_.Node().Parent().Get(); node; node = node->Parent().Get())
+        if (Ref<CanvasGroup> group = node->Get<CanvasGroup>(); group && group->Active()) above *= group->Alpha();
+    bool changed = std::exchange(alphaAbove_, above) != above;
     for (Fade& fade : fades_) {
-        float alpha = fade.group->Alpha() * (fade.outer < 0 ? 1 : fades_[static_cast<std::size_t>(fade.outer)].alpha);
+        float alpha =
+            fade.group->Alpha() * (fade.outer < 0 ? above : fades_[static_cast<std::size_t>(fade.outer)].alpha);
         changed |= std::exchange(fade.alpha, alpha) != alpha;
     }
     return changed;
@@ -157,7 +162,7 @@ void CanvasContent::BuildBatches() {
         for (const Piece& piece : pieces_) {
             const Graphic& graphic = *piece.graphic;
             CanvasPiece out;
-            out.alpha = piece.fade < 0 ? 1 : fades_[static_cast<std::size_t>(piece.fade)].alpha;
+            out.alpha = piece.fade < 0 ? alphaAbove_ : fades_[static_cast<std::size_t>(piece.fade)].alpha;
             out.fence = graphic.mask_.Get() != nullptr;
             if (!out.fence && (out.alpha <= 0 || !graphic.visible_)) continue;
             const Mat4& place = graphic.Node().transform.WorldMatrix();

@@ -62,6 +62,7 @@ private:
     Canvas& canvas_;
     std::uint32_t treeVersion_ = 0;
     bool walked_ = false, stale_ = true;
+    float alphaAbove_ = 1;
     std::vector<Graphic*> graphics_;
     std::vector<Piece> pieces_;
     std::vector<Watched> watched_;

@@ -6,8 +6,8 @@
 namespace engine {
 namespace {
 
-std::vector<Ref<SceneObject>>& Marked() {
-    static auto& marked = *new std::vector<Ref<SceneObject>>;
+std::vector<Ref<LayoutController>>& Marked() {
+    static auto& marked = *new std::vector<Ref<LayoutController>>;
     return marked;
 }
 
@@ -83,10 +83,8 @@ WantedSize WantedBy(const SceneObject& node, Axis axis) {
 void MarkLayout(const SceneObject& node) {
     const SceneObject* top = &node;
     for (SceneObject* parent; (parent = top->Parent().Get()) && ActiveOn<LayoutGroup>(*parent);) top = parent;
-    if (!ActiveOn<LayoutController>(*top)) return;
-    Ref<SceneObject> root = const_cast<SceneObject*>(top);
-    auto& marked = Marked();
-    if (std::find(marked.begin(), marked.end(), root) == marked.end()) marked.push_back(root);
+    auto* controller = ActiveOn<LayoutController>(*top);
+    if (controller && !std::exchange(controller->marked_, true)) Marked().push_back(controller);
 }
 
 void RebuildLayout(Ref<SceneObject> node) {
@@ -95,8 +93,11 @@ void RebuildLayout(Ref<SceneObject> node) {
 
 bool RebuildMarkedLayouts() {
     auto marked = std::exchange(Marked(), {});
-    for (const Ref<SceneObject>& node : marked)
-        if (node && node->ActiveInTree()) LayoutRun{false}.On(*node);
+    for (const Ref<LayoutController>& controller : marked) {
+        if (!controller) continue;
+        controller->marked_ = false;
+        if (controller->Node().ActiveInTree()) LayoutRun{false}.On(controller->Node());
+    }
     return !marked.empty();
 }
 

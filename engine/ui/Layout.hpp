@@ -30,6 +30,9 @@ public:
 
 private:
     friend struct LayoutRun;
+    friend void MarkLayout(const SceneObject& node);
+    friend bool RebuildMarkedLayouts();
+    bool marked_ = false;
     Vec2 arrangedSize_;
     BOOST_DESCRIBE_CLASS(LayoutController, (UIComponent), (), (), ())
 };

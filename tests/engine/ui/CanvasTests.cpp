@@ -161,8 +161,12 @@ TEST_F(CanvasTest, GroupsFadeAndClipsCut) {
     };
     EXPECT_EQ(alphaOf(Batches()[0]), 128);
     EXPECT_EQ(alphaOf(Batches()[2]), 64);
+    Ref<Canvas> own = inner->Add<Canvas>();
+    own->SetOverrideSorting(true);
+    EXPECT_EQ(alphaOf(Batches(own)[0]), 64) << "through a canvas of its own";
     view->Get<CanvasGroup>()->SetAlpha(0);
     EXPECT_TRUE(Batches().empty());
+    EXPECT_TRUE(Batches(own).empty());
 }
 
 TEST_F(CanvasTest, MasksCutWithABitForEachLevel) {
