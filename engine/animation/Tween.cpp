@@ -17,38 +17,39 @@ std::int64_t Nanoseconds(double seconds) { return std::max<std::int64_t>(std::ll
 Numbers ToNumbers(Vec3 v) { return {v.x, v.y, v.z}; }
 Vec3 ToVec3(const Numbers& n) { return {n[0], n[1], n[2]}; }
 
-// A property of a scene object that is a Vec3, as a whole or on one axis.
-using Read = Vec3 (*)(SceneObject&);
-using Write = void (*)(SceneObject&, Vec3);
+struct Property {
+    Vec3 (*read)(const Transform&);
+    void (*write)(Transform&, Vec3);
+};
+constexpr Property Position{[](const Transform& node) { return node.Position(); },
+                            [](Transform& node, Vec3 to) { node.SetPosition(to); }};
+constexpr Property LocalPosition{[](const Transform& node) { return node.LocalPosition(); },
+                                 [](Transform& node, Vec3 to) { node.SetLocalPosition(to); }};
+constexpr Property AnchoredPosition{[](const Transform& node) { return Vec3(node.Rect().AnchoredPosition()); },
+                                    [](Transform& node, Vec3 to) { node.Rect().SetAnchoredPosition(to.XY()); }};
+constexpr Property Scale{[](const Transform& node) { return node.LocalScale(); },
+                         [](Transform& node, Vec3 to) { node.SetLocalScale(to); }};
+constexpr Property Angles{[](const Transform& node) { return node.LocalEuler(); },
+                          [](Transform& node, Vec3 to) { node.SetLocalEuler(to); }};
 
-Tween AnimateVec(Ref<SceneObject> target, Read read, Write write, Vec3 end, double seconds) {
+Tween Change(Ref<SceneObject> target, const Property& property, Vec3 end, double seconds) {
     return Animate(
-        target, [=] { return ToNumbers(read(*target)); }, [=](Numbers now) { write(*target, ToVec3(now)); },
-        ToNumbers(end), seconds);
+        target, [=] { return ToNumbers(property.read(target->transform)); },
+        [=](Numbers now) { property.write(target->transform, ToVec3(now)); }, ToNumbers(end), seconds);
 }
 
-Tween AnimateAxis(Ref<SceneObject> target, Coordinate which, Read read, Write write, float end, double seconds) {
+// One of its three numbers; the others stay free for other tweens.
+Tween Change(Ref<SceneObject> target, const Property& property, Coordinate which, float end, double seconds) {
     float Vec3::*const part = which == Coordinate::X ? &Vec3::x : which == Coordinate::Y ? &Vec3::y : &Vec3::z;
     return Animate(
-        target, [=] { return Numbers{read(*target).*part}; },
+        target, [=] { return Numbers{property.read(target->transform).*part}; },
         [=](Numbers now) {
-            Vec3 value = read(*target);
+            Vec3 value = property.read(target->transform);
             value.*part = now[0];
-            write(*target, value);
+            property.write(target->transform, value);
         },
         Numbers{end}, seconds);
 }
-
-Vec3 Position(SceneObject& node) { return node.transform.Position(); }
-void SetPosition(SceneObject& node, Vec3 to) { node.transform.SetPosition(to); }
-Vec3 LocalPosition(SceneObject& node) { return node.transform.LocalPosition(); }
-void SetLocalPosition(SceneObject& node, Vec3 to) { node.transform.SetLocalPosition(to); }
-Vec3 AnchoredPosition(SceneObject& node) { return node.transform.Rect().AnchoredPosition(); }
-void SetAnchoredPosition(SceneObject& node, Vec3 to) { node.transform.Rect().SetAnchoredPosition(to.XY()); }
-Vec3 Scale(SceneObject& node) { return node.transform.LocalScale(); }
-void SetScale(SceneObject& node, Vec3 to) { node.transform.SetLocalScale(to); }
-Vec3 Angles(SceneObject& node) { return node.transform.LocalEuler(); }
-void SetAngles(SceneObject& node, Vec3 to) { node.transform.SetLocalEuler(to); }
 
 // Both ends are known at the first step only.
 Tween Turn(Ref<SceneObject> target, double seconds, std::function<Quat()> read, std::function<void(Quat)> write,
@@ -166,29 +167,25 @@ Tween Animate(Ref<Object> owner, float from, float to, double seconds, std::func
 }
 
 Tween MoveTo(Ref<SceneObject> target, Vec3 position, double seconds) {
-    return AnimateVec(target, Position, SetPosition, position, seconds);
+    return Change(target, Position, position, seconds);
 }
 Tween MoveTo(Ref<SceneObject> target, Coordinate which, float position, double seconds) {
-    return AnimateAxis(target, which, Position, SetPosition, position, seconds);
+    return Change(target, Position, which, position, seconds);
 }
 Tween MoveLocalTo(Ref<SceneObject> target, Vec3 position, double seconds) {
-    return AnimateVec(target, LocalPosition, SetLocalPosition, position, seconds);
+    return Change(target, LocalPosition, position, seconds);
 }
 Tween MoveLocalTo(Ref<SceneObject> target, Coordinate which, float position, double seconds) {
-    return AnimateAxis(target, which, LocalPosition, SetLocalPosition, position, seconds);
+    return Change(target, LocalPosition, which, position, seconds);
 }
 Tween MoveAnchoredTo(Ref<SceneObject> target, Vec2 position, double seconds) {
-    return AnimateVec(target, AnchoredPosition, SetAnchoredPosition, position, seconds);
+    return Change(target, AnchoredPosition, position, seconds);
 }
 Tween MoveAnchoredTo(Ref<SceneObject> target, Coordinate which, float position, double seconds) {
-    return AnimateAxis(target, which, AnchoredPosition, SetAnchoredPosition, position, seconds);
+    return Change(target, AnchoredPosition, which, position, seconds);
 }
-Tween ScaleTo(Ref<SceneObject> target, Vec3 scale, double seconds) {
-    return AnimateVec(target, Scale, SetScale, scale, seconds);
-}
-Tween SpinTo(Ref<SceneObject> target, Vec3 degrees, double seconds) {
-    return AnimateVec(target, Angles, SetAngles, degrees, seconds);
-}
+Tween ScaleTo(Ref<SceneObject> target, Vec3 scale, double seconds) { return Change(target, Scale, scale, seconds); }
+Tween SpinTo(Ref<SceneObject> target, Vec3 degrees, double seconds) { return Change(target, Angles, degrees, seconds); }
 
 Tween RotateTo(Ref<SceneObject> target, Vec3 degrees, double seconds) {
     return Turn(
