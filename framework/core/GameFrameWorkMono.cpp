@@ -7,7 +7,7 @@
 #include "framework/core/KeptComponent.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/core/ServiceSettings.hpp"
-#include "framework/storage/XXTEAHelper.hpp"
+#include "framework/storage/EncryptedFileStore.hpp"
 
 namespace GameFramework {
 
@@ -72,7 +72,7 @@ Routine GameFrameWorkMono::ReadDomainConfig() {
     auto request = Make<WebRequest>(address);
     if (!co_await request->Send()) co_return;
     try {
-        auto table = FromJson<DomainData>(XXTEAHelper::Decrypt(request->Answer(), Services().generalFileKey));
+        auto table = FromJson<DomainData>(EncryptedFileStore::DecryptString(request->Answer()));
         if (!table) throw Error("this is no JSON");
         domainData_ = *table;
         CLog::Log(LogTAG::GFDefault, "加载域名表成功");
