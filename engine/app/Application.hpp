@@ -20,6 +20,9 @@ public:
     // After this frame; all components hear OnQuit while every object still exists.
     void Quit(int exitCode = 0);
 
+    // False while nobody can see or press anything: offscreen runs and runs without drawing.
+    bool HasWindow() const { return !switches_.offscreen && !switches_.noDraw; }
+
     static Platform RunningPlatform();
     // Dots per inch of the screen; 0 when unknown.
     float Dpi() const;

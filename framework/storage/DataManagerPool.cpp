@@ -20,9 +20,9 @@ void DataManagerPool::OnInit() {
     saveDisabled_ = false;
     managers_.clear();
     for (const DataManagers::Entry& entry : DataManagers::All()) {
-        if (entry.mark.game != AppSetting::ReruRizaName()) continue;
+        if (entry.mark.GameName != AppSetting::ReruRizaName()) continue;
         std::unique_ptr<DataManagerBase> manager = entry.make();
-        manager->SetSyncsWithServer(entry.mark.syncsWithServer);
+        manager->SetSyncsWithServer(entry.mark.AutoSyn);
         Add(std::move(manager));
     }
     CLog::Log(LogTAG::GameModel, "初始化DataManagerPool完成");

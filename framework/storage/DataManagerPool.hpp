@@ -1,15 +1,11 @@
 #pragma once
 #include "framework/core/GameClasses.hpp"
+#include "framework/core/ModelRegister.hpp"
 #include "framework/storage/DataManagerBase.hpp"
 #include <typeinfo>
 
 namespace GameFramework {
 
-// Marks a data manager as one of a game.
-struct ModelRegister {
-    std::string_view game;
-    bool syncsWithServer = true;
-};
 // Each game adds its own here, in the order of saving:
 //
 //     DataManagers::Add<ArenaDataManager, SeasonDataManager>();

@@ -14,7 +14,7 @@ struct FreshEngine : testing::EmptyTestEventListener {
 
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
-    engine::SetLogToConsole(false);
+    engine::SetLogToConsole(std::getenv("TEST_LOG"));
     engine::RegisterEngineClasses();
     testing::UnitTest::GetInstance()->listeners().Append(new FreshEngine);
     return RUN_ALL_TESTS();

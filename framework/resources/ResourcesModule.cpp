@@ -1,0 +1,171 @@
+#include "framework/resources/ResourcesModule.hpp"
+#include "engine/base/Log.hpp"
+#include "engine/base/Text.hpp"
+#include "framework/core/CLog.hpp"
+#include "framework/core/KeptComponent.hpp"
+#include "framework/resources/AssetBundleManager.hpp"
+#include "framework/storage/AppSetting.hpp"
+
+namespace GameFramework {
+namespace {
+
+// Keeps the routines of the loaders.
+class ResourcesMono : public Component {
+    BOOST_DESCRIBE_CLASS(ResourcesMono, (Component), (), (), ())
+};
+
+std::string BundleName(const std::string& path) { return ToLower(path) + AppSetting::ExtName; }
+
+}
+
+// ---- Requests
+
+template<class Loader>
+Own<Loader> ResourcesModule::GetLoader(const std::string& bundlePath) {
+    if (Own<ResLoader>* known = loaders_.Find(bundlePath)) return Own<Loader>(dynamic_cast<Loader*>(known->Get()));
+    Own<Loader> loader = Make<Loader>(*this, bundlePath);
+    loaders_[bundlePath] = loader;
+    return loader;
+}
+
+void ResourcesModule::StartNextFrame(Own<ResLoader> loader) {
+    if (std::find(new_.begin(), new_.end(), loader) == new_.end()) new_.push_back(std::move(loader));
+}
+
+Own<ResLoader> ResourcesModule::RequestLoader(const std::string& bundlePath, LoadAssetCompleteHandler handler,
+                                              Values args) {
+    Own<ResLoader> loader = GetLoader<AssetResLoader>(bundlePath);
+    if (handler) loader->OnComplete.Add(std::move(handler));
+    loader->Args = std::move(args);
+    return loader;
+}
+
+Own<ResLoader> ResourcesModule::LoadAssetNoExtName(const std::string& path, LoadAssetCompleteHandler handler,
+                                                   Values args) {
+    Own<ResLoader> loader = RequestLoader(ToLower(path), std::move(handler), std::move(args));
+    StartNextFrame(loader);
+    return loader;
+}
+
+Own<ResLoader> ResourcesModule::LoadAsset(const std::string& path, LoadAssetCompleteHandler handler, Values args) {
+    return LoadAssetNoExtName(path + AppSetting::ExtName, std::move(handler), std::move(args));
+}
+
+Own<ResLoader> ResourcesModule::LoadPrefab(const std::string& path, LoadAssetCompleteHandler handler, Values args) {
+    return LoadAsset(path + ".prefab", std::move(handler), std::move(args));
+}
+
+Own<ResLoader> ResourcesModule::LoadAssetImmediate(const std::string& path, LoadAssetCompleteHandler handler,
+                                                   Values args) {
+    Own<ResLoader> loader = RequestLoader(BundleName(path), std::move(handler), std::move(args));
+    loader->Start(true);
+    if (loader->State == LoadState::State_Loading) Run(*loader);
+    return loader;
+}
+
+Own<ResLoader> ResourcesModule::LoadScene(const std::string& path, LoadAssetCompleteHandler handler, bool isAdditive,
+                                          LoadProgressHandler onProgress) {
+    Own<SceneLoader> loader = GetLoader<SceneLoader>(BundleName("scene/" + path + ".vessa"));
+    if (handler) loader->OnComplete.Add(std::move(handler));
+    if (onProgress) loader->OnProgress.Add(std::move(onProgress));
+    loader->SceneName = path.substr(path.rfind('/') + 1);
+    loader->IsAdditive = isAdditive;
+    StartNextFrame(loader);
+    return loader;
+}
+
+void ResourcesModule::Run(ResLoader& loader) { routineHost_->StartRoutine(loader.LoadBundle()); }
+
+void ResourcesModule::Update(float, float) {
+    for (const Own<ResLoader>& loader : std::exchange(new_, {})) loader->Start(false);
+    while (freeLoadSlots_ > 0 && !waiting_.empty()) {
+        Own<ResLoader> loader = waiting_.front();
+        waiting_.erase(waiting_.begin());
+        if (loader->isComplete()) continue;
+        --freeLoadSlots_;
+        Run(*loader);
+    }
+}
+
+Own<ResourcesInfo> ResourcesModule::RegisterLoaded(const std::string& bundlePath, Ref<Bundle> bundle) {
+    return loaded_[bundlePath] = Make<ResourcesInfo>(bundlePath, bundle);
+}
+
+// ---- Unloading
+
+void ResourcesModule::ReleaseInfo(ResourcesInfo& info) {
+    if (info.IsReleased) return CLog::Warning("卸载资源失败,资源已经被释放了[" + info.bundleName + "]");
+    info.Release(true);
+    loaded_.Remove(info.bundleName);
+}
+
+void ResourcesModule::UnloadUnusedBundle(Own<ResourcesInfo> info) {
+    if (!info) return;
+    CLog::Log(LogTAG::AssetBundles, "准备卸载资源：[" + info->bundleName + "]");
+    ReleaseInfo(*info);
+}
+
+void ResourcesModule::UnloadUnusedBundle(const std::string& path) {
+    Own<ResourcesInfo> info = GetBundleInfo(BundleName(path));
+    if (!info) CLog::Warning("卸载资源失败，未找到资源：[" + BundleName(path) + "]");
+    UnloadUnusedBundle(info);
+}
+
+void ResourcesModule::UnloadAtlasForce(const std::string& atlasName) {
+    std::string name = BundleName(AppSetting::UIAtlasDir + atlasName + ".spriteatlas");
+    Own<ResourcesInfo> info = GetBundleInfo(name);
+    if (!info) return CLog::Warning("图集资源未通过ResourcesModule加载，跳过此步骤");
+    UnloadUnusedBundle(info);
+    AssetBundleManager::ForceUnload(name);
+}
+
+void ResourcesModule::UnloadAllAssetBundle(std::vector<std::string> keep) {
+    CLog::Log(LogTAG::AssetBundles, "ResourcesModule:开始卸载所有资源");
+    keep.push_back("data/config");
+    std::vector<std::string> kept;
+    for (const std::string& path : keep) {
+        std::string name = BundleName(path);
+        bool repeated = std::find(kept.begin(), kept.end(), name) != kept.end();
+        CLog::Log(LogTAG::AssetBundles,
+                  (repeated ? "ResourcesModule:资源重复[" : "ResourcesModule:保留资源[") + name + "]");
+        if (!repeated) kept.push_back(name);
+    }
+    CLog::Log(LogTAG::AssetBundles,
+              Format("ResourcesModule：开始卸载资源异常，_loaderCache个数[{0}]和_loadedAssetBundle个数[{1}]",
+                     static_cast<int>(loaders_.Count()), static_cast<int>(loaded_.Count())));
+    Forget(kept);
+    AssetBundleManager::UnloadAllExcept(kept);
+}
+
+// Handles that are left over then hold nothing, and give nothing back. Whoever waits gets nothing.
+void ResourcesModule::Forget(const std::vector<std::string>& keep) {
+    auto staysLoaded = [&](const Own<ResLoader>& loader) {
+        return loader->isComplete() && std::find(keep.begin(), keep.end(), loader->BundlePath) != keep.end();
+    };
+    std::erase_if(new_, std::not_fn(staysLoaded));
+    waiting_.clear();
+    freeLoadSlots_ = MaxLoadingCount;
+    std::vector<Own<ResLoader>> leaving;
+    for (const auto& [name, loader] : loaders_)
+        if (!staysLoaded(loader)) leaving.push_back(loader);
+    for (const Own<ResLoader>& loader : leaving) {
+        loaders_.Remove(loader->BundlePath);
+        loaded_.Remove(loader->BundlePath);
+    }
+    for (const Own<ResLoader>& loader : leaving) loader->Forget();
+}
+
+// ---- Module
+
+void ResourcesModule::Init() {
+    if (!IsInit) routineHost_ = KeptComponent<ResourcesMono>("ResourcesMono");
+    FinishInit();
+}
+
+void ResourcesModule::Shutdown() {
+    IsInit = false;
+    Forget({});
+    if (routineHost_) Destroy(&routineHost_->Node());
+}
+
+}

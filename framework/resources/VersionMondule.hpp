@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/time/Routine.hpp"
+#include "framework/core/GameFrameModule.hpp"
+#include "framework/core/GameInfo.hpp"
+#include "framework/resources/BundleServices.hpp"
+
+namespace GameFramework {
+
+// Finds out which bundles the running game has, before anything is loaded. Without a readable list the game can't start:
+// the player is told, and a run that nobody watches ends with an error.
+class VersionMondule : public GameFrameModule {
+public:
+    std::shared_ptr<IBundleServices> BundleServices;
+
+    int Priority() const override { return ModulePriority::VersionMondule; }
+    void Init() override;
+    void Start() override {}
+    void Update(float elapseSeconds, float realElapseSeconds) override {}
+    void Shutdown() override { IsInit = false; }
+
+private:
+    Routine Prepare();
+    Routine ReadAssetPack(GPAssetPackType type);
+    Routine ReadStreamingList();
+
+    // By game, for the whole run: a game that is started again has its list.
+    static inline OrderedMap<std::string, std::shared_ptr<IBundleServices>> servicesByGame_;
+};
+
+}
