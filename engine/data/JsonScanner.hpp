@@ -43,6 +43,8 @@ public:
     // The characters of the number; converting them finds out whether it is one.
     std::string_view TakeNumber();
     bool Skip();
+    // Where the next step reads.
+    const char* Position() const { return at_; }
     bool AtEnd() { return Next() == '\0' && at_ == end_; }
 
 private:

@@ -57,7 +57,7 @@ part list : node
   node bar right 8x*
 )");
         std::vector<std::string> sprites{"gem stone", "gem"};
-        catalogue.AddSprites("", {"uiatlas/common.vessa3d", "Common", ""}, sprites);
+        catalogue.AddInside("atlas", "", {"uiatlas/common.vessa3d", "Common", ""}, sprites);
         catalogue.SetTexts({{"Menu.Play", "Play"}});
     }
     void TearDown() override { content::fs::remove_all(root); }

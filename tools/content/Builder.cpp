@@ -38,6 +38,7 @@ public:
         ImportAll(false);
         NameAssets();
         ImportAll(true);
+        CheckReferences();
         if (!problems_.empty()) return problems_;
 
         JoinBundles();
@@ -48,7 +49,7 @@ public:
         fs::path folder = settings_.output / "streaming", mark = settings_.output / "signature";
         signature = engine::Md5(signature);
         if (!fs::exists(folder) || !fs::exists(mark) || engine::ReadFile(mark.string()) != signature) {
-            WriteStreamingFolder(folder, settings_.root, project_, bundles_, settings_.encipher);
+            WriteStreamingFolder(folder, settings_.root, project_.version, bundles_, settings_.encipher);
             engine::WriteFile(mark.string(), signature);
         }
         return {};
@@ -77,12 +78,34 @@ private:
                 catalogue_.AddSource(source.game, path, source.file);
                 catalogue_.Add(source.importer->lateKind, source.game, std::move(path));
             } else if (imported_[i].file) {
-                for (const auto& asset : imported_[i].Assets())
-                    catalogue_.Add(asset.kind, source.game, {source.bundle, source.prefix + asset.name, ""});
-                for (const auto& [atlas, sprites] : imported_[i].sprites)
-                    catalogue_.AddSprites(source.game, {source.bundle, source.prefix + atlas, ""}, sprites);
+                for (const auto& asset : imported_[i].Assets()) {
+                    engine::AssetPath path{source.bundle, source.prefix + asset.name, ""};
+                    catalogue_.Add(asset.kind, source.game, path);
+                    if (auto inside = imported_[i].inside.find(asset.name); inside != imported_[i].inside.end())
+                        catalogue_.AddInside(asset.kind, source.game, path, inside->second);
+                    if (asset.name == "LanguageConfig") AddTexts(imported_[i].file->Read(asset));
+                }
             }
         }
+    }
+
+    // Templates show the English texts until the game sets those of its language.
+    void AddTexts(std::string_view bytes) {
+        std::map<std::string, std::string, std::less<>> texts;
+        engine::Json table = engine::Json::Parse(engine::AssetReader(bytes).GetText());
+        for (const engine::Json& row : table["Datas"].Items()) texts[row["id"].ToText()] = row["en"].ToText();
+        catalogue_.SetTexts(std::move(texts));
+    }
+
+    void CheckReferences() {
+        for (std::size_t i = 0; i < sources_.size(); ++i)
+            for (const Reference& reference : imported_[i].references) {
+                try {
+                    catalogue_.Find(reference.kind, reference.name, sources_[i].game);
+                } catch (const engine::Error& error) {
+                    problems_.push_back({sources_[i].file, reference.line, error.what()});
+                }
+            }
     }
 
     void JoinBundles() {

@@ -24,9 +24,10 @@ void Catalogue::Add(std::string_view kind, const std::string& game, engine::Asse
     kinds_[std::string(kind)].emplace(std::move(name), Entry{game, std::move(path)});
 }
 
-void Catalogue::AddSprites(const std::string& game, const engine::AssetPath& atlas,
-                           std::span<const std::string> names) {
-    for (const std::string& name : names) Add("sprite", game, {atlas.bundle, atlas.name, name});
+void Catalogue::AddInside(std::string_view kind, const std::string& game, const engine::AssetPath& path,
+                          std::span<const std::string> names) {
+    for (const std::string& name : names)
+        Add(kind == "atlas" ? "sprite" : path.name, game, {path.bundle, path.name, name});
 }
 
 std::vector<const Catalogue::Entry*> Catalogue::FindAll(std::string_view kind, std::string_view word,

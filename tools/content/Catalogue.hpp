@@ -11,8 +11,9 @@ class Catalogue {
 public:
     // An asset of one game alone is seen by that game's sources only, where it goes before a common one.
     void Add(std::string_view kind, const std::string& game, engine::AssetPath path);
-    // Sprites are found by the kind "sprite".
-    void AddSprites(const std::string& game, const engine::AssetPath& atlas, std::span<const std::string> names);
+    // What an asset has inside: sprites of an atlas, by the kind "sprite", or rows of a table, by its name.
+    void AddInside(std::string_view kind, const std::string& game, const engine::AssetPath& path,
+                   std::span<const std::string> names);
 
     // Raises Error, which names the nearest ones, when there is none or more than one.
     engine::AssetPath Find(std::string_view kind, std::string_view word, const std::string& game) const;

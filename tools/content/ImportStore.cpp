@@ -1,5 +1,6 @@
 #include "tools/content/ImportStore.hpp"
 #include "engine/assets/TextAsset.hpp"
+#include "engine/base/LineReader.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/data/Files.hpp"
 #include "engine/data/Packing.hpp"
@@ -19,7 +20,8 @@ constexpr std::string_view FactsName = "made of";
 struct Facts {
     std::string signature;
     std::vector<std::string> used;
-    std::map<std::string, std::vector<std::string>> sprites;
+    std::map<std::string, std::vector<std::string>> inside;
+    std::vector<Reference> references;
 };
 
 void PutTexts(engine::AssetWriter& out, std::span<const std::string> texts) {
@@ -36,9 +38,15 @@ engine::AssetWriter WriteFacts(const Facts& facts) {
     engine::AssetWriter out;
     out.PutText(facts.signature);
     PutTexts(out, facts.used);
-    for (const auto& [atlas, sprites] : facts.sprites) {
-        out.PutText(atlas);
-        PutTexts(out, sprites);
+    out.Put(static_cast<std::uint32_t>(facts.references.size()));
+    for (const Reference& reference : facts.references) {
+        out.PutText(reference.kind);
+        out.PutText(reference.name);
+        out.Put(reference.line);
+    }
+    for (const auto& [asset, names] : facts.inside) {
+        out.PutText(asset);
+        PutTexts(out, names);
     }
     return out;
 }
@@ -46,10 +54,12 @@ engine::AssetWriter WriteFacts(const Facts& facts) {
 Facts ReadFacts(const engine::BundleFile& file) {
     std::string bytes = file.Read(file.Entries().front());
     engine::AssetReader in(bytes);
-    Facts facts{in.GetText(), GetTexts(in), {}};
+    Facts facts{in.GetText(), GetTexts(in), {}, {}};
+    for (auto count = in.Get<std::uint32_t>(); count > 0; --count)
+        facts.references.push_back({in.GetText(), in.GetText(), in.Get<int>()});
     while (!in.AtEnd()) {
-        std::string atlas = in.GetText();
-        facts.sprites[atlas] = GetTexts(in);
+        std::string asset = in.GetText();
+        facts.inside[asset] = GetTexts(in);
     }
     return facts;
 }
@@ -76,30 +86,34 @@ Imported ImportStore::Get(Import& import, const Importer& importer) const {
     if (!late && fs::exists(kept)) {
         auto file = std::make_shared<engine::BundleFile>(kept, 0);
         Facts facts = ReadFacts(*file);
-        if (facts.signature == Stamp(importer, facts.used)) return {file, facts.signature, facts.sprites};
+        if (facts.signature == Stamp(importer, facts.used))
+            return {file, facts.signature, facts.inside, facts.references};
     }
 
     import.Uses(import.source);
     try {
         importer.run(import);
+    } catch (const engine::LineError& error) {
+        import.Fail(error.line, error.what());
     } catch (const engine::Error& error) {
         import.Fail(0, error.what());
     }
     if (!import.problems.empty()) return {};
 
     Facts facts;
+    facts.references = import.references;
     for (const fs::path& file : import.used) facts.used.push_back(file.string());
     std::vector<engine::PackedAsset> assets(1);
     std::string content;
     for (const ImportedAsset& asset : import.assets) {
         assets.push_back(engine::PackAsset(asset));
-        if (!asset.sprites.empty()) facts.sprites[asset.name] = asset.sprites;
+        if (!asset.inside.empty()) facts.inside[asset.name] = asset.inside;
     }
     // Late imports are made in each build: what they hold tells whether they differ.
     facts.signature = late ? engine::Md5(engine::JoinBundle("", assets)) : Stamp(importer, facts.used);
     assets.front() = engine::PackAsset({"facts", std::string(FactsName), WriteFacts(facts)});
     engine::WriteFile(kept, engine::JoinBundle("", assets));
-    return {std::make_shared<engine::BundleFile>(kept, 0), facts.signature, facts.sprites};
+    return {std::make_shared<engine::BundleFile>(kept, 0), facts.signature, facts.inside, facts.references};
 }
 
 }

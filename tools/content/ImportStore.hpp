@@ -10,7 +10,8 @@ struct Imported {
     std::shared_ptr<const engine::BundleFile> file; // none when the import has failed
     // Differs whenever the assets may differ.
     std::string signature;
-    std::map<std::string, std::vector<std::string>> sprites; // by atlas
+    std::map<std::string, std::vector<std::string>> inside; // names in its assets that others refer to
+    std::vector<Reference> references;
 
     std::span<const engine::BundleFile::Entry> Assets() const;
 };

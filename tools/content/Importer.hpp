@@ -24,8 +24,14 @@ struct Problem {
     std::string text;
 };
 
+struct Reference {
+    std::string kind, name;
+    int line;
+};
+
 struct ImportedAsset : engine::BundleAsset {
-    std::vector<std::string> sprites; // an atlas names its sprites here, so that templates can be checked
+    // Names in it that others refer to: the sprites of an atlas, the keys of a table's rows.
+    std::vector<std::string> inside;
 };
 
 class Import {
@@ -57,6 +63,10 @@ public:
     // The English text of a key of the language table.
     std::string FindText(std::string_view key) const;
 
+    // This source names a row of that table ("GameItemConfig"), or an asset of that kind, which must exist. For all
+    // importers: it is checked when everything is known.
+    void Refer(std::string kind, std::string name, int line) { references.push_back({kind, name, line}); }
+
     // The first asset is the bundle's main one. Names are unique in a bundle.
     ImportedAsset& Add(std::string kind, std::string name, engine::AssetWriter data);
 
@@ -68,6 +78,7 @@ public:
     std::vector<ImportedAsset> assets;
     std::vector<fs::path> used;
     std::vector<Problem> problems;
+    std::vector<Reference> references;
 
 private:
     const Catalogue* catalogue_;

@@ -1,8 +1,8 @@
 #include "engine/animation/AnimationClip.hpp"
 #include "engine/animation/AnimatorController.hpp"
 #include "engine/assets/TextAsset.hpp"
-#include "engine/base/LineReader.hpp"
 #include "tools/content/Importer.hpp"
+#include "tools/content/tables/ImportTable.hpp"
 #include "tools/content/templates/ImportTemplate.hpp"
 
 namespace content {
@@ -14,12 +14,8 @@ void ImportText(Import& import) { import.Add("text", import.Name(), engine::Writ
 template<class Data>
 void ImportChecked(Import& import, const char* kind) {
     const std::string text = import.Read(import.source);
-    try {
-        Data::Parse(text);
-        import.Add(kind, import.Name(), engine::WriteText(text));
-    } catch (const engine::LineError& error) {
-        import.Fail(error.line, error.what());
-    }
+    Data::Parse(text);
+    import.Add(kind, import.Name(), engine::WriteText(text));
 }
 void ImportClip(Import& import) { ImportChecked<engine::ClipData>(import, "clip"); }
 void ImportAnimator(Import& import) { ImportChecked<engine::AnimatorData>(import, "animator"); }
@@ -33,6 +29,7 @@ std::span<const Importer> Importers() {
         {".bytes", ImportText, Own},
         {".clip", ImportClip, "engine/animation"},
         {".controller", ImportAnimator, "engine/animation"},
+        {".json", ImportTable, "tools/content/tables framework common game modes"},
         {".prefab", ImportTemplate, {}, {}, "template"},
         {".txt", ImportText, Own},
         {".vessa", ImportScene, {}, {}, "scene"},

@@ -1,5 +1,5 @@
 #include "engine/app/Components.hpp"
-#include "engine/base/Text.hpp"
+#include "framework/Components.hpp"
 #include "tools/content/Builder.hpp"
 #include <fcntl.h>
 #include <iostream>
@@ -17,6 +17,7 @@ int main(int count, char** arguments) {
     flock(open((settings.output / "lock").c_str(), O_CREAT | O_RDWR, 0644), LOCK_EX);
 
     engine::RegisterEngineClasses();
+    GameFramework::RegisterFrameworkClasses();
     std::vector<content::Problem> problems;
     try {
         problems = content::BuildContent(settings);

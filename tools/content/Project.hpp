@@ -15,13 +15,10 @@ struct Folder {
 BOOST_DESCRIBE_STRUCT(Folder, (), (from, path, bundle, builtIn, game))
 
 struct Project {
-    // The folder that the program looks for bundles in; on a phone the one of its system.
-    std::string platform = "Android";
     int version = 1;
-    std::string fileKey;
     std::vector<Folder> folders;
 };
-BOOST_DESCRIBE_STRUCT(Project, (), (platform, version, fileKey, folders))
+BOOST_DESCRIBE_STRUCT(Project, (), (version, folders))
 
 // One file with what it becomes.
 struct Source {

@@ -4,35 +4,16 @@
 #include "engine/data/Files.hpp"
 #include "engine/data/Json.hpp"
 #include "engine/data/Packing.hpp"
+#include "framework/core/GameInfo.hpp"
+#include "framework/core/ServiceSettings.hpp"
+#include "framework/storage/AppSetting.hpp"
+#include "framework/storage/EncryptedFileStore.hpp"
+#include "framework/storage/GameConst.hpp"
+#include "framework/storage/XXTEAHelper.hpp"
 
 namespace content {
+using namespace GameFramework;
 namespace {
-
-// A row of the table "GADConfig", which lists the games.
-struct GameInfo {
-    std::string GameName;
-};
-BOOST_DESCRIBE_STRUCT(GameInfo, (), (GameName))
-
-class Encipherer {
-public:
-    explicit Encipherer(std::string_view key) {
-        // The key counts as text of 16-bit characters.
-        for (char16_t unit : engine::ToUtf16(key))
-            key_ += {static_cast<char>(unit & 255), static_cast<char>(unit >> 8)};
-    }
-    std::string operator()(std::string_view bytes) const { return engine::EncryptXxtea(bytes, key_); }
-
-    // What stands before an enciphered bundle: its digest, repeated, reversed and enciphered.
-    std::string Header(const std::string& md5) const {
-        std::string block;
-        while (block.size() < 512) block += md5;
-        return (*this)(std::string(block.rbegin(), block.rend())).substr(0, 512);
-    }
-
-private:
-    std::string key_;
-};
 
 // Everything that a bundle needs, also what its dependencies need.
 void AddNeeded(const std::string& name, const std::map<std::string, const BuiltBundle*>& bundles,
@@ -48,49 +29,63 @@ void Link(const fs::path& from, const fs::path& to) {
     if (otherDisk) fs::copy_file(from, to);
 }
 
-void WriteGame(const fs::path& folder, const std::string& game, const Project& project,
-               std::span<const BuiltBundle> all, const Encipherer* encipher) {
-    std::map<std::string, const BuiltBundle*> bundles;
-    for (const BuiltBundle& bundle : all)
-        if (bundle.name != BuiltInBundle &&
-            (bundle.game == game || (bundle.game.empty() && !bundles.contains(bundle.name))))
-            bundles[bundle.name] = &bundle;
-
-    std::string list = std::to_string(project.version) + "|" + std::to_string(project.version);
-    if (encipher) list += "|enciphered|1";
-    list += "\n";
-    auto add = [&](const std::string& name, const std::string& md5, std::uint64_t size) {
-        std::string stored = encipher ? engine::Md5(name) : name;
-        list +=
-            engine::Join(std::vector{name, stored, md5, std::to_string(size), std::to_string(project.version)}, "|") +
-            "\n";
-        return folder / stored;
-    };
-
-    engine::BundleManifest::Dependencies dependencies;
-    for (const auto& [name, bundle] : bundles) {
-        std::set<std::string> needed;
-        AddNeeded(name, bundles, needed);
-        needed.erase(name);
-        dependencies[name].assign(needed.begin(), needed.end());
-        if (!encipher) {
-            Link(bundle->file, add(name, bundle->md5, fs::file_size(bundle->file)));
-            continue;
-        }
-        std::string bytes = encipher->Header(bundle->md5) + engine::ReadFile(bundle->file.string());
-        engine::WriteFile(add(name, engine::Md5(bytes), bytes.size()).string(), bytes);
+// Into the folder of one game.
+class GameWriter {
+public:
+    GameWriter(fs::path folder, int version, bool encipher)
+        : folder_(std::move(folder)), version_(std::to_string(version)), encipher_(encipher) {
+        // More than three fields say that the bundles are enciphered.
+        list_ = version_ + "|" + version_ + (encipher ? "|enciphered|1\n" : "\n");
     }
 
-    std::vector<engine::BundleAsset> manifest{{"manifest", "AssetBundleManifest", engine::WriteManifest(dependencies)}};
-    std::string bytes = engine::PackBundle(game, manifest);
-    if (encipher) bytes = encipher->Header(engine::Md5(bytes)) + bytes;
-    engine::WriteFile(add(game, engine::Md5(bytes), bytes.size()).string(), bytes);
-    engine::WriteFile((folder / "ABFiles.txt").string(), encipher ? (*encipher)(list) : list);
-}
+    void Write(const std::string& game, std::span<const BuiltBundle> all) {
+        std::map<std::string, const BuiltBundle*> bundles;
+        for (const BuiltBundle& bundle : all) {
+            if (bundle.name == BuiltInBundle) continue;
+            if (bundle.game == game || (bundle.game.empty() && !bundles.contains(bundle.name)))
+                bundles[bundle.name] = &bundle;
+        }
+        engine::BundleManifest::Dependencies dependencies;
+        for (const auto& [name, bundle] : bundles) {
+            std::set<std::string> needed;
+            AddNeeded(name, bundles, needed);
+            needed.erase(name);
+            dependencies[name].assign(needed.begin(), needed.end());
+            Add(name, bundle->md5, [&](const fs::path& file) { Link(bundle->file, file); });
+        }
+        std::vector<engine::BundleAsset> manifest{
+            {"manifest", "AssetBundleManifest", engine::WriteManifest(dependencies)}};
+        std::string bytes = engine::PackBundle(game, manifest);
+        Add(game, engine::Md5(bytes), [&](const fs::path& file) { engine::WriteFile(file.string(), bytes); });
+
+        std::string list = encipher_ ? XXTEAHelper::Encrypt(list_, Services().generalFileKey) : list_;
+        engine::WriteFile((folder_ / "ABFiles.txt").string(), list);
+    }
+
+private:
+    template<class Put>
+    void Add(const std::string& name, std::string md5, const Put& put) {
+        std::string stored = encipher_ ? engine::Md5(name) : name;
+        fs::path file = folder_ / stored;
+        put(file);
+        if (encipher_) {
+            auto size = fs::file_size(file);
+            EncryptedFileStore::EncryptAssetBundle(file.string());
+            if (fs::file_size(file) == size) throw engine::Error("The bundle \"" + name + "\" could not be enciphered");
+            md5 = engine::Md5(engine::ReadFile(file.string()));
+        }
+        std::string size = std::to_string(fs::file_size(file));
+        list_ += engine::Join(std::vector{name, stored, md5, size, version_}, "|") + "\n";
+    }
+
+    fs::path folder_;
+    std::string version_, list_;
+    bool encipher_;
+};
 
 }
 
-void WriteStreamingFolder(const fs::path& folder, const fs::path& root, const Project& project,
+void WriteStreamingFolder(const fs::path& folder, const fs::path& root, int version,
                           std::span<const BuiltBundle> bundles, bool encipher) {
     fs::path fresh = folder.string() + ".new";
     fs::remove_all(fresh);
@@ -99,16 +94,20 @@ void WriteStreamingFolder(const fs::path& folder, const fs::path& root, const Pr
     for (const BuiltBundle& bundle : bundles)
         if (bundle.name == BuiltInBundle) Link(bundle.file, fresh / BuiltInBundle);
 
-    Encipherer enciphered(project.fileKey);
-    std::string names;
-    auto games = engine::FromJson<std::vector<GameInfo>>(engine::ReadFile((fresh / "GADConfig").string()));
+    // The keys are those that the program will read there.
+    engine::Folders().streamingAssets = fresh.string();
+    auto games =
+        engine::FromJson<std::vector<GameInfo>>(engine::ReadFile((fresh / GameConst::GameInfoFileName).string()));
     if (!games) throw engine::Error("content/streaming/GADConfig is no list of games");
+    fs::path platform = fresh / AppSetting::PlatformName();
+    std::string names;
     for (const GameInfo& game : *games) {
         std::string stored = encipher ? engine::Md5(game.GameName).substr(0, 8) : game.GameName;
         names += game.GameName + "|" + stored + "\n";
-        WriteGame(fresh / project.platform / stored, game.GameName, project, bundles, encipher ? &enciphered : nullptr);
+        GameWriter(platform / stored, version, encipher).Write(game.GameName, bundles);
     }
-    engine::WriteFile((fresh / project.platform / "buildpackege").string(), enciphered(names));
+    engine::WriteFile((platform / GameConst::KeywordEncryption).string(),
+                      XXTEAHelper::Encrypt(names, Services().generalFileKey));
 
     fs::remove_all(folder);
     fs::rename(fresh, folder);

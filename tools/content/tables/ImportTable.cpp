@@ -1,0 +1,145 @@
+#include "tools/content/tables/ImportTable.hpp"
+#include "engine/assets/TextAsset.hpp"
+#include "engine/data/Json.hpp"
+#include "engine/data/JsonScanner.hpp"
+#include "tools/content/Catalogue.hpp"
+#include <algorithm>
+#include <set>
+
+namespace content {
+namespace {
+
+using engine::FieldKind;
+using engine::TypeInfo;
+
+class TableChecker {
+public:
+    TableChecker(Import& import, const TableClass& tableClass, std::string_view text)
+        : import_(import), class_(tableClass), text_(text), scanner_(text) {}
+
+    // The keys of all rows.
+    std::vector<std::string> Run() {
+        bool sound = scanner_.Next() == '[' ? Rows() : scanner_.ReadItems('{', '}', [&] { return TopMember(); });
+        if (!sound || !scanner_.AtEnd()) Fail("this is no JSON");
+        return {keys_.begin(), keys_.end()};
+    }
+
+private:
+    void Fail(std::string text) { import_.Fail(Line(), std::move(text)); }
+    int Line() { return static_cast<int>(1 + std::count(text_.begin(), text_.begin() + Position(), '\n')); }
+    std::ptrdiff_t Position() {
+        scanner_.Next();
+        return static_cast<std::ptrdiff_t>(scanner_.Position() - text_.data());
+    }
+
+    bool Rows() {
+        return scanner_.ReadItems('[', ']', [&] {
+            key_.clear();
+            int line = Line();
+            if (!Value(class_.row)) return false;
+            if (key_.empty())
+                import_.Fail(line, "the row has no \"" + std::string(class_.key) + "\"");
+            else if (!keys_.insert(key_).second)
+                import_.Fail(line, "there is a row \"" + key_ + "\" already");
+            return true;
+        });
+    }
+    bool TopMember() {
+        std::string_view name;
+        if (!scanner_.ReadKey(name)) return false;
+        return name == "Datas" ? Rows() : Member(name, class_.row, true);
+    }
+
+    bool Member(std::string_view name, const TypeInfo& type, bool ofRow) {
+        const engine::Field* field = type.Find(name);
+        if (!field) {
+            std::vector<std::string> names;
+            for (const engine::Field& each : type.fields) names.emplace_back(each.name);
+            Fail(std::string(engine::ShortName(type.name)) + " has no \"" + std::string(name) + "\"" +
+                 Suggest(name, names));
+            return scanner_.Skip();
+        }
+        reference_ = {};
+        if (ofRow)
+            for (const auto& [from, to] : class_.references)
+                if (from == name) reference_ = to;
+        bool isKey = ofRow && name == class_.key;
+        last_.clear();
+        if (!Value(field->type())) return false;
+        if (isKey) key_ = last_;
+        return true;
+    }
+
+    bool Value(const TypeInfo& type) {
+        auto refuse = [&](std::string_view wanted) {
+            Fail("this should be " + std::string(wanted));
+            return scanner_.Skip();
+        };
+        char next = scanner_.Next();
+        if (next == 'n') return scanner_.TakeWord("null");
+        switch (type.kind) {
+        case FieldKind::Record:
+            if (next != '{') return refuse("an object {...}");
+            return scanner_.ReadItems('{', '}', [&] {
+                std::string_view name;
+                return scanner_.ReadKey(name) && Member(std::string(name), type, &type == &class_.row);
+            });
+        case FieldKind::List:
+            if (next != '[') return refuse("a list [...]");
+            return scanner_.ReadItems('[', ']', [&] { return Value(type.element()); });
+        case FieldKind::Text:
+        case FieldKind::OptionalText:
+            if (next != '"') return refuse("a text in quotes");
+            scanner_.ReadText(last_);
+            break;
+        case FieldKind::Bool:
+            if (next != 't' && next != 'f' && next != '0' && next != '1') return refuse("true or false");
+            return scanner_.Skip();
+        case FieldKind::Int32:
+        case FieldKind::Int64:
+        case FieldKind::OptionalInt:
+        case FieldKind::Float:
+        case FieldKind::Double: {
+            bool whole = type.kind != FieldKind::Float && type.kind != FieldKind::Double;
+            if (next != '-' && !std::isdigit(static_cast<unsigned char>(next))) return refuse("a number");
+            last_ = scanner_.TakeNumber();
+            double number;
+            if (!engine::ConvertNumber(last_, number)) return false;
+            if (whole && last_.find_first_of(".eE") != last_.npos) Fail("this should be a whole number");
+            break;
+        }
+        default:
+            return scanner_.Skip();
+        }
+        if (!reference_.empty() && last_ != "" && last_ != "0" && last_ != "-1")
+            import_.Refer(std::string(reference_), last_, Line());
+        return true;
+    }
+
+    Import& import_;
+    const TableClass& class_;
+    std::string_view text_;
+    engine::JsonScanner scanner_;
+    std::set<std::string> keys_;
+    std::string key_, last_;
+    std::string_view reference_;
+};
+
+}
+
+void ImportTable(Import& import) {
+    if (const TableClass* tableClass = FindTableClass(import.Name()))
+        ImportTable(import, *tableClass);
+    else
+        import.Fail(
+            0, "nothing is known of the rows of this table: add their class to tools/content/tables/TableClasses.cpp");
+}
+
+void ImportTable(Import& import, const TableClass& tableClass) {
+    std::string text = import.Read(import.source);
+    std::vector<std::string> keys = TableChecker(import, tableClass, text).Run();
+    if (!import.problems.empty()) return;
+    import.Add("text", import.Name(), engine::WriteText(engine::Json::Parse(text).Write())).inside = std::move(keys);
+}
+
+}

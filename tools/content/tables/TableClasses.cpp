@@ -1,0 +1,16 @@
+#include "tools/content/tables/TableClasses.hpp"
+#include "framework/ui/LangData.hpp"
+#include <algorithm>
+
+namespace content {
+
+const TableClass* FindTableClass(std::string_view name) {
+    using namespace GameFramework;
+    static const std::vector<TableClass> classes{
+        {"LanguageConfig", engine::TypeOf<LangData>()},
+    };
+    auto found = std::ranges::find(classes, name, &TableClass::name);
+    return found == classes.end() ? nullptr : &*found;
+}
+
+}

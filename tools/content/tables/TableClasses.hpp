@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/base/Fields.hpp"
+
+namespace content {
+
+// What the rows of a table must look like.
+struct TableClass {
+    std::string_view name; // of the file, and of the asset that the game reads
+    const engine::TypeInfo& row;
+    std::string_view key = "id"; // no two rows have the same
+    // Fields that name a row of another table ("GameItemConfig") or an asset ("sprite"). Empty texts, 0 and -1 name none.
+    std::vector<std::pair<std::string_view, std::string_view>> references = {};
+};
+
+// Null for a table that is not listed.
+const TableClass* FindTableClass(std::string_view name);
+
+}
