@@ -36,7 +36,7 @@ public:
         std::memcpy(&operation_, &operation, sizeof operation);
         if constexpr (std::is_convertible_v<T*, Object*>) owner_ = target;
         call_ = [](const Callback& self, A... args) -> R {
-            R(Base::*operation)(A...);
+            R (Base::*operation)(A...);
             std::memcpy(&operation, &self.operation_, sizeof operation);
             return (static_cast<Base*>(self.target_)->*operation)(std::forward<A>(args)...);
         };
@@ -56,11 +56,12 @@ public:
     }
 
     R operator()(A... args) const {
-        if (!call_ || (owner_.WasSet() && !owner_.Exists())) return R();
+        if (owner_.WasSet() && !owner_.Exists()) [[unlikely]]
+            return R();
         return call_(*this, std::forward<A>(args)...);
     }
 
-    explicit operator bool() const { return call_ != nullptr; }
+    explicit operator bool() const { return call_ != &DoNothing; }
     // 0 for an operation of an object.
     Token Id() const { return token_; }
 
@@ -73,7 +74,8 @@ private:
     struct Operation {
         void* words[2] = {};
     };
-    R (*call_)(const Callback&, A...) = nullptr;
+    static R DoNothing(const Callback&, A...) { return R(); }
+    R (*call_)(const Callback&, A...) = &DoNothing;
     void* target_ = nullptr;
     Operation operation_;
     Token token_ = 0;

@@ -65,7 +65,10 @@ public:
             List* list;
             explicit Hold(List* list) : list(list) { ++list->users; }
             Hold(const Hold&) = delete;
-            ~Hold() { Drop(list); }
+            ~Hold() {
+                if (--list->users == 0) [[unlikely]]
+                    delete list;
+            }
         } hold(list_);
         const std::vector<Handler>& handlers = hold.list->handlers;
         if constexpr (std::is_void_v<R>) {

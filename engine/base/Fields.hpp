@@ -76,13 +76,14 @@ struct TypeInfo {
     // Lists and maps.
     const TypeInfo& (*element)() = nullptr;
     void (*clear)(void* container) = nullptr;
-    std::size_t (*count)(const void* container) = nullptr;
+    // Lists only.
+    std::size_t (*count)(const void* list) = nullptr;
     void* (*append)(void* list) = nullptr;
-    const void* (*at)(const void* container, std::size_t index) = nullptr;
+    const void* (*at)(const void* list, std::size_t index) = nullptr;
     // Maps only: keys are handed over as text.
     void* (*insert)(void* map, std::string_view key) = nullptr;
-    std::string (*keyAt)(const void* map, std::size_t index) = nullptr;
-    bool textKeys = true;
+    using Visit = std::function<void(const std::string& key, const void* value)>;
+    void (*visit)(const void* map, const Visit& visit) = nullptr;
 
     // References.
     Object* (*getObject)(const void* reference) = nullptr;

@@ -105,22 +105,19 @@ template<class T>
 void DescribeMap(TypeInfo& type) {
     using Key = typename T::key_type;
     type.element = &TypeOf<typename T::mapped_type>;
-    type.textKeys = std::is_same_v<Key, std::string>;
     type.clear = [](void* map) { static_cast<T*>(map)->Clear(); };
-    type.count = [](const void* map) { return static_cast<const T*>(map)->Count(); };
-    type.at = [](const void* map, std::size_t index) -> const void* { return &static_cast<const T*>(map)->At(index).second; };
     type.insert = [](void* map, std::string_view key) -> void* {
         if constexpr (std::is_same_v<Key, std::string>)
             return &(*static_cast<T*>(map))[std::string(key)];
         else
             return &(*static_cast<T*>(map))[static_cast<Key>(std::strtoll(std::string(key).c_str(), nullptr, 10))];
     };
-    type.keyAt = [](const void* map, std::size_t index) {
-        const Key& key = static_cast<const T*>(map)->At(index).first;
-        if constexpr (std::is_same_v<Key, std::string>)
-            return key;
-        else
-            return std::to_string(static_cast<std::int64_t>(key));
+    type.visit = [](const void* map, const TypeInfo::Visit& visit) {
+        for (const auto& [key, value] : *static_cast<const T*>(map))
+            if constexpr (std::is_same_v<Key, std::string>)
+                visit(key, &value);
+            else
+                visit(std::to_string(static_cast<std::int64_t>(key)), &value);
     };
 }
 

@@ -1,5 +1,4 @@
 #pragma once
-#include <memory>
 #include <stdexcept>
 #include <string>
 #include <string_view>
@@ -8,6 +7,46 @@
 #include <vector>
 
 namespace engine {
+
+namespace detail {
+
+// Which entry of a map stands where. One class serves all maps with the same kind of key, so that hundreds of maps
+// compile quickly; the entries belong to the map.
+template<class K>
+struct EntryOrder {
+    std::vector<void*> places; // null where an entry was removed
+    std::vector<std::size_t> freed;
+    std::unordered_map<K, std::size_t> index;
+    // Counts the changes.
+    std::size_t version = 0;
+
+    void* Find(const K& key) const {
+        auto found = index.find(key);
+        return found == index.end() ? nullptr : places[found->second];
+    }
+    void Add(const K& key, void* entry) {
+        std::size_t place = places.size();
+        if (freed.empty()) {
+            places.push_back(entry);
+        } else {
+            place = freed.back();
+            freed.pop_back();
+            places[place] = entry;
+        }
+        index.emplace(key, place);
+        ++version;
+    }
+    void* Remove(const K& key) {
+        auto found = index.find(key);
+        if (found == index.end()) return nullptr;
+        freed.push_back(found->second);
+        index.erase(found);
+        ++version;
+        return std::exchange(places[freed.back()], nullptr);
+    }
+};
+
+}
 
 // A map that is walked in the order of adding, which makes saved files and lists repeatable. A replaced value keeps its
 // place; after a removal the next new key takes the place that was freed last. Changing the map during a range walk
@@ -24,13 +63,28 @@ public:
     using mapped_type = V;
     using Entry = std::pair<const K, V>;
 
-    std::size_t Count() const { return index_.size(); }
-    bool Empty() const { return index_.empty(); }
-    bool Has(const K& key) const { return index_.contains(key); }
+    OrderedMap() = default;
+    OrderedMap(std::initializer_list<Entry> entries) {
+        for (const Entry& entry : entries) Add(entry.first, entry.second);
+    }
+    OrderedMap(const OrderedMap& other) : order_(other.order_) {
+        for (void*& place : order_.places)
+            if (place) place = new Entry(*static_cast<Entry*>(place));
+    }
+    OrderedMap(OrderedMap&& other) noexcept { Swap(other); }
+    OrderedMap& operator=(OrderedMap other) noexcept {
+        Swap(other);
+        return *this;
+    }
+    ~OrderedMap() { DeleteEntries(); }
+
+    std::size_t Count() const { return order_.index.size(); }
+    bool Empty() const { return Count() == 0; }
+    bool Has(const K& key) const { return order_.index.contains(key); }
 
     V* Find(const K& key) {
-        auto found = index_.find(key);
-        return found == index_.end() ? nullptr : &places_[found->second]->second;
+        auto* entry = static_cast<Entry*>(order_.Find(key));
+        return entry ? &entry->second : nullptr;
     }
     const V* Find(const K& key) const { return const_cast<OrderedMap*>(this)->Find(key); }
     // The value, or the default of V.
@@ -40,7 +94,7 @@ public:
     }
     V& operator[](const K& key) {
         if (V* value = Find(key)) return *value;
-        return *Insert(key, V());
+        return Insert(key, V());
     }
     // False, and nothing changed, when the key is there.
     bool Add(const K& key, V value) {
@@ -49,19 +103,13 @@ public:
         return true;
     }
     bool Remove(const K& key) {
-        auto found = index_.find(key);
-        if (found == index_.end()) return false;
-        places_[found->second].reset();
-        free_.push_back(found->second);
-        index_.erase(found);
-        ++version_;
-        return true;
+        auto* entry = static_cast<Entry*>(order_.Remove(key));
+        delete entry;
+        return entry != nullptr;
     }
     void Clear() {
-        places_.clear();
-        free_.clear();
-        index_.clear();
-        ++version_;
+        DeleteEntries();
+        order_ = {.version = order_.version + 1};
     }
     std::vector<K> Keys() const {
         std::vector<K> keys;
@@ -71,79 +119,57 @@ public:
     }
     // The n-th entry of the walk.
     const Entry& At(std::size_t n) const {
-        if (free_.empty()) return *places_.at(n);
-        for (const auto& place : places_)
-            if (place && n-- == 0) return *place;
+        for (const auto& entry : *this)
+            if (n-- == 0) return entry;
         throw std::out_of_range("OrderedMap::At");
     }
 
-    OrderedMap() = default;
-    OrderedMap(std::initializer_list<Entry> entries) {
-        for (const Entry& entry : entries) Add(entry.first, entry.second);
-    }
-    OrderedMap(const OrderedMap& other) : free_(other.free_), index_(other.index_) {
-        places_.reserve(other.places_.size());
-        for (const auto& place : other.places_) places_.push_back(place ? std::make_unique<Entry>(*place) : nullptr);
-    }
-    OrderedMap(OrderedMap&& other) noexcept { Swap(other); }
-    OrderedMap& operator=(OrderedMap other) noexcept {
-        Swap(other);
-        return *this;
-    }
-
-    template<class Map, class Value>
+    template<class Value>
     class Walk {
     public:
-        Walk(Map* map, std::size_t place) : map_(map), place_(place), version_(map->version_) { Settle(); }
-        Value& operator*() const { return *map_->places_[place_]; }
-        Value* operator->() const { return map_->places_[place_].get(); }
+        Walk(const detail::EntryOrder<K>& order, std::size_t place)
+            : order_(&order), place_(place), version_(order.version) {
+            SkipFreed();
+        }
+        Value& operator*() const { return *static_cast<Value*>(order_->places[place_]); }
+        Value* operator->() const { return &**this; }
         Walk& operator++() {
-            if (version_ != map_->version_) throw std::logic_error("The map was changed while it was walked");
+            if (version_ != order_->version) throw std::logic_error("The map was changed while it was walked");
             ++place_;
-            Settle();
+            SkipFreed();
             return *this;
         }
         bool operator==(const Walk& other) const { return place_ == other.place_; }
 
     private:
-        void Settle() {
-            while (place_ < map_->places_.size() && !map_->places_[place_]) ++place_;
+        void SkipFreed() {
+            while (place_ < order_->places.size() && !order_->places[place_]) ++place_;
         }
-        Map* map_;
+        const detail::EntryOrder<K>* order_;
         std::size_t place_, version_;
     };
-    auto begin() { return Walk<OrderedMap, Entry>(this, 0); }
-    auto end() { return Walk<OrderedMap, Entry>(this, places_.size()); }
-    auto begin() const { return Walk<const OrderedMap, const Entry>(this, 0); }
-    auto end() const { return Walk<const OrderedMap, const Entry>(this, places_.size()); }
+    auto begin() { return Walk<Entry>(order_, 0); }
+    auto end() { return Walk<Entry>(order_, order_.places.size()); }
+    auto begin() const { return Walk<const Entry>(order_, 0); }
+    auto end() const { return Walk<const Entry>(order_, order_.places.size()); }
 
 private:
-    V* Insert(const K& key, V value) {
-        std::size_t place = places_.size();
-        if (free_.empty()) {
-            places_.emplace_back();
-        } else {
-            place = free_.back();
-            free_.pop_back();
-        }
-        places_[place] = std::make_unique<Entry>(key, std::move(value));
-        index_[key] = place;
-        ++version_;
-        return &places_[place]->second;
+    V& Insert(const K& key, V value) {
+        auto* entry = new Entry(key, std::move(value));
+        order_.Add(key, entry);
+        return entry->second;
+    }
+    void DeleteEntries() {
+        for (void* place : order_.places) delete static_cast<Entry*>(place);
     }
     void Swap(OrderedMap& other) noexcept {
-        places_.swap(other.places_);
-        free_.swap(other.free_);
-        index_.swap(other.index_);
-        ++version_;
-        ++other.version_;
+        std::swap(order_, other.order_);
+        ++order_.version;
+        ++other.order_.version;
     }
 
     // Entries stand alone, so that a reference to a value survives further adding.
-    std::vector<std::unique_ptr<Entry>> places_;
-    std::vector<std::size_t> free_;
-    std::unordered_map<K, std::size_t> index_;
-    std::size_t version_ = 0;
+    detail::EntryOrder<K> order_;
 };
 
 }

@@ -284,10 +284,11 @@ void WriteJson(std::string& text, const void* value, const TypeInfo& type) {
         break;
     case FieldKind::Map:
         text += '{';
-        WriteItems(text, type.count(value), [&](std::size_t i) {
-            WriteJsonText(text, type.keyAt(value, i));
+        type.visit(value, [&](const std::string& key, const void* element) {
+            if (text.back() != '{') text += ',';
+            WriteJsonText(text, key);
             text += ':';
-            WriteJson(text, type.at(value, i), type.element());
+            WriteJson(text, element, type.element());
         });
         text += '}';
         break;

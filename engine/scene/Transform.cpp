@@ -4,6 +4,8 @@
 
 namespace engine {
 
+static const Mat4 Unmoved(1);
+
 Transform::Transform(SceneObject& node) : node_(node) {}
 Transform::~Transform() = default;
 
@@ -24,10 +26,12 @@ void Transform::Refresh() const {
     Transform* parent = Parent();
     if (parent) parent->Refresh();
     if (rect_) rect_->Refresh(position_);
-    glm::mat3 turn = glm::mat3_cast(rotation_);
-    Mat4 local(glm::vec4(turn[0] * scale_.x, 0), glm::vec4(turn[1] * scale_.y, 0), glm::vec4(turn[2] * scale_.z, 0),
-               glm::vec4(position_.x, position_.y, position_.z, 1));
-    world_ = parent ? parent->world_ * local : local;
+    const glm::mat3 turn = glm::mat3_cast(rotation_);
+    const Mat4& above = parent ? parent->world_ : Unmoved;
+    // Their product with the last row left out, which is always 0, 0, 0, 1: every moving object passes here each frame.
+    const auto toWorld = [&](const glm::vec3& v) { return above[0] * v.x + above[1] * v.y + above[2] * v.z; };
+    world_ = Mat4(toWorld(turn[0]) * scale_.x, toWorld(turn[1]) * scale_.y, toWorld(turn[2]) * scale_.z,
+                  toWorld(position_) + above[3]);
     ++version_;
     fresh_ = true;
 }
