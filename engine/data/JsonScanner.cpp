@@ -137,13 +137,13 @@ bool ConvertInteger(std::string_view token, N& number) {
 
 template<class N>
 void WriteFloating(std::string& json, N number) {
-    if (!std::isfinite(number)) {
+    if (!std::isfinite(number) || number == 0) {
         json += '0';
         return;
     }
     char buffer[64];
     N size = std::abs(number);
-    bool plain = size == 0 || (size >= N(1e-5) && size < N(1e15));
+    bool plain = size >= N(1e-5) && size < N(1e15);
     auto result = plain ? std::to_chars(buffer, std::end(buffer), number, std::chars_format::fixed)
                         : std::to_chars(buffer, std::end(buffer), number, std::chars_format::scientific);
     json.append(buffer, result.ptr);

@@ -1,4 +1,5 @@
 #include "engine/data/Json.hpp"
+#include "support/DescribedFields.hpp"
 #include <clocale>
 #include <gtest/gtest.h>
 
@@ -33,6 +34,18 @@ struct Row : Base {
 };
 BOOST_DESCRIBE_STRUCT(Row, (Base), (name, stamp, rate, exact, open, side, note, limit, place, costs, cells, texts))
 
+struct Forgetful {
+    int id = 0;
+    std::string forgotten;
+    std::string name;
+};
+BOOST_DESCRIBE_STRUCT(Forgetful, (), (id, name))
+
+}
+
+TEST(Json, AFieldMissingInTheDescriptionIsFound) {
+    EXPECT_TRUE(AllFieldsDescribed<Row>());
+    EXPECT_FALSE(AllFieldsDescribed<Forgetful>());
 }
 
 TEST(Json, RecordsReadBackEqualInAnyLocale) {
