@@ -8,6 +8,7 @@
 #include "engine/base/Log.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/data/Files.hpp"
+#include "engine/data/Preferences.hpp"
 #include "engine/render/Screen.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/time/Background.hpp"
@@ -124,6 +125,7 @@ void Application::RunFrames() {
         if (static_cast<std::uint64_t>(switches_.frames) == Time().FrameCount()) Quit();
     }
     TheWorld().Notify([](Component& component) { component.OnQuit(); });
+    ThePreferences().Save();
     if (script_ && !script_->Finished() && exitCode_ == 0) {
         LogError("The input script still waits at " + script_->WaitsFor());
         exitCode_ = 3;
@@ -173,8 +175,10 @@ void Application::Hear(WindowNotice notice) {
     case WindowNotice::Paused:
     case WindowNotice::Resumed:
         const bool paused = notice == WindowNotice::Paused;
-        if (std::exchange(paused_, paused) != paused)
-            TheWorld().Notify([=](Component& component) { component.OnPause(paused); });
+        if (std::exchange(paused_, paused) == paused) return;
+        TheWorld().Notify([=](Component& component) { component.OnPause(paused); });
+        // The phone may end a paused application without a word.
+        if (paused) ThePreferences().Save();
     }
 }
 
