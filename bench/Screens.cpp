@@ -3,7 +3,6 @@
 #include "engine/render/Screen.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Canvas.hpp"
-#include "engine/ui/LayoutGroup.hpp"
 #include "engine/ui/Raycaster.hpp"
 #include <benchmark/benchmark.h>
 

@@ -6,6 +6,8 @@ namespace engine {
 class Transform;
 
 enum class Axis { Horizontal, Vertical };
+constexpr float Along(Vec2 v, Axis axis) { return axis == Axis::Horizontal ? v.x : v.y; }
+
 enum class Edge { Left, Right, Top, Bottom };
 
 // The rectangle of a UI node. Its corners hang on two anchors, points of the parent's rectangle from 0,0 (lower left) to

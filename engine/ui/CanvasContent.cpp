@@ -2,7 +2,7 @@
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/LayoutGroup.hpp"
-#include "engine/ui/Mask.hpp"
+#include "engine/ui/RectMask.hpp"
 
 namespace engine {
 namespace {

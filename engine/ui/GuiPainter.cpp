@@ -1,6 +1,7 @@
 #include "engine/ui/GuiPainter.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/ui/Canvas.hpp"
+#include "engine/ui/RectMask.hpp"
 
 namespace engine {
 namespace {

@@ -119,11 +119,4 @@ bool Image::TakesTap(Vec2 screenPoint, Ref<Camera> camera) const {
     return static_cast<float>(texture.ReadBlock(x, y, 1, 1)[0].a) >= tapAlpha_ * 255;
 }
 
-void RawImage::SetTexture(Ref<Texture> texture) {
-    if (Change(texture_, texture)) MarkVertices();
-}
-void RawImage::SetUvRect(Rect part) {
-    if (Change(uvRect_, part)) MarkVertices();
-}
-
 }

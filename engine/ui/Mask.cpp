@@ -7,8 +7,5 @@ namespace engine {
 bool Mask::TakesTap(Vec2 screenPoint, Ref<Camera> camera) const {
     return ContainsScreenPoint(Node(), screenPoint, camera);
 }
-bool RectMask::TakesTap(Vec2 screenPoint, Ref<Camera> camera) const {
-    return ContainsScreenPoint(Node(), screenPoint, camera);
-}
 
 }

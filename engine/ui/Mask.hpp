@@ -16,13 +16,4 @@ private:
     BOOST_DESCRIBE_CLASS(Mask, (UIComponent), (showGraphic), (), ())
 };
 
-// Shows what is below its node only within its rectangle: cheaper, and all that lists need.
-class RectMask : public UIComponent, public TapFilter {
-public:
-    bool TakesTap(Vec2 screenPoint, Ref<Camera> camera) const override;
-
-private:
-    BOOST_DESCRIBE_CLASS(RectMask, (UIComponent), (), (), ())
-};
-
 }

@@ -1,6 +1,7 @@
 #include "engine/ui/CanvasContent.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/MeshModifier.hpp"
+#include "engine/ui/RectMask.hpp"
 #include "engine/ui/RectQueries.hpp"
 #include "support/UIScene.hpp"
 #include <gtest/gtest.h>

@@ -3,7 +3,7 @@
 #include "engine/ui/CanvasContent.hpp"
 #include "engine/ui/Dropdown.hpp"
 #include "engine/ui/InputField.hpp"
-#include "engine/ui/LayoutGroup.hpp"
+#include "engine/ui/LineGroup.hpp"
 #include "engine/ui/RecyclingList.hpp"
 #include "engine/ui/Slider.hpp"
 #include "engine/ui/Toggle.hpp"

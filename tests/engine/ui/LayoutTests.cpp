@@ -1,5 +1,8 @@
-#include "engine/ui/Fitter.hpp"
-#include "engine/ui/LayoutGroup.hpp"
+#include "engine/ui/AspectFitter.hpp"
+#include "engine/ui/ContentFitter.hpp"
+#include "engine/ui/GridGroup.hpp"
+#include "engine/ui/LayoutElement.hpp"
+#include "engine/ui/LineGroup.hpp"
 #include "support/UIScene.hpp"
 #include <gtest/gtest.h>
 

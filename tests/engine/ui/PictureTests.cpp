@@ -1,4 +1,5 @@
 #include "engine/ui/CanvasGroup.hpp"
+#include "engine/ui/RectMask.hpp"
 #include "support/UIScene.hpp"
 #include <gtest/gtest.h>
 

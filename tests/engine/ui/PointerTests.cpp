@@ -1,4 +1,5 @@
 #include "engine/ui/CanvasGroup.hpp"
+#include "engine/ui/RectMask.hpp"
 #include "support/UIScene.hpp"
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>

@@ -1,15 +1,6 @@
-#include "engine/ui/Fitter.hpp"
+#include "engine/ui/AspectFitter.hpp"
 
 namespace engine {
-
-void ContentFitter::Arrange(Axis axis) {
-    if (!(axis == Axis::Horizontal ? width : height)) return;
-    float wanted = WantedBy(Node(), axis).preferred;
-    if (wanted < 0) return;
-    Vec2 size = Area().Size();
-    (axis == Axis::Horizontal ? size.x : size.y) = wanted;
-    Area().SetSize(size);
-}
 
 void AspectFitter::Arrange(Axis axis) {
     if (!(aspectRatio > 0)) return;

@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/ui/LayoutGroup.hpp"
+
+namespace engine {
+
+// Cells of one size, row after row.
+class GridGroup : public LayoutGroup {
+public:
+    Vec2 cellSize{100};
+    Vec2 spacing;
+    // In a row; 0: as many as the width holds.
+    int columns = 0;
+
+    void Arrange(Axis axis) override;
+
+protected:
+    WantedSize MeasureContent(Axis axis) const override;
+
+private:
+    int Columns() const;
+    BOOST_DESCRIBE_CLASS(GridGroup, (LayoutGroup), (cellSize, spacing, columns), (), ())
+};
+
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/ui/Layout.hpp"
+
+namespace engine {
+
+// Tells the group around it what this node wants, against what its content says. Less than 0 says nothing.
+class LayoutElement : public UIComponent, public LayoutPart {
+public:
+    float minWidth = -1, minHeight = -1, width = -1, height = -1, flexibleWidth = -1, flexibleHeight = -1;
+    // The group leaves the node where it is.
+    bool ignore = false;
+    int priority = 1;
+
+    // After setting fields.
+    void Changed();
+
+    WantedSize Wanted(Axis axis) const override;
+    int LayoutPriority() const override { return priority; }
+    void OnEnabled() override { Changed(); }
+    void OnDisabled() override { Changed(); }
+
+private:
+    BOOST_DESCRIBE_CLASS(LayoutElement, (UIComponent),
+                         (minWidth, minHeight, width, height, flexibleWidth, flexibleHeight, ignore, priority), (), ())
+};
+
+}
