@@ -1,4 +1,5 @@
 #include "engine/text/Font.hpp"
+#include "engine/assets/Resources.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/data/Json.hpp"
 #include "engine/text/GlyphAtlas.hpp"
@@ -18,9 +19,18 @@ std::uint32_t fontState = 1;
 std::string language = "en";
 bool runsFromRight = false;
 
-const Font* FindFont(std::string_view name) {
-    auto found = std::ranges::find_if(Fonts(), [&](const Font* font) { return font->Alive() && font->Name() == name; });
-    return found == Fonts().end() ? nullptr : *found;
+const Font* FindFont(const std::string& name) {
+    // What comes with the program carries its folder in its name.
+    auto hasName = [&](const Font* font) {
+        return font->Alive() && std::string_view(font->Name()).substr(font->Name().rfind('/') + 1) == name;
+    };
+    auto found = std::ranges::find_if(Fonts(), hasName);
+    if (found != Fonts().end()) return *found;
+    // Nobody has drawn anything without it yet, so no text is outdated.
+    std::uint32_t state = fontState;
+    const Font* loaded = LoadResource<Font>("Font/" + name).Get();
+    fontState = state;
+    return loaded;
 }
 
 }
@@ -47,15 +57,11 @@ void Font::SetFallbackNames(std::vector<std::string> names) {
     ++fontState;
 }
 
-void Font::CollectFaces(std::vector<const Font*>& seen) const {
-    if (std::ranges::find(seen, this) != seen.end()) return;
-    seen.push_back(this);
-    auto collect = [&](const std::vector<std::string>& names) {
-        for (const std::string& name : names)
-            if (const Font* font = FindFont(name)) font->CollectFaces(seen);
-    };
-    if (const std::vector<std::string>* names = options_.languages.Find(language)) collect(*names);
-    collect(options_.fallbacks);
+std::vector<std::string> Font::OtherFonts() const {
+    std::vector<std::string> names = options_.languages.Get(language);
+    names.insert(names.end(), options_.fallbacks.begin(), options_.fallbacks.end());
+    for (const auto& [other, fonts] : options_.languages) names.insert(names.end(), fonts.begin(), fonts.end());
+    return names;
 }
 
 void Font::Refresh() const {
@@ -63,29 +69,41 @@ void Font::Refresh() const {
     state_ = fontState;
     faceOf_.clear();
     faces_.clear();
-    std::vector<const Font*> fonts;
-    CollectFaces(fonts);
-    for (const Font* font : Fonts())
-        if (font->Alive()) font->CollectFaces(fonts);
-    for (const Font* font : fonts)
-        if (font->face_) faces_.push_back(font->face_.get());
+    if (face_) faces_.push_back(face_.get());
+    seen_ = {this};
+    waiting_ = OtherFonts();
+    std::ranges::reverse(waiting_);
+}
+
+bool Font::FindNextFace() const {
+    while (!waiting_.empty()) {
+        const Font* font = FindFont(waiting_.back());
+        waiting_.pop_back();
+        if (!font || std::ranges::find(seen_, font) != seen_.end()) continue;
+        seen_.push_back(font);
+        std::vector<std::string> names = font->OtherFonts();
+        waiting_.insert(waiting_.end(), names.rbegin(), names.rend());
+        if (!font->face_) continue;
+        faces_.push_back(font->face_.get());
+        return true;
+    }
+    return false;
 }
 
 const FontFace* Font::MainFace() const {
     Refresh();
-    return faces_.empty() ? nullptr : faces_.front();
+    return !faces_.empty() || FindNextFace() ? faces_.front() : nullptr;
 }
 
 const FontFace* Font::FaceFor(char32_t character) const {
     Refresh();
-    auto [known, isNew] = faceOf_.try_emplace(character);
-    if (isNew) {
-        auto has = [&](const FontFace* face) { return face->GlyphOf(character) != 0; };
-        auto found = std::ranges::find_if(faces_, has);
-        known->second = found != faces_.end() ? *found : FindSystemFont(character);
-        if (!known->second) known->second = MainFace();
-    }
-    return known->second;
+    auto known = faceOf_.find(character);
+    if (known != faceOf_.end()) return known->second;
+    const FontFace* found = nullptr;
+    for (std::size_t i = 0; !found && (i < faces_.size() || FindNextFace()); ++i)
+        if (faces_[i]->GlyphOf(character)) found = faces_[i];
+    if (!found) found = FindSystemFont(character);
+    return faceOf_[character] = found ? found : MainFace();
 }
 
 float Font::Advance(char32_t character, float size) const {
@@ -120,7 +138,7 @@ AssetWriter WriteFont(std::string_view file, const FontOptions& options) {
 MakeAsset ReadFont(const std::string& name, AssetReader& data) {
     FontOptions options;
     FromJson(data.GetText(), options);
-    return [=, file = data.GetText()](const UsedAssets&) { return new Font(name, file, options); };
+    return [=, file = data.GetText()](const UsedAssets&) mutable { return new Font(name, std::move(file), options); };
 }
 
 }

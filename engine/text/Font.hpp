@@ -16,7 +16,7 @@ struct FontOptions {
     float scale = 1;
     // Of a capital, in em.
     float capHeight = 0.7f;
-    // Fonts that draw the letters this one lacks, by asset name, best first.
+    // Fonts that draw the letters this one lacks, by asset name without folders, best first.
     std::vector<std::string> fallbacks;
     // The same for single languages; these come first.
     OrderedMap<std::string, std::vector<std::string>> languages;
@@ -30,8 +30,9 @@ BOOST_DESCRIBE_STRUCT(FontOptions, (), (scale, capHeight, fallbacks, languages))
 //     Ref<Font> display = new Font("display", {}, {.fallbacks = {"baloo"}});
 //     display->SetFallbackNames({"mplus", "baloo"});
 //
-// A letter is drawn by the first font that has it: this one, those of the current language, the fallbacks, then any other
-// loaded font, then the fonts of the system. Names of fonts that are not loaded do no harm.
+// A letter is drawn by the first font that has it: this one, those of the current language, the fallbacks, those of the
+// other languages, then the fonts of the system. Named fonts are looked for among the loaded ones, then in the folder
+// Font of the resources, where they are loaded when a letter needs them. Names that nobody has do no harm.
 class Font : public Asset {
 public:
     Font(std::string name, std::string file, FontOptions options = {});
@@ -54,14 +55,17 @@ public:
     const FontFace* MainFace() const;
 
 private:
-    void CollectFaces(std::vector<const Font*>& seen) const;
+    std::vector<std::string> OtherFonts() const;
     void Refresh() const;
+    bool FindNextFace() const;
 
     FontOptions options_;
     std::unique_ptr<FontFace> face_;
-    // What follows from all loaded fonts, at this state of them.
+    // What is known of the other fonts, at this state of them: faces that have joined, and names of those still to ask.
     mutable std::uint32_t state_ = 0;
     mutable std::vector<const FontFace*> faces_;
+    mutable std::vector<std::string> waiting_; // the next one last
+    mutable std::vector<const Font*> seen_;
     mutable std::unordered_map<char32_t, const FontFace*> faceOf_;
 };
 

@@ -9,6 +9,9 @@ struct TestFonts {
         Load("bhaijaan", "baloo-bhaijaan-2/800ExtraBold/BalooBhaijaan2_800ExtraBold.ttf", 1.08f, 0.61f);
     engine::Ref<engine::Font> thai = Load("mitr", "mitr/600SemiBold/Mitr_600SemiBold.ttf", 1, 0.68f);
     engine::Ref<engine::Font> chinese = Load("notoSC", "noto-sans-sc/900Black/NotoSansSC_900Black.ttf", 0.9f, 0.745f);
+    // All of them.
+    engine::Ref<engine::Font> display =
+        new engine::Font("all", {}, {.fallbacks = {"baloo", "bhaijaan", "mitr", "notoSC"}});
 
     static TestFonts& Get() {
         static auto& fonts = *new TestFonts;

@@ -2,6 +2,7 @@
 #include "engine/animation/AnimatorController.hpp"
 #include "engine/assets/TextAsset.hpp"
 #include "tools/content/Importer.hpp"
+#include "tools/content/fonts/ImportFont.hpp"
 #include "tools/content/tables/ImportTable.hpp"
 #include "tools/content/templates/ImportTemplate.hpp"
 
@@ -30,6 +31,7 @@ std::span<const Importer> Importers() {
         {".clip", ImportClip, "engine/animation"},
         {".controller", ImportAnimator, "engine/animation"},
         {".json", ImportTable, "tools/content/tables framework common game modes"},
+        {".font", ImportFont, "tools/content/fonts engine/text/Font.cpp"},
         {".prefab", ImportTemplate, {}, {}, "template"},
         {".txt", ImportText, Own},
         {".vessa", ImportScene, {}, {}, "scene"},

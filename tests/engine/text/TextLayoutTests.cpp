@@ -6,7 +6,7 @@ using namespace engine;
 
 namespace {
 
-const TextStyle Plain{.font = TestFonts::Get().latin, .size = 40, .align = TextAlign::Start};
+const TextStyle Plain{.font = TestFonts::Get().display, .size = 40, .align = TextAlign::Start};
 
 // The text of each line.
 std::vector<std::string> Lines(const std::string& text, const TextLayout& layout) {
