@@ -3,6 +3,7 @@
 #include "engine/assets/TextAsset.hpp"
 #include "tools/content/Importer.hpp"
 #include "tools/content/fonts/ImportFont.hpp"
+#include "tools/content/ground/Ground.hpp"
 #include "tools/content/tables/ImportTable.hpp"
 #include "tools/content/templates/ImportTemplate.hpp"
 
@@ -30,8 +31,9 @@ std::span<const Importer> Importers() {
         {".bytes", ImportText, Own},
         {".clip", ImportClip, "engine/animation"},
         {".controller", ImportAnimator, "engine/animation"},
-        {".json", ImportTable, "tools/content/tables framework common game modes"},
         {".font", ImportFont, "tools/content/fonts engine/text/Font.cpp"},
+        {".ground", ImportGround, "tools/content/ground engine/assets/Mesh.cpp"},
+        {".json", ImportTable, "tools/content/tables framework common game modes"},
         {".prefab", ImportTemplate, {}, {}, "template"},
         {".txt", ImportText, Own},
         {".vessa", ImportScene, {}, {}, "scene"},

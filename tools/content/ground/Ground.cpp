@@ -1,0 +1,240 @@
+#include "tools/content/ground/Ground.hpp"
+#include "engine/base/LineReader.hpp"
+#include <map>
+#include <random>
+
+namespace content {
+namespace {
+
+using engine::Color;
+using engine::Vec2;
+using Outline = std::vector<Vec2>;
+
+constexpr float Unit = 0.01f;
+// The sea lies below the ground by so much; its waves lie on it.
+constexpr float SeaLevel = -14;
+
+// The words after the first colours of a line: a name with its numbers, or alone.
+struct Options {
+    std::map<std::string, std::vector<float>> values;
+
+    Options(std::string_view line, std::string_view allowed) {
+        std::vector<float>* last = nullptr;
+        while (!line.empty()) {
+            std::string word = engine::NextWord(line);
+            if (last && engine::ParseDouble(word)) {
+                last->push_back(static_cast<float>(engine::ToNumber(word)));
+                continue;
+            }
+            if ((" " + std::string(allowed) + " ").find(" " + word + " ") == std::string::npos)
+                throw engine::Error("\"" + word + "\" is none of: " + std::string(allowed));
+            last = &values[word];
+        }
+    }
+    bool Has(const std::string& name) const { return values.contains(name); }
+    float Get(const std::string& name, float otherwise) const {
+        auto found = values.find(name);
+        return found == values.end() || found->second.empty() ? otherwise : found->second.front();
+    }
+    Vec2 GetPair(const std::string& name) const {
+        auto found = values.find(name);
+        if (found == values.end() || found->second.size() != 2)
+            throw engine::Error("\"" + name + "\" needs two numbers");
+        return {found->second[0], found->second[1]};
+    }
+};
+
+Color TakeColor(std::string_view& line) {
+    std::string word = engine::NextWord(line);
+    if (std::optional<Color> color = engine::ParseColor(word)) return *color;
+    throw engine::Error("\"" + word + "\" should be a colour such as C5E27F");
+}
+
+class GroundBuilder {
+public:
+    engine::MeshData mesh;
+
+    void Read(std::string_view line) {
+        const std::string kind = engine::NextWord(line);
+        if (kind == "sea") {
+            Color near = TakeColor(line), far = TakeColor(line);
+            Sea(near, far);
+        } else if (kind == "shore") {
+            Outline points;
+            while (!line.empty()) {
+                auto x = static_cast<float>(engine::ToNumber(engine::NextWord(line)));
+                points.push_back({x, static_cast<float>(engine::ToNumber(engine::NextWord(line)))});
+            }
+            Shore(points);
+        } else if (kind == "band") {
+            Color color = TakeColor(line);
+            Options options(line, "out at opacity");
+            color.a = options.Get("opacity", 1);
+            Fill(Widened(options.Get("out", 0)), Middle(), options.Get("at", 0), color, color);
+        } else if (kind == "cliff") {
+            Color above = TakeColor(line), below = TakeColor(line);
+            Options options(line, "from to");
+            Cliff(above, below, options.Get("from", 0), options.Get("to", SeaLevel));
+        } else if (kind == "patch") {
+            Color color = TakeColor(line);
+            Options options(line, "at size opacity soft");
+            color.a = options.Get("opacity", 1);
+            Patch(options.GetPair("at"), options.GetPair("size"), color, options.Has("soft"));
+        } else if (kind == "blades") {
+            int count = static_cast<int>(engine::ToNumber(engine::NextWord(line)));
+            Color first = TakeColor(line);
+            Blades(count, first, TakeColor(line));
+        } else if (kind == "wave") {
+            Color color = TakeColor(line);
+            color.a = 0.7f;
+            Vec2 at = Options(line, "at").GetPair("at");
+            Crescent(at, 11.8f, 2.9f, 1.1f, color);
+            Crescent(at + Vec2(10, -6), 6, 2.9f, 1, color);
+        } else {
+            throw engine::Error("\"" + kind + "\" is none of: sea shore band cliff patch blades wave");
+        }
+    }
+
+private:
+    std::uint32_t Add(Vec2 place, float height, const Color& color) {
+        mesh.vertices.push_back({.position = engine::Vec3(place.x, height, place.y) * Unit,
+                                 .normal = {0, 1, 0},
+                                 .color = color,
+                                 .castsShadow = false});
+        return static_cast<std::uint32_t>(mesh.vertices.size() - 1);
+    }
+    void Triangle(std::uint32_t a, std::uint32_t b, std::uint32_t c) {
+        mesh.indices.insert(mesh.indices.end(), {a, b, c});
+    }
+
+    Vec2 Middle() const {
+        Vec2 middle;
+        for (Vec2 point : shore_) middle += point / static_cast<float>(shore_.size());
+        return middle;
+    }
+
+    void Fill(const Outline& outline, Vec2 middle, float height, const Color& inner, const Color& rim) {
+        std::uint32_t center = Add(middle, height, inner), first = center + 1;
+        for (Vec2 point : outline) Add(point, height, rim);
+        auto count = static_cast<std::uint32_t>(outline.size());
+        for (std::uint32_t i = 0; i < count; ++i) Triangle(center, first + i, first + (i + 1) % count);
+    }
+
+    void Sea(const Color& near, const Color& far) {
+        constexpr float Middle = 222, Width = 1000;
+        std::uint32_t last = 0;
+        for (float away : {-1500.0f, -471.0f, -193.0f, 193.0f, 471.0f, 1500.0f}) {
+            const Color& color = std::abs(away) < 200 ? near : far;
+            std::uint32_t row = Add({-Width, Middle + away}, SeaLevel, color);
+            Add({Width, Middle + away}, SeaLevel, color);
+            if (away > -1500) {
+                Triangle(last, last + 1, row + 1);
+                Triangle(row + 1, row, last);
+            }
+            last = row;
+        }
+    }
+
+    void Shore(const Outline& points) {
+        constexpr int Steps = 8;
+        if (points.size() < 4) throw engine::Error("a shore needs at least four points");
+        shore_.clear();
+        for (std::size_t i = 0, n = points.size(); i < n; ++i) {
+            Vec2 before = points[(i + n - 1) % n], from = points[i], to = points[(i + 1) % n],
+                 after = points[(i + 2) % n];
+            for (int step = 0; step < Steps; ++step) {
+                float t = static_cast<float>(step) / Steps;
+                shore_.push_back(0.5f *
+                                 (2 * from + (to - before) * t + (2 * before - 5 * from + 4 * to - after) * (t * t) +
+                                  (3 * from - before - 3 * to + after) * (t * t * t)));
+            }
+        }
+    }
+
+    Outline Widened(float out) const {
+        if (shore_.empty()) throw engine::Error("the line \"shore\" must come first");
+        Outline widened;
+        for (std::size_t i = 0, n = shore_.size(); i < n; ++i) {
+            Vec2 along = (shore_[(i + 1) % n] - shore_[(i + n - 1) % n]).Normalized(), side{along.y, -along.x};
+            if (Dot(side, shore_[i] - Middle()) < 0) side = -side;
+            widened.push_back(shore_[i] + side * out);
+        }
+        return widened;
+    }
+
+    void Cliff(const Color& above, const Color& below, float from, float to) {
+        Outline edge = Widened(0);
+        for (std::size_t i = 0; i < edge.size(); ++i) {
+            Vec2 next = edge[(i + 1) % edge.size()];
+            std::uint32_t corner = Add(edge[i], to, below);
+            Add(next, to, below);
+            Add(next, from, above);
+            Add(edge[i], from, above);
+            Triangle(corner, corner + 1, corner + 2);
+            Triangle(corner, corner + 2, corner + 3);
+        }
+    }
+
+    void Patch(Vec2 at, Vec2 size, const Color& color, bool soft) {
+        constexpr int Sides = 48;
+        Outline outline;
+        for (int i = 0; i < Sides; ++i) {
+            float angle = glm::two_pi<float>() * static_cast<float>(i) / Sides;
+            float reach = soft ? 1
+                               : 0.955f + 0.046f * std::sin(2 * angle + 0.45f) - 0.087f * std::cos(3 * angle) +
+                                     0.064f * std::sin(4 * angle - 0.32f);
+            outline.push_back(at + size * Vec2(std::sin(angle), std::cos(angle)) * reach);
+        }
+        Color rim = color;
+        if (soft) rim.a = 0;
+        Fill(outline, at, 0, color, rim);
+    }
+
+    void Blades(int count, const Color& first, const Color& second) {
+        Outline meadow = Widened(-12);
+        std::minstd_rand random(1);
+        auto pick = [&](float from, float to) { return std::uniform_real_distribution<float>(from, to)(random); };
+        for (int i = 0; i < count; ++i) {
+            // A point between the middle and the rim, as many in every part of the meadow.
+            std::size_t side = random() % meadow.size();
+            Vec2 at = Lerp(Middle(), meadow[side], std::sqrt(pick(0, 1)));
+            float half = pick(1.5f, 2.5f);
+            const Color& color = i % 2 == 0 ? first : second;
+            std::uint32_t corner = Add(at + Vec2(-half, 0), 0, color);
+            Add(at + Vec2(half, 0), 0, color);
+            Add(at + Vec2(pick(-0.5f, 0.5f), -1.1f), 0, color);
+            Triangle(corner, corner + 1, corner + 2);
+        }
+    }
+
+    void Crescent(Vec2 at, float half, float top, float bottom, const Color& color) {
+        constexpr int Steps = 10;
+        std::uint32_t last = 0;
+        for (int i = 0; i <= Steps; ++i) {
+            float across = 2 * static_cast<float>(i) / Steps - 1, bow = 1 - across * across;
+            std::uint32_t row = Add(at + Vec2(across * half, bow * bottom), SeaLevel, color);
+            Add(at + Vec2(across * half, bow * top), SeaLevel, color);
+            if (i > 0) {
+                Triangle(last, last + 1, row + 1);
+                Triangle(row + 1, row, last);
+            }
+            last = row;
+        }
+    }
+
+    Outline shore_;
+};
+
+}
+
+engine::MeshData BuildGround(std::string_view text) {
+    GroundBuilder builder;
+    engine::ForEachLine(text, [&](std::string_view line) { builder.Read(line.substr(0, line.find('#'))); });
+    return std::move(builder.mesh);
+}
+
+void ImportGround(Import& import) {
+    import.Add("mesh", import.Name(), engine::WriteMesh(BuildGround(import.Read(import.source))));
+}
+
+}
