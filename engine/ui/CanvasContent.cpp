@@ -1,4 +1,5 @@
 #include "engine/ui/CanvasContent.hpp"
+#include "engine/base/Log.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/LayoutGroup.hpp"
@@ -52,6 +53,7 @@ void CanvasContent::Walk(SceneObject& node, Around around) {
     Graphic* graphic = nullptr;
     Mask* mask = nullptr;
     std::size_t firstWatched = watched_.size();
+    const int clipAround = around.clip; // a clip leaves the graphic on its own node alone
     for (Component* component : node.Components()) {
         if (!component->Active()) continue;
         auto* part = dynamic_cast<UIComponent*>(component);
@@ -79,12 +81,12 @@ void CanvasContent::Walk(SceneObject& node, Around around) {
     }
     if (graphic) {
         graphics_.push_back(graphic);
-        pieces_.push_back({graphic, around.fade, around.clip});
+        pieces_.push_back({graphic, around.fade, clipAround});
         graphic->SetStencilDepth(around.stencilDepth, mask);
         if (mask) ++around.stencilDepth;
     }
     for (SceneObject* child : node.Children()) Walk(*child, around);
-    if (graphic && mask) pieces_.push_back({graphic, around.fade, around.clip, true});
+    if (graphic && mask) pieces_.push_back({graphic, around.fade, clipAround, true});
 }
 
 std::span<Graphic* const> CanvasContent::Graphics() {
@@ -115,7 +117,11 @@ bool CanvasContent::BuildMeshes() {
         if (!(graphic.verticesMarked_ || graphic.materialMarked_) || Flat(graphic.Node().transform.WorldMatrix()))
             continue;
         any = stale_ = true;
-        graphic.Rebuild();
+        try {
+            graphic.Rebuild();
+        } catch (...) {
+            LogError("Drawing \"" + graphic.Node().Path() + "\"", std::current_exception());
+        }
         if (TreeChanged()) return true;
     }
     return any;
@@ -159,30 +165,33 @@ void CanvasContent::BuildBatches() {
         Mat4 toCanvas = Inverse(world);
         PlaceClips(toCanvas);
         drawn.reserve(pieces_.size());
-        for (const Piece& piece : pieces_) {
-            const Graphic& graphic = *piece.graphic;
-            CanvasPiece out;
-            out.alpha = piece.fade < 0 ? alphaAbove_ : fades_[static_cast<std::size_t>(piece.fade)].alpha;
-            out.fence = graphic.mask_.Get() != nullptr;
-            if (!out.fence && (out.alpha <= 0 || !graphic.visible_)) continue;
-            const Mat4& place = graphic.Node().transform.WorldMatrix();
-            if (Flat(place)) continue;
-            out.toCanvas = toCanvas * place;
-            out.bounds = BoundsOf(graphic.meshBounds_, out.toCanvas);
-            if (piece.clip >= 0) {
-                const Rect& clip = clips_[static_cast<std::size_t>(piece.clip)].rectangle;
-                if (!Overlap(clip, out.bounds) && !out.fence) continue;
-                if (!Within(out.bounds, clip)) out.clip = clip;
-            }
-            out.mesh = &graphic.mesh_;
-            out.material = (piece.closesMask ? graphic.unmaskMaterial_ : graphic.drawnMaterial_).Get();
-            out.texture = graphic.MainTexture().Get();
-            drawn.push_back(out);
-        }
+        for (const Piece& piece : pieces_)
+            if (std::optional<CanvasPiece> placed = Place(piece, toCanvas)) drawn.push_back(*placed);
     }
     if (!geometry_) geometry_ = new Geometry;
     batches_ = MakeBatches(drawn, geometry_);
     for (Batch& batch : batches_) batch.inScene = canvas_.Root().space == CanvasSpace::World;
+}
+
+// None for what cannot be seen. Masks are drawn in any case: what they cut depends on their marks.
+std::optional<CanvasPiece> CanvasContent::Place(const Piece& piece, const Mat4& toCanvas) const {
+    const Graphic& graphic = *piece.graphic;
+    const Mat4& world = graphic.Node().transform.WorldMatrix();
+    CanvasPiece out;
+    out.alpha = piece.fade < 0 ? alphaAbove_ : fades_[static_cast<std::size_t>(piece.fade)].alpha;
+    out.fence = graphic.mask_.Exists();
+    if (Flat(world) || (!out.fence && (out.alpha <= 0 || !graphic.visible_))) return std::nullopt;
+    out.toCanvas = toCanvas * world;
+    out.bounds = BoundsOf(graphic.meshBounds_, out.toCanvas);
+    if (piece.clip >= 0 && graphic.Maskable()) {
+        const Rect& clip = clips_[static_cast<std::size_t>(piece.clip)].rectangle;
+        if (!Overlap(clip, out.bounds) && !out.fence) return std::nullopt;
+        if (!Within(out.bounds, clip)) out.clip = clip;
+    }
+    out.mesh = &graphic.mesh_;
+    out.material = (piece.closesMask ? graphic.unmaskMaterial_ : graphic.drawnMaterial_).Get();
+    out.texture = graphic.MainTexture().Get();
+    return out;
 }
 
 void CanvasContent::Draw(DrawList& list) const {

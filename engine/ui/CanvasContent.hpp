@@ -58,6 +58,7 @@ private:
     void Walk(SceneObject& node, Around around);
     bool FadesChanged();
     void PlaceClips(const Mat4& toCanvas);
+    std::optional<CanvasPiece> Place(const Piece& piece, const Mat4& toCanvas) const;
 
     Canvas& canvas_;
     std::uint32_t treeVersion_ = 0;
