@@ -46,9 +46,10 @@ public:
         DropZeros();
     }
 
+    // With at least so many digits before and behind the point.
     std::string Plain(int whole, int decimals) const {
         std::string text = Sign();
-        for (int i = point_ - std::max(point_, whole); i < point_; ++i) text += At(i);
+        for (int i = point_ - std::max({point_, whole, 1}); i < point_; ++i) text += At(i);
         decimals = std::max(decimals, static_cast<int>(digits_.size()) - point_);
         if (decimals > 0) text += '.';
         for (int i = 0; i < decimals; ++i) text += At(point_ + i);
@@ -96,6 +97,21 @@ Digits DigitsOf(const Value& number) {
     if (number.Is<float>()) return Digits(number.As<float>(), FloatDigits);
     if (number.Is<double>()) return Digits(number.As<double>(), DoubleDigits);
     return Digits(number.ToInt64());
+}
+
+std::string Rounded(Digits digits, int whole, int decimals) {
+    digits.RoundTo(decimals);
+    return digits.Plain(whole, decimals);
+}
+
+std::string Hexadecimal(const Value& number, bool capital, int length) {
+    char buffer[20];
+    auto bits = static_cast<std::uint64_t>(number.ToInt64());
+    if (number.Is<std::int32_t>()) bits = static_cast<std::uint32_t>(bits);
+    std::string text(buffer, std::to_chars(buffer, std::end(buffer), bits, 16).ptr);
+    const auto missing = length - static_cast<int>(text.size());
+    if (missing > 0) text.insert(0, static_cast<std::size_t>(missing), '0');
+    return capital ? ToUpper(text) : text;
 }
 
 // The text without white space around it and without a plus in front.
@@ -147,41 +163,19 @@ double Round(double number, int decimals) {
 }
 
 std::string FormatNumber(const Value& number, std::string_view format) {
-    if (format.empty()) return number.ToText();
+    if (format.empty() || number.Is<std::string>() || !std::isfinite(number.ToDouble())) return number.ToText();
     const char kind = ToUpper(format.substr(0, 1)).front();
-    const auto given = ParseInt(format.substr(1));
+    const int given = std::clamp(ParseInt(format.substr(1)).value_or(-1), -1, 99);
     switch (kind) {
-    case 'D': {
-        std::string text = std::to_string(number.ToInt64());
-        const std::size_t sign = text.starts_with('-');
-        const std::size_t wanted = sign + static_cast<std::size_t>(std::clamp(given.value_or(0), 0, 99));
-        if (text.size() < wanted) text.insert(sign, wanted - text.size(), '0');
-        return text;
+    case 'D': return Digits(number.ToInt64()).Plain(given, 0);
+    case 'X': return Hexadecimal(number, format.front() == 'X', given);
+    case 'P': return Rounded(Digits(number.ToDouble() * 100, DoubleDigits), 1, given < 0 ? 2 : given) + "%";
+    case 'F': return Rounded(DigitsOf(number), 1, given < 0 ? 2 : given);
+    default: break;
     }
-    case 'X': {
-        char buffer[20];
-        auto bits = static_cast<std::uint64_t>(number.ToInt64());
-        if (number.Is<std::int32_t>()) bits = static_cast<std::uint32_t>(bits);
-        std::string text(buffer, std::to_chars(buffer, std::end(buffer), bits, 16).ptr);
-        const auto wanted = static_cast<std::size_t>(std::clamp(given.value_or(0), 0, 99));
-        if (text.size() < wanted) text.insert(0, wanted - text.size(), '0');
-        return format.front() == 'X' ? ToUpper(text) : text;
-    }
-    default:
-        break;
-    }
-
-    Digits digits = DigitsOf(number);
-    int whole = 1, decimals = std::clamp(given.value_or(2), 0, 99);
-    if (kind == 'P') {
-        digits = Digits(number.ToDouble() * 100, DoubleDigits);
-    } else if (kind != 'F') {
-        const std::size_t dot = std::min(format.find('.'), format.size());
-        whole = static_cast<int>(dot);
-        decimals = static_cast<int>(format.size() - dot) - (dot < format.size());
-    }
-    digits.RoundTo(decimals);
-    return digits.Plain(whole, decimals) + (kind == 'P' ? "%" : "");
+    const std::size_t dot = std::min(format.find('.'), format.size());
+    return Rounded(DigitsOf(number), static_cast<int>(dot),
+                   static_cast<int>(format.size() - dot) - (dot < format.size()));
 }
 
 std::string FormatList(std::string_view pattern, std::span<const Value> arguments) {

@@ -115,10 +115,8 @@ bool IsNumber(char32_t character) {
     switch (hb_unicode_general_category(hb_unicode_funcs_get_default(), character)) {
     case HB_UNICODE_GENERAL_CATEGORY_DECIMAL_NUMBER:
     case HB_UNICODE_GENERAL_CATEGORY_LETTER_NUMBER:
-    case HB_UNICODE_GENERAL_CATEGORY_OTHER_NUMBER:
-        return true;
-    default:
-        return false;
+    case HB_UNICODE_GENERAL_CATEGORY_OTHER_NUMBER: return true;
+    default: return false;
     }
 }
 

@@ -16,8 +16,7 @@ Json Json::Parse(std::string_view text) {
 
 bool Json::Read(JsonScanner& scanner, Json& value) {
     switch (scanner.Next()) {
-    case '"':
-        return scanner.ReadText(value.value_.emplace<std::string>());
+    case '"': return scanner.ReadText(value.value_.emplace<std::string>());
     case '{': {
         Object& object = value.value_.emplace<Object>();
         return scanner.ReadItems('{', '}', [&] {
@@ -31,14 +30,9 @@ bool Json::Read(JsonScanner& scanner, Json& value) {
         List& items = value.value_.emplace<List>();
         return scanner.ReadItems('[', ']', [&] { return Read(scanner, items.emplace_back()); });
     }
-    case 't':
-        value = true;
-        return scanner.TakeWord("true");
-    case 'f':
-        value = false;
-        return scanner.TakeWord("false");
-    case 'n':
-        return scanner.TakeWord("null");
+    case 't': value = true; return scanner.TakeWord("true");
+    case 'f': value = false; return scanner.TakeWord("false");
+    case 'n': return scanner.TakeWord("null");
     default: {
         std::string_view token = scanner.TakeNumber();
         if (auto whole = ParseInt64(token)) {

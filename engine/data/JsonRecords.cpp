@@ -50,54 +50,32 @@ bool Reader::Read(void* value, const TypeInfo& type) {
         As<bool>(value) = number != 0;
         return true;
     }
-    case FieldKind::Int32:
-        return ReadNumber(As<std::int32_t>(value));
-    case FieldKind::Int64:
-        return ReadNumber(As<std::int64_t>(value));
-    case FieldKind::Float:
-        return ReadNumber(As<float>(value));
-    case FieldKind::Double:
-        return ReadNumber(As<double>(value));
-    case FieldKind::Text:
-        return ReadText(As<std::string>(value));
-    case FieldKind::OptionalText:
-        return ReadText(As<std::optional<std::string>>(value).emplace());
-    case FieldKind::OptionalInt:
-        return ReadNumber(As<std::optional<std::int32_t>>(value).emplace());
-    case FieldKind::Enum:
-        return ReadEnum(value, type);
+    case FieldKind::Int32: return ReadNumber(As<std::int32_t>(value));
+    case FieldKind::Int64: return ReadNumber(As<std::int64_t>(value));
+    case FieldKind::Float: return ReadNumber(As<float>(value));
+    case FieldKind::Double: return ReadNumber(As<double>(value));
+    case FieldKind::Text: return ReadText(As<std::string>(value));
+    case FieldKind::OptionalText: return ReadText(As<std::optional<std::string>>(value).emplace());
+    case FieldKind::OptionalInt: return ReadNumber(As<std::optional<std::int32_t>>(value).emplace());
+    case FieldKind::Enum: return ReadEnum(value, type);
     case FieldKind::Vec2:
     case FieldKind::Vec3:
-    case FieldKind::Color:
-        return ReadFloats(static_cast<float*>(value), FloatNames(type.kind));
-    case FieldKind::List:
-        return ReadList(value, type);
-    case FieldKind::Map:
-        return ReadMap(value, type);
-    case FieldKind::Record:
-        return ReadRecord(value, type);
-    default:
-        return scanner_.Skip();
+    case FieldKind::Color: return ReadFloats(static_cast<float*>(value), FloatNames(type.kind));
+    case FieldKind::List: return ReadList(value, type);
+    case FieldKind::Map: return ReadMap(value, type);
+    case FieldKind::Record: return ReadRecord(value, type);
+    default: return scanner_.Skip();
     }
 }
 
 bool Reader::ReadNull(void* value, const TypeInfo& type) {
     switch (type.kind) {
-    case FieldKind::Text:
-        As<std::string>(value).clear();
-        break;
-    case FieldKind::OptionalText:
-        As<std::optional<std::string>>(value).reset();
-        break;
-    case FieldKind::OptionalInt:
-        As<std::optional<std::int32_t>>(value).reset();
-        break;
+    case FieldKind::Text: As<std::string>(value).clear(); break;
+    case FieldKind::OptionalText: As<std::optional<std::string>>(value).reset(); break;
+    case FieldKind::OptionalInt: As<std::optional<std::int32_t>>(value).reset(); break;
     case FieldKind::List:
-    case FieldKind::Map:
-        type.clear(value);
-        break;
-    default:
-        break;
+    case FieldKind::Map: type.clear(value); break;
+    default: break;
     }
     return scanner_.TakeWord("null");
 }
@@ -105,12 +83,8 @@ bool Reader::ReadNull(void* value, const TypeInfo& type) {
 template<class N>
 bool Reader::ReadNumber(N& number) {
     switch (scanner_.Next()) {
-    case 't':
-        number = 1;
-        return scanner_.TakeWord("true");
-    case 'f':
-        number = 0;
-        return scanner_.TakeWord("false");
+    case 't': number = 1; return scanner_.TakeWord("true");
+    case 'f': number = 0; return scanner_.TakeWord("false");
     case '"': {
         std::string text;
         if (!scanner_.ReadText(text)) return false;
@@ -118,26 +92,18 @@ bool Reader::ReadNumber(N& number) {
         return true;
     }
     case '[':
-    case '{':
-        return scanner_.Skip();
-    default:
-        return ConvertNumber(scanner_.TakeNumber(), number);
+    case '{': return scanner_.Skip();
+    default: return ConvertNumber(scanner_.TakeNumber(), number);
     }
 }
 
 bool Reader::ReadText(std::string& text) {
     switch (scanner_.Next()) {
-    case '"':
-        return scanner_.ReadText(text);
+    case '"': return scanner_.ReadText(text);
     case '[':
-    case '{':
-        return scanner_.Skip();
-    case 't':
-        text = "true";
-        return scanner_.TakeWord(text);
-    case 'f':
-        text = "false";
-        return scanner_.TakeWord(text);
+    case '{': return scanner_.Skip();
+    case 't': text = "true"; return scanner_.TakeWord(text);
+    case 'f': text = "false"; return scanner_.TakeWord(text);
     default: {
         double number = 0;
         text = scanner_.TakeNumber();
@@ -232,27 +198,13 @@ bool IsJson(std::string_view text) {
 
 void WriteJson(std::string& text, const void* value, const TypeInfo& type) {
     switch (type.kind) {
-    case FieldKind::Bool:
-        text += As<bool>(value) ? "true" : "false";
-        break;
-    case FieldKind::Int32:
-        WriteJsonNumber(text, std::int64_t(As<std::int32_t>(value)));
-        break;
-    case FieldKind::Int64:
-        WriteJsonNumber(text, As<std::int64_t>(value));
-        break;
-    case FieldKind::Float:
-        WriteJsonNumber(text, As<float>(value));
-        break;
-    case FieldKind::Double:
-        WriteJsonNumber(text, As<double>(value));
-        break;
-    case FieldKind::Text:
-        WriteJsonText(text, As<std::string>(value));
-        break;
-    case FieldKind::Enum:
-        WriteJsonNumber(text, type.ReadEnum(value));
-        break;
+    case FieldKind::Bool: text += As<bool>(value) ? "true" : "false"; break;
+    case FieldKind::Int32: WriteJsonNumber(text, std::int64_t(As<std::int32_t>(value))); break;
+    case FieldKind::Int64: WriteJsonNumber(text, As<std::int64_t>(value)); break;
+    case FieldKind::Float: WriteJsonNumber(text, As<float>(value)); break;
+    case FieldKind::Double: WriteJsonNumber(text, As<double>(value)); break;
+    case FieldKind::Text: WriteJsonText(text, As<std::string>(value)); break;
+    case FieldKind::Enum: WriteJsonNumber(text, type.ReadEnum(value)); break;
     case FieldKind::OptionalText:
         if (const auto& optional = As<std::optional<std::string>>(value))
             WriteJsonText(text, *optional);
@@ -303,8 +255,7 @@ void WriteJson(std::string& text, const void* value, const TypeInfo& type) {
         text += '}';
         break;
     }
-    default:
-        text += "null";
+    default: text += "null";
     }
 }
 

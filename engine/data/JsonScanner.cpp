@@ -43,28 +43,14 @@ bool JsonScanner::ReadEscape(std::string& text) {
     switch (char escaped = *at_++) {
     case '"':
     case '\\':
-    case '/':
-        text += escaped;
-        return true;
-    case 'b':
-        text += '\b';
-        return true;
-    case 'f':
-        text += '\f';
-        return true;
-    case 'n':
-        text += '\n';
-        return true;
-    case 'r':
-        text += '\r';
-        return true;
-    case 't':
-        text += '\t';
-        return true;
-    case 'u':
-        break;
-    default:
-        return false;
+    case '/': text += escaped; return true;
+    case 'b': text += '\b'; return true;
+    case 'f': text += '\f'; return true;
+    case 'n': text += '\n'; return true;
+    case 'r': text += '\r'; return true;
+    case 't': text += '\t'; return true;
+    case 'u': break;
+    default: return false;
     }
     std::uint32_t unit = 0, low = 0;
     if (!ReadHex(unit)) return false;
@@ -99,20 +85,13 @@ bool JsonScanner::Skip() {
     std::string_view key;
     double number = 0;
     switch (Next()) {
-    case '"':
-        return ReadText(text);
-    case '{':
-        return ReadItems('{', '}', [&] { return ReadKey(key) && Skip(); });
-    case '[':
-        return ReadItems('[', ']', [&] { return Skip(); });
-    case 't':
-        return TakeWord("true");
-    case 'f':
-        return TakeWord("false");
-    case 'n':
-        return TakeWord("null");
-    default:
-        return ConvertNumber(TakeNumber(), number);
+    case '"': return ReadText(text);
+    case '{': return ReadItems('{', '}', [&] { return ReadKey(key) && Skip(); });
+    case '[': return ReadItems('[', ']', [&] { return Skip(); });
+    case 't': return TakeWord("true");
+    case 'f': return TakeWord("false");
+    case 'n': return TakeWord("null");
+    default: return ConvertNumber(TakeNumber(), number);
     }
 }
 
@@ -178,27 +157,13 @@ void WriteJsonText(std::string& json, std::string_view text) {
         json.append(text, written, i - written);
         written = i + 1;
         switch (character) {
-        case '"':
-            json += "\\\"";
-            break;
-        case '\\':
-            json += "\\\\";
-            break;
-        case '\n':
-            json += "\\n";
-            break;
-        case '\r':
-            json += "\\r";
-            break;
-        case '\t':
-            json += "\\t";
-            break;
-        case '\b':
-            json += "\\b";
-            break;
-        case '\f':
-            json += "\\f";
-            break;
+        case '"': json += "\\\""; break;
+        case '\\': json += "\\\\"; break;
+        case '\n': json += "\\n"; break;
+        case '\r': json += "\\r"; break;
+        case '\t': json += "\\t"; break;
+        case '\b': json += "\\b"; break;
+        case '\f': json += "\\f"; break;
         default:
             json += "\\u00";
             json += "0123456789abcdef"[character >> 4];

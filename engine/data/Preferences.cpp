@@ -34,8 +34,11 @@ void Preferences::Save() {
 }
 
 Preferences& ThePreferences() {
-    static Preferences& preferences = *new Preferences(Folders().persistent + "/Preferences.json");
-    return preferences;
+    static std::optional<Preferences> preferences;
+    // A test may have moved the folder.
+    const std::string path = Folders().persistent + "/Preferences.json";
+    if (!preferences || preferences->Path() != path) preferences.emplace(path);
+    return *preferences;
 }
 
 }

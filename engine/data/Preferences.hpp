@@ -12,6 +12,7 @@ namespace engine {
 class Preferences {
 public:
     explicit Preferences(std::string path);
+    const std::string& Path() const { return path_; }
 
     std::int32_t GetInt(std::string_view name, std::int32_t otherwise = 0) const;
     float GetFloat(std::string_view name, float otherwise = 0) const;

@@ -101,9 +101,7 @@ std::string Date::Format(std::string_view pattern) const {
         const std::string_view part = TakePart(pattern);
         const auto number = [&](int value) { text += FormatNumber(value, "D" + std::to_string(part.size())); };
         switch (part.front()) {
-        case 'y':
-            number(Year());
-            break;
+        case 'y': number(Year()); break;
         case 'M':
             if (part.size() > 2)
                 text += MonthNames[Month() - 1];
@@ -116,26 +114,13 @@ std::string Date::Format(std::string_view pattern) const {
             else
                 number(Day());
             break;
-        case 'H':
-            number(Hour());
-            break;
-        case 'h':
-            number((Hour() + 11) % 12 + 1);
-            break;
-        case 'm':
-            number(Minute());
-            break;
-        case 's':
-            number(Second());
-            break;
-        case 'f':
-            number(Millisecond());
-            break;
-        case 't':
-            text += HalfDayNames[Hour() / 12];
-            break;
-        default:
-            text += part;
+        case 'H': number(Hour()); break;
+        case 'h': number((Hour() + 11) % 12 + 1); break;
+        case 'm': number(Minute()); break;
+        case 's': number(Second()); break;
+        case 'f': number(Millisecond()); break;
+        case 't': text += HalfDayNames[Hour() / 12]; break;
+        default: text += part;
         }
     }
     return text;
@@ -157,32 +142,18 @@ std::optional<Date> Date::Parse(std::string_view text, std::string_view pattern)
         };
         bool taken = false;
         switch (part.front()) {
-        case 'y':
-            taken = take(year);
-            break;
+        case 'y': taken = take(year); break;
         case 'M':
             taken = part.size() > 2 ? takeName(month, MonthNames) : take(month);
             month += part.size() > 2;
             break;
-        case 'd':
-            taken = part.size() > 2 ? takeName(weekday, DayNames) : take(day);
-            break;
+        case 'd': taken = part.size() > 2 ? takeName(weekday, DayNames) : take(day); break;
         case 'H':
-        case 'h':
-            taken = take(hour);
-            break;
-        case 'm':
-            taken = take(minute);
-            break;
-        case 's':
-            taken = take(second);
-            break;
-        case 'f':
-            taken = take(millisecond);
-            break;
-        case 't':
-            taken = takeName(half, HalfDayNames);
-            break;
+        case 'h': taken = take(hour); break;
+        case 'm': taken = take(minute); break;
+        case 's': taken = take(second); break;
+        case 'f': taken = take(millisecond); break;
+        case 't': taken = takeName(half, HalfDayNames); break;
         default:
             taken = text.starts_with(part);
             if (taken) text.remove_prefix(part.size());

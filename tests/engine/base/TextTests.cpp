@@ -44,7 +44,8 @@ TEST(Text, FormatsFillTheirPlaces) {
         {1.25, "0.0", "1.3"},       {3, "0.000", "3.000"},
         {-5, "D3", "-005"},         {10, "X2", "0A"},
         {171, "x2", "ab"},          {0.0004, "0.000", "0.000"},
-        {0.0005, "0.000", "0.001"}, {INT64_MAX, "D", "9223372036854775807"}};
+        {0.0005, "0.000", "0.001"}, {INT64_MAX, "D", "9223372036854775807"},
+        {"text", "D2", "text"}};
     for (const auto& [number, format, text] : numbers) EXPECT_EQ(FormatNumber(number, format), text) << format;
 }
 
