@@ -81,6 +81,7 @@ struct TypeInfo {
     void* (*append)(void* list) = nullptr;
     const void* (*at)(const void* list, std::size_t index) = nullptr;
     // Maps only: keys are handed over as text.
+    bool textKeys = true;
     void* (*insert)(void* map, std::string_view key) = nullptr;
     using Visit = std::function<void(const std::string& key, const void* value)>;
     void (*visit)(const void* map, const Visit& visit) = nullptr;

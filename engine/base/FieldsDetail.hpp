@@ -106,6 +106,7 @@ void DescribeMap(TypeInfo& type) {
     using Key = typename T::key_type;
     type.element = &TypeOf<typename T::mapped_type>;
     type.clear = [](void* map) { static_cast<T*>(map)->Clear(); };
+    type.textKeys = std::is_same_v<Key, std::string>;
     type.insert = [](void* map, std::string_view key) -> void* {
         if constexpr (std::is_same_v<Key, std::string>)
             return &(*static_cast<T*>(map))[std::string(key)];

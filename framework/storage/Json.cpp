@@ -34,18 +34,14 @@ bool Writable(const void* value, const TypeInfo& type) {
 }
 
 void Json::Write(std::string& json, const void* value, const TypeInfo& type) {
-    auto writeMembers = [&](char open, char close, std::size_t count, const auto& writeMember) {
-        json += open;
-        bool first = true;
-        for (std::size_t i = 0; i < count; ++i) {
-            std::size_t before = json.size();
-            if (!first) json += ',';
-            if (writeMember(i))
-                first = false;
-            else
-                json.resize(before);
-        }
-        json += close;
+    bool first = true;
+    auto writeMember = [&](const auto& write) {
+        std::size_t before = json.size();
+        if (!first) json += ',';
+        if (write())
+            first = false;
+        else
+            json.resize(before);
     };
     if (!Writable(value, type)) {
         json += "null";
@@ -76,26 +72,34 @@ void Json::Write(std::string& json, const void* value, const TypeInfo& type) {
         json += Quoted(*As<std::optional<std::string>>(value));
         break;
     case FieldKind::List:
-        writeMembers('[', ']', type.count(value), [&](std::size_t i) {
-            Write(json, type.at(value, i), type.element());
-            return Writable(type.at(value, i), type.element());
-        });
+        json += '[';
+        for (std::size_t i = 0, count = type.count(value); i < count; ++i)
+            writeMember([&] {
+                Write(json, type.at(value, i), type.element());
+                return Writable(type.at(value, i), type.element());
+            });
+        json += ']';
         break;
     case FieldKind::Map:
-        writeMembers('{', '}', type.count(value), [&](std::size_t i) {
-            std::string key = type.keyAt(value, i);
-            json += (type.textKeys ? Quoted(key) : key) + ":";
-            Write(json, type.at(value, i), type.element());
-            return Writable(type.at(value, i), type.element());
+        json += '{';
+        type.visit(value, [&](const std::string& key, const void* member) {
+            writeMember([&] {
+                json += (type.textKeys ? Quoted(key) : key) + ":";
+                Write(json, member, type.element());
+                return Writable(member, type.element());
+            });
         });
+        json += '}';
         break;
     case FieldKind::Record:
-        writeMembers('{', '}', type.fields.size(), [&](std::size_t i) {
-            const engine::Field& field = type.fields[i];
-            json.append("\"").append(field.name) += "\":";
-            Write(json, field.In(value), field.type());
-            return true;
-        });
+        json += '{';
+        for (const engine::Field& field : type.fields)
+            writeMember([&] {
+                json.append("\"").append(field.name) += "\":";
+                Write(json, field.In(value), field.type());
+                return true;
+            });
+        json += '}';
         break;
     default:
         throw engine::Error(std::string(type.name) + " cannot be stored as JSON");
