@@ -242,9 +242,9 @@ Tween SlideTo(Ref<Slider> target, float value, double seconds) {
         Numbers{value}, seconds);
 }
 
-void KillTweens(Ref<Object> target) {
+void KillTweens(Ref<Object> target, std::string_view id) {
     for (const Ref<detail::Motion>& motion : std::vector(Running()))
-        if (motion && !motion->inSequence && motion->Moves(target)) motion->End();
+        if (motion && !motion->inSequence && (id.empty() || motion->id == id) && motion->Moves(target)) motion->End();
 }
 
 void KillTweens(std::string_view id, KillMode mode) {

@@ -123,8 +123,8 @@ using Numbers = std::array<float, 4>;
 Tween Animate(Ref<Object> target, std::function<Numbers()> read, std::function<void(Numbers)> write, Numbers end,
               double seconds);
 
-// All tweens of a target, without their "done".
-void KillTweens(Ref<Object> target);
+// All tweens of a target, or those with this id, without their "done".
+void KillTweens(Ref<Object> target, std::string_view id = {});
 enum class KillMode { Leave, Complete };
 void KillTweens(std::string_view id, KillMode mode = KillMode::Leave);
 

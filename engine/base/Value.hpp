@@ -82,4 +82,30 @@ private:
 // The arguments of a message or of opening a screen.
 using Values = std::vector<Value>;
 
+namespace detail {
+template<class T>
+struct Read {
+    static bool Fits(const Value& value) { return value.Is<T>(); }
+    static T From(const Value& value) { return value.As<T>(); }
+};
+template<class T>
+struct Read<Ref<T>> {
+    static bool Fits(const Value& value) { return value.AsObject<T>().Exists(); }
+    static Ref<T> From(const Value& value) { return value.AsObject<T>(); }
+};
+}
+
+// The value at this place, or the first one of this type; the default of T when there is none. At a place, one of another
+// type raises Error.
+template<class T>
+T ValueAt(const Values& values, std::size_t place) {
+    return place < values.size() && !values[place].IsNull() ? detail::Read<T>::From(values[place]) : T();
+}
+template<class T>
+T FirstOf(const Values& values) {
+    for (const Value& value : values)
+        if (detail::Read<T>::Fits(value)) return detail::Read<T>::From(value);
+    return T();
+}
+
 }

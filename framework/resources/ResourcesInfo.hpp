@@ -40,14 +40,12 @@ public:
     // The argument at this place; the default of T when there is none. Raises Error for one of another type.
     template<class T>
     T GetArg(std::size_t index) const {
-        return index < Args.size() && !Args[index].IsNull() ? Args[index].As<T>() : T();
+        return ValueAt<T>(Args, index);
     }
     // The first argument of this type.
     template<class T>
     T GetArg() const {
-        for (const Value& arg : Args)
-            if (arg.Is<T>()) return arg.As<T>();
-        return T();
+        return FirstOf<T>(Args);
     }
 
     void Release(bool notify);

@@ -1,0 +1,31 @@
+#pragma once
+#include "framework/ui/UIObject.hpp"
+
+namespace GameFramework {
+
+// The base of the cells of lists.
+//
+//     class RankItem : public BaseItem {
+//     public:
+//         void SetRank(const RankData& rank) { name_->SetText(rank.name); }
+//     private:
+//         void InitializeComponent() override { name_ = Get<Text>("txtName"); }
+//         Ref<Text> name_;
+//     };
+//     Own<RankItem> item = Make<RankItem>();
+//     item->Instantiate(Get("rankItem"), Get("rows"));
+class BaseItem : public UIObject {
+public:
+    BaseItem() { ownsObject_ = true; }
+
+    // Binds a copy of the source, or an object that is there already.
+    void Instantiate(Ref<SceneObject> source, Ref<SceneObject> parent) {
+        initSceneObject(engine::Instantiate(source, parent));
+    }
+    void InstantiateNoNewItem(Ref<SceneObject> object) { initSceneObject(object); }
+
+    // Shows the cell's data anew.
+    virtual void Refresh() {}
+};
+
+}

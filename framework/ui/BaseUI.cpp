@@ -1,0 +1,110 @@
+#include "framework/ui/BaseUI.hpp"
+#include "engine/ui/Raycaster.hpp"
+#include "framework/ui/UIModule.hpp"
+#include "framework/ui/UpdateManager.hpp"
+
+namespace GameFramework {
+
+Until BaseUI::Await() {
+    return Until([self = Own<BaseUI>(this)] { return self->IsInstance() || self->IsDispose(); });
+}
+
+// ---- Opening
+
+void BaseUI::Open(Values args) {
+    args_ = std::move(args);
+    isLoading_ = true;
+    ShowLoading(true);
+    module_->LoadUI(UIPath(), Value(UINode).ToText(), {this, &BaseUI::OnLoaded});
+}
+
+void BaseUI::OnLoaded(Ref<SceneObject> clone, Own<ResourcesInfo> info) {
+    isLoading_ = false;
+    if (!info || !info->MyAssetBundle) releasesTemplate_ = false;
+    if (isClosing_) {
+        DestroyNow(clone);
+        if (IsDispose()) module_->Forget(*this);
+        return;
+    }
+    if (clone) {
+        initSceneObject(clone);
+        RunHook("SetupWindowCanvas", [&] { SetupWindowCanvas(); });
+        RunHook("Refresh", [&] { Refresh(); });
+    }
+    ShowLoading(false);
+    if (clone && !isClosing_) opening_ = StartRoutine(PlayOpen());
+}
+
+// A window draws itself, above those that were opened before it.
+void BaseUI::SetupWindowCanvas() {
+    if (UINode != EUINode::UIWindow) return;
+    Ref<Canvas> canvas = sceneObject->GetOrAdd<Canvas>();
+    canvas->SetOverrideSorting(true);
+    windowOrder_ = module_->GetWindowNum() + 1;
+    canvas->sortingOrder = module_->UIWindowCanvasSortingOrderBy300 ? 200 * windowOrder_ - 100 : 3 * windowOrder_ + 7;
+    canvas->sortingLayer = SortingLayer::UIWindow;
+    sceneObject->GetOrAdd<Raycaster>();
+}
+
+Routine BaseUI::PlayOpen() {
+    try {
+        if (OpenAnim == EUIAnim::Customize) co_await OpenAnimCustomize();
+        co_await UIModule::UIAnim(sceneObject, OpenAnim);
+    } catch (...) {
+        LogHookError("OpenAnimCustomize");
+    }
+    RunHook("OpenLater", [&] { OpenLater(); });
+    if (!isClosing_) MsgDispatcher::SendMessage(GlobalEventType::OpenUI, {this});
+}
+
+// ---- Closing
+
+void BaseUI::CloseSelf() {
+    if (isClosing_ || IsDispose()) return;
+    CloseAction();
+    if (!isClosing_) module_->CloseForName(std::string(ShortName(TypeName(typeid(*this)))));
+}
+
+void BaseUI::BeginClose() {
+    isClosing_ = true;
+    StopRoutine(opening_);
+    if (isLoading_) ShowLoading(false);
+    RunHook("CloseBefore", [&] { CloseBefore(); });
+}
+
+Routine BaseUI::Close() {
+    BeginClose();
+    try {
+        if (sceneObject && CloseAnim == EUIAnim::Customize) co_await CloseAnimCustomize();
+        co_await UIModule::UIAnim(sceneObject, CloseAnim);
+    } catch (...) {
+        LogHookError("CloseAnimCustomize");
+    }
+    co_await EndOfFrame();
+    if (sceneObject) SetVisible(false);
+    End();
+    co_await EndOfFrame();
+    if (!module_) co_return;
+    if (!isLoading_) module_->Forget(*this);
+    MsgDispatcher::SendMessage(GlobalEventType::CloseUI, {this});
+}
+
+void BaseUI::CloseNow() {
+    releasesTemplate_ = false;
+    BeginClose();
+    End();
+    if (!isLoading_) module_->Forget(*this);
+}
+
+void BaseUI::End() {
+    Dispose();
+    args_.clear();
+    CloseAction.Clear();
+}
+
+void BaseUI::ShowLoading(bool show) {
+    if (!EnableLoading) return;
+    if (Ref<SceneObject> cover = module_->Loading()) SetVisible(cover, show);
+}
+
+}

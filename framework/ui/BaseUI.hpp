@@ -1,0 +1,85 @@
+#pragma once
+#include "framework/resources/ResourcesInfo.hpp"
+#include "framework/ui/EUIAnim.hpp"
+#include "framework/ui/EUINode.hpp"
+#include "framework/ui/UIObject.hpp"
+
+namespace GameFramework {
+
+class UIModule;
+
+// The base of every screen. A screen is a class, a template of the same name with its outlets, and a few hooks:
+//
+//     namespace Proj_vekt::UI::MainMenu {           // its template is UI/MainMenu/TipsUI
+//     class TipsUI : public BaseUI {
+//     public:
+//         TipsUI() {
+//             UINode = EUINode::UIPopup;
+//             OpenAnim = EUIAnim::ScaleIn;
+//         }
+//         void Refresh() override { Get<Text>("txtTip")->SetText(GetArg<std::string>(0)); }
+//     private:
+//         void InitializeComponent() override { Get<Button>("btnClose")->clicked.Add(this, &TipsUI::CloseSelf); }
+//     };
+//     }
+//     GameFrameEntry::GetModule<UIModule>().Show<TipsUI>({"Drag from tower to tower!"});
+//
+// UIModule opens, finds and closes screens and owns them. One that is closed is never opened again; hold it by Ref.
+class BaseUI : public UIObject {
+public:
+    EUINode UINode = EUINode::UIWindow;
+    // Raised by CloseSelf.
+    Event<void()> CloseAction;
+
+    // Shows the data anew: once after the binding and whenever UIModule::Refresh asks for it.
+    virtual void Refresh() {}
+    // Does nothing once the screen is being closed.
+    virtual void CloseSelf();
+
+    // Until the screen is bound, or has been closed before that: co_await screen->Await().
+    Until Await();
+
+    // What the screen was opened with: the first argument of this type, or the one at this place. The default of T when
+    // there is none; one of another type at that place raises Error.
+    template<class T>
+    T GetArg() const {
+        return FirstOf<T>(args_);
+    }
+    template<class T>
+    T GetArg(std::size_t index) const {
+        return ValueAt<T>(args_, index);
+    }
+
+protected:
+    BaseUI() { ownsObject_ = true; }
+
+    EUIAnim OpenAnim = EUIAnim::None, CloseAnim = EUIAnim::None;
+    bool EnableLoading = false; // cover all screens until this one is there
+
+    // Those of UIObject come first.
+    virtual void OpenLater() {}   // after the opening animation; then the message "OpenUI" goes out
+    virtual void CloseBefore() {} // before the closing one; also of a screen that is not bound yet
+    // Played for EUIAnim::Customize.
+    virtual Routine OpenAnimCustomize() { return {}; }
+    virtual Routine CloseAnimCustomize() { return {}; }
+
+private:
+    friend UIModule;
+    void Open(Values args);
+    void OnLoaded(Ref<SceneObject> clone, Own<ResourcesInfo> info);
+    void SetupWindowCanvas();
+    Routine PlayOpen();
+    void BeginClose();
+    Routine Close();
+    void CloseNow();
+    void End();
+    void ShowLoading(bool show);
+
+    Values args_;
+    Ref<UIModule> module_;
+    Ref<RunningRoutine> opening_;
+    int windowOrder_ = 0;
+    bool isLoading_ = false, isClosing_ = false, releasesTemplate_ = true;
+};
+
+}

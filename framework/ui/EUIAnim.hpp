@@ -1,0 +1,10 @@
+#pragma once
+#include <boost/describe/enum.hpp>
+
+namespace GameFramework {
+
+// How a screen comes and goes. Customize: it brings a routine of its own.
+enum class EUIAnim { None, FadeIn, FadeOut, ScaleIn, ScaleOut, Customize };
+BOOST_DESCRIBE_ENUM(EUIAnim, None, FadeIn, FadeOut, ScaleIn, ScaleOut, Customize)
+
+}

@@ -1,0 +1,20 @@
+#include "framework/ui/ExtensionMethods.hpp"
+#include "engine/animation/Tween.hpp"
+
+namespace GameFramework {
+
+void SetVisible(Ref<SceneObject> object, bool visible) {
+    if (!visible) KillTweens(object, ScaleTweenId);
+    object->SetActive(true);
+    object->transform.SetLocalScale(Vec3(visible ? 1.0f : 0.0f));
+}
+
+bool IsVisible(Ref<SceneObject> object) { return object->transform.LocalScale() != Vec3(); }
+
+void ResetTransformation(Transform& transform) {
+    transform.SetPosition({});
+    transform.SetLocalRotation(Quat(1, 0, 0, 0));
+    transform.SetLocalScale(Vec3(1));
+}
+
+}

@@ -1,0 +1,118 @@
+#pragma once
+#include "engine/render/Camera.hpp"
+#include "engine/ui/Canvas.hpp"
+#include "framework/core/GameFrameModule.hpp"
+#include "framework/ui/BaseUI.hpp"
+
+namespace GameFramework {
+
+// Opens, finds and closes the screens. Of each class there is one at a time, known by its short name.
+//
+//     UIModule& ui = GameFrameEntry::GetModule<UIModule>();
+//     ui.Show<ArenaUI>({seasonId});
+//     ui.Refresh<ArenaUI>();
+//     ui.Close<ArenaUI>();
+//
+// A screen that is being closed is no longer found: Show then opens a new one.
+class UIModule : public GameFrameModule {
+public:
+    // All screens stand below the root, on the canvas with the tag "GFUICanvas".
+    Ref<SceneObject> canvas, UIRoot;
+    Ref<Camera> UICamera;
+    // Leaves more room between two windows for what they sort themselves.
+    bool UIWindowCanvasSortingOrderBy300 = false;
+
+    // Answers at once; the screen appears when its template has been loaded. One that is open stays as it is.
+    template<class T>
+    Ref<T> Show(Values args = {}) {
+        return Open(Class::Of<T>(), std::move(args)).template As<T>();
+    }
+    // By name: "Proj_vekt.UI.MainMenu", "ArenaUI". None when no such class was added.
+    Ref<BaseUI> Open(const std::string& nameSpace, const std::string& className, Values args = {});
+    // The classes that can be opened by name. Each game adds its own, in one place.
+    template<class... Screens>
+    static void AddClasses() {
+        (classes_.push_back(Class::Of<Screens>()), ...);
+    }
+
+    template<class T>
+    Ref<T> GetUI() const {
+        return GetUI(std::string(ShortTypeName<T>())).template As<T>();
+    }
+    Ref<BaseUI> GetUI(const std::string& name) const { return screens_.Get(name); }
+    const OrderedMap<std::string, Own<BaseUI>>& UIList() const { return screens_; }
+
+    template<class T>
+    void Close() {
+        CloseForName(std::string(ShortTypeName<T>()));
+    }
+    void CloseForName(const std::string& name);
+    // The last one first.
+    void CloseAll() { CloseAllExclude(std::string_view()); }
+    template<class T>
+    void CloseAllExclude() {
+        CloseAllExclude(ShortTypeName<T>());
+    }
+    // Without animation and without the message "CloseUI"; their templates stay loaded.
+    void CloseAllNow();
+
+    template<class T>
+    void Refresh() {
+        if (Ref<T> screen = GetUI<T>()) screen->Refresh();
+    }
+    template<class T>
+    void SetActive(bool visible) {
+        if (Ref<T> screen = GetUI<T>()) screen->SetVisible(visible);
+    }
+    // After a change of the language: everything on the canvas that shows texts or pictures by key.
+    void RefreshLang();
+
+    // The highest number among the open windows, 0 without one.
+    int GetWindowNum() const;
+    // A layer. A missing one is logged, and the canvas takes its place.
+    Ref<SceneObject> _GetUINode(const std::string& name);
+    // Loads the template "UI/..." into a layer; the copy comes inactive, or not at all.
+    using UILoaded = Callback<void(Ref<SceneObject>, Own<ResourcesInfo>)>;
+    void LoadUI(const std::string& uiPath, const std::string& uiNode, UILoaded loaded);
+    // Plays an animation and waits for it.
+    static constexpr float UIScaleInTime = 0.5f;
+    static Routine UIAnim(Ref<SceneObject> target, EUIAnim anim);
+    // Covers all screens while one is loading.
+    Ref<SceneObject> Loading();
+    Ref<engine::Canvas> Canvas();
+
+    int Priority() const override { return ModulePriority::UIModule; }
+    void Init() override;
+    void Start() override {}
+    void Update(float elapseSeconds, float realElapseSeconds) override {}
+    void Shutdown() override;
+
+private:
+    friend BaseUI;
+    struct Class {
+        std::string_view name; // with namespaces
+        Own<BaseUI> (*make)();
+
+        template<class T>
+        static Class Of() {
+            return {TypeName<T>(), [] { return Own<BaseUI>(Make<T>()); }};
+        }
+    };
+    static inline std::vector<Class> classes_;
+
+    Ref<BaseUI> Open(const Class& screenClass, Values args);
+    void CloseAllExclude(std::string_view name);
+    void OnRootLoaded(Own<ResourcesInfo> info);
+    void FitToPortrait();
+    Routine PlaceUI(std::string uiPath, std::string uiNode, Own<ResourcesInfo> info, UILoaded loaded);
+    std::vector<std::string> NamesFromLast() const;
+    // The screen is closed and its template has come: the last one of a template lets it go.
+    void Forget(BaseUI& screen);
+
+    OrderedMap<std::string, Own<BaseUI>> screens_;
+    std::vector<Own<BaseUI>> living_; // those that are being closed too
+    OrderedMap<std::string, Ref<SceneObject>> nodes_;
+    Ref<SceneObject> loading_;
+};
+
+}

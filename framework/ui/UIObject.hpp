@@ -1,0 +1,96 @@
+#pragma once
+#include "engine/base/TypeName.hpp"
+#include "framework/core/MsgDispatcher.hpp"
+#include "framework/ui/UIOutlet.hpp"
+
+namespace GameFramework {
+
+// What screens (BaseUI) and list cells (BaseItem) have in common: a plain object that is bound to a scene object, as a
+// rule the copy of its template. The nodes that the code needs are the template's outlets.
+//
+//     void RankItem::InitializeComponent() {
+//         name_ = Get<Text>("txtName");
+//         Get<Button>("btnVisit")->clicked.Add(this, &RankItem::OnVisit);
+//         Listen("RankChanged", {this, &RankItem::OnRankChanged});
+//     }
+//
+// An error in a hook is logged and ends that hook only.
+class UIObject : public Counted {
+public:
+    // None before the binding and after Dispose.
+    Ref<SceneObject> sceneObject;
+    engine::Transform& transform() const { return sceneObject->transform; }
+    RectTransform& rectTransform() const { return transform().Rect(); }
+
+    // An outlet, or its component. None when there is no such thing; a missing outlet is logged.
+    Ref<SceneObject> Get(const std::string& name) const;
+    template<class T>
+    Ref<T> Get(const std::string& name) const {
+        Ref<SceneObject> outlet = Get(name);
+        return outlet ? outlet->Get<T>() : nullptr;
+    }
+    // A component of the node at the path "rows/first" below a parent, which is the own object unless told.
+    template<class T>
+    Ref<T> GetComponen(const std::string& path, Ref<SceneObject> parent = nullptr) const {
+        Ref<SceneObject> node = FindChild(path, parent, ShortTypeName<T>());
+        return node ? node->Get<T>() : nullptr;
+    }
+
+    // Hidden objects stay active: they have no size. What is hidden before the binding is bound hidden.
+    void SetVisible(bool visible);
+    bool IsVisible() const { return isVisible_; }
+    // The same for a part of it.
+    static void SetVisible(Ref<SceneObject> object, bool visible);
+
+    // Ends the object with all that it has begun. Calling it again does no harm.
+    virtual void Dispose() final;
+    bool IsDispose() const { return isDispose_; }
+    bool IsInstance() const { return isInstance_; } // is or was bound
+
+    // Where the template lies below "UI/": the last part of the class's namespace and its name, "MainMenu/ArenaUI".
+    virtual std::string UIPath() const;
+
+protected:
+    UIObject() = default;
+    // Binds the object and runs these hooks, in this order.
+    void initSceneObject(Ref<SceneObject> object);
+    virtual void InitializeComponent() {} // fetch the outlets, wire the controls
+    virtual void Initialize() {}
+    virtual void VisibleBefore(bool visible) {} // also before each later change
+    virtual void VisibleImp(bool visible);
+    virtual void InitializeSkin() {}
+    virtual void InitializeLater() {} // the first look
+
+    // The outlets still work. For what the calls below don't end by themselves.
+    virtual void OnDispose() {}
+
+    // These last until Dispose, so that nothing is left behind.
+    void Listen(std::string_view message, MsgDispatcher::EventHandler handler);
+    void EachFrame(Action action);
+    Ref<RunningRoutine> StartRoutine(Routine routine);
+
+    static void ShowObject(std::initializer_list<Ref<SceneObject>> objects);
+    void HideAllObject(); // all outlets
+
+    template<class Hook>
+    void RunHook(std::string_view name, Hook hook) {
+        try {
+            if (!isDispose_) hook();
+        } catch (...) {
+            LogHookError(name);
+        }
+    }
+    void LogHookError(std::string_view name) const;
+
+    bool ownsObject_ = false; // Dispose destroys it
+
+private:
+    Ref<SceneObject> FindChild(const std::string& path, Ref<SceneObject> parent, std::string_view wanted) const;
+
+    OutletMap objectList_;
+    bool isVisible_ = true, isInstance_ = false, isDispose_ = false;
+    Event<void()> begun_; // ends what lasts until Dispose
+    std::vector<Ref<RunningRoutine>> routines_;
+};
+
+}

@@ -1,0 +1,47 @@
+#include "framework/ui/UIUtils.hpp"
+#include "engine/animation/Tween.hpp"
+#include "engine/ui/CanvasGroup.hpp"
+#include "engine/ui/Graphic.hpp"
+#include "framework/core/CLog.hpp"
+#include "framework/ui/ExtensionMethods.hpp"
+#include <ranges>
+
+namespace GameFramework {
+namespace {
+
+void Fade(Ref<SceneObject> target, bool in, float time) {
+    // A screen that closes while it opens fades from where it stands.
+    std::string id = "Fade" + std::to_string(target->Number());
+    KillTweens(id);
+    if (Ref<CanvasGroup> group = target->Get<CanvasGroup>()) {
+        CLog::UILog(target->Name() + " fades by its canvas group");
+        group->SetAlpha(in ? 0 : 1);
+        FadeTo(group, in ? 1 : 0, time).SetId(id);
+        return;
+    }
+    for (const Ref<Graphic>& graphic : target->GetAllInTree<Graphic>() | std::views::reverse) {
+        float alpha = in ? graphic->GetColor().a : 0;
+        if (in) graphic->SetAlpha(0);
+        FadeTo(graphic, alpha, time).SetId(id);
+    }
+}
+
+void Scale(Ref<SceneObject> target, bool in, float time) {
+    KillTweens(target, ScaleTweenId);
+    Vec3 scale = in ? target->transform.LocalScale() : Vec3();
+    if (in) target->transform.SetLocalScale({});
+    ScaleTo(target, scale, time).SetEase(in ? Ease::OutBack : Ease::InBack).SetId(ScaleTweenId);
+}
+
+}
+
+Routine UIUtils::ObjectAnim(Ref<SceneObject> target, EUIAnim anim, float time) {
+    if (!target || anim == EUIAnim::None || anim == EUIAnim::Customize) co_return;
+    if (anim == EUIAnim::FadeIn || anim == EUIAnim::FadeOut)
+        Fade(target, anim == EUIAnim::FadeIn, time);
+    else
+        Scale(target, anim == EUIAnim::ScaleIn, time);
+    co_await Seconds(time);
+}
+
+}
