@@ -40,7 +40,7 @@ void ClipRun::MakeCalls(const ClipData& clip, float from, float to) {
             try {
                 operation->call(*component, call.argument, nullptr);
             } catch (...) {
-                LogError("The clip \"" + clip_->Name() + "\" calls " + call.operation, std::current_exception());
+                LogError("The call " + call.operation + " of a clip", std::current_exception());
             }
         }
     }
