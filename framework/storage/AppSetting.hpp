@@ -1,18 +1,11 @@
 #pragma once
 #include "engine/time/Routine.hpp"
-#include <boost/describe/class.hpp>
+#include "framework/storage/ProjectSetting.hpp"
 
 namespace GameFramework {
 
 enum class ReruRizaModel { None, LevelModel, InterminableModel, PVPModel, Customize };
 enum class EPlatformType { None, RPAndroid, RPGoogle, RPIOS, RPWebGL, RPWebGL_WX, RPWebGL_DY };
-
-// What the file "ProjectSetting.json" beside the content says.
-struct ProjectSetting {
-    int langLibrary = 0; // the languages that come with the application, one bit each
-    int defaultLang = 0;
-};
-BOOST_DESCRIBE_STRUCT(ProjectSetting, (), (langLibrary, defaultLang))
 
 // The switches of the application and of the running game, set when they start, and the folders of the content.
 struct AppSetting {

@@ -63,6 +63,8 @@ public:
     void Shutdown() override;
 
 private:
+    static void Speak(ELangType language);
+    static ELangType OfDevice(LocalELangLibrary library, ELangType defaultLang);
     static std::string WithBreaks(std::string_view text) { return Replace(text, "\\n", "\n"); }
     static inline ELangType DefaultLangStatic = ELangType::EN;
     static inline LocalELangLibrary LangLibraryStatic = LocalELangLibrary::None;

@@ -1,0 +1,68 @@
+#pragma once
+#include "engine/base/OrderedMap.hpp"
+#include "engine/base/Text.hpp"
+#include "engine/base/TypeName.hpp"
+#include "engine/data/Json.hpp"
+#include "framework/core/CLog.hpp"
+#include "framework/resources/ResourcesInfo.hpp"
+
+namespace GameFramework {
+
+// Reads the tables of a game. Each is a text in the bundle "data/config" with the name of its row class: a JSON list of
+// rows, on its own or as the "Datas" of an object.
+//
+//     struct TowerConfig {
+//         int id = 0, cost = 0;
+//         int UniqueID() const { return id; }
+//     };
+//     OrderedMap<int, TowerConfig> towers;
+//     ConfigRead::readConfig(towers);
+//
+// Missing tables are logged and have no rows; a broken one raises Error.
+class ConfigRead {
+public:
+    static inline Own<ResourcesInfo> configRes;
+
+    // Adds the rows by their keys. The first one of a key stays.
+    template<class Key, class Row>
+    static void readConfig(OrderedMap<Key, Row>& rows) {
+        for (Row& row : readConfig<Row>()) AddRow(rows, std::move(row), ShortTypeName<Row>());
+    }
+    template<class Row>
+    static std::vector<Row> readConfig() {
+        std::string json = Cut(TextOf(ShortTypeName<Row>()), '[');
+        return json.empty() ? std::vector<Row>() : Parse<std::vector<Row>>(json, ShortTypeName<Row>());
+    }
+    // The first row, or the only one of a table without list.
+    template<class Row>
+    static std::optional<Row> readConfigV() {
+        std::string json = Cut(TextOf(ShortTypeName<Row>()), '{');
+        if (json.empty()) return std::nullopt;
+        return Parse<Row>(json, ShortTypeName<Row>());
+    }
+    // By the table's name, without a word when there is none.
+    template<class Row>
+    static std::vector<Row> ReadConfigList(std::string_view name) {
+        std::string json = Cut(Find(name).value_or(""), '[');
+        return json.empty() ? std::vector<Row>() : Parse<std::vector<Row>>(json, name);
+    }
+
+    template<class Key, class Row>
+    static void AddRow(OrderedMap<Key, Row>& rows, Row row, std::string_view table) {
+        Key key = row.UniqueID();
+        if (!rows.Add(key, std::move(row))) CLog::Error(Format("表[{0}]中有相同键({1})", table, key));
+    }
+
+private:
+    static std::optional<std::string> Find(std::string_view name);
+    static std::string TextOf(std::string_view name);
+    // The JSON that begins with this bracket, whatever stands around it.
+    static std::string Cut(const std::string& text, char bracket);
+    template<class T>
+    static T Parse(const std::string& json, std::string_view table) {
+        if (std::optional<T> value = FromJson<T>(json)) return *std::move(value);
+        throw Error("The table " + std::string(table) + " is no JSON");
+    }
+};
+
+}
