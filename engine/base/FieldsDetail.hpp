@@ -24,6 +24,10 @@ struct IsReference<Ref<T>> : std::true_type {
 
 template<class T>
 constexpr FieldKind KindOf() {
+    // Such a field would never be saved, and nobody would notice.
+    static_assert(!std::is_arithmetic_v<T> || std::is_same_v<T, bool> || std::is_same_v<T, std::int32_t> ||
+                      std::is_same_v<T, std::int64_t> || std::is_floating_point_v<T>,
+                  "Describe numbers as bool, int, std::int64_t, float or double");
     if constexpr (std::is_same_v<T, bool>) return FieldKind::Bool;
     else if constexpr (std::is_same_v<T, std::int32_t>) return FieldKind::Int32;
     else if constexpr (std::is_same_v<T, std::int64_t>) return FieldKind::Int64;

@@ -119,6 +119,7 @@ public:
     }
     // The n-th entry of the walk.
     const Entry& At(std::size_t n) const {
+        if (order_.freed.empty()) return *static_cast<const Entry*>(order_.places.at(n));
         for (const auto& entry : *this)
             if (n-- == 0) return entry;
         throw std::out_of_range("OrderedMap::At");
