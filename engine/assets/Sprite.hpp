@@ -40,6 +40,11 @@ public:
     float pixelsPerUnit = DefaultPixelsPerUnit;
 
     Vec2 Size() const { return textureRect.Size(); }
+    // The rectangle in parts of the texture.
+    Rect Uv() const {
+        float width = static_cast<float>(texture->Width()), height = static_cast<float>(texture->Height());
+        return {textureRect.x / width, textureRect.y / height, textureRect.width / width, textureRect.height / height};
+    }
 
 private:
     std::string atlas_;

@@ -12,17 +12,10 @@ void Switch(GLenum ability, bool on) { on ? glEnable(ability) : glDisable(abilit
 void SetBlending(Blending blending) {
     Switch(GL_BLEND, blending != Blending::None);
     switch (blending) {
-    case Blending::None:
-        break;
-    case Blending::Alpha:
-        glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-        break;
-    case Blending::Add:
-        glBlendFuncSeparate(GL_ONE, GL_ONE, GL_ZERO, GL_ONE);
-        break;
-    case Blending::Multiply:
-        glBlendFuncSeparate(GL_DST_COLOR, GL_ZERO, GL_ZERO, GL_ONE);
-        break;
+    case Blending::None: break;
+    case Blending::Alpha: glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA); break;
+    case Blending::Add: glBlendFuncSeparate(GL_ONE, GL_ONE, GL_ZERO, GL_ONE); break;
+    case Blending::Multiply: glBlendFuncSeparate(GL_DST_COLOR, GL_ZERO, GL_ZERO, GL_ONE); break;
     }
 }
 
@@ -82,18 +75,10 @@ void Device::SetValues(const DevicePrograms::Program& program, const Material* m
         }
         glm::vec4 value = material ? material->GetVector(each.name) : glm::vec4(0);
         switch (each.type) {
-        case GL_FLOAT:
-            glUniform1f(each.location, value.x);
-            break;
-        case GL_FLOAT_VEC2:
-            glUniform2f(each.location, value.x, value.y);
-            break;
-        case GL_FLOAT_VEC3:
-            glUniform3f(each.location, value.x, value.y, value.z);
-            break;
-        case GL_FLOAT_VEC4:
-            glUniform4f(each.location, value.x, value.y, value.z, value.w);
-            break;
+        case GL_FLOAT: glUniform1f(each.location, value.x); break;
+        case GL_FLOAT_VEC2: glUniform2f(each.location, value.x, value.y); break;
+        case GL_FLOAT_VEC3: glUniform3f(each.location, value.x, value.y, value.z); break;
+        case GL_FLOAT_VEC4: glUniform4f(each.location, value.x, value.y, value.z, value.w); break;
         }
     }
     glActiveTexture(GL_TEXTURE0);

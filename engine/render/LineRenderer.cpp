@@ -78,7 +78,8 @@ void LineRenderer::Draw(DrawList& list) {
         if (roundEnd) strip.RoundEnd(places[places.size() - 2], places.back(), halfWidth, of);
     };
     if (material->ShaderName() == "Line") {
-        road(half, ToPixel(material->GetColor("_edge")));
+        Color edge = material->GetColor("_color") * Color{0.72f, 0.72f, 0.82f, 1};
+        road(half, ToPixel(material->Has("_edge") ? material->GetColor("_edge") : edge));
         road(half * 0.8f, color);
     } else if (material->ShaderName() == "Arrows") {
         AddArrows(strip, places.front(), places.back(), half, std::max(repeats, 1.0f), speed, color);

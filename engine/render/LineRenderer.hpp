@@ -6,7 +6,7 @@ namespace engine {
 
 // Draws a strip along points, flat on the plane across the node's up direction. What it shows depends on the material's
 // shader:
-// - "Line": a road in "_color", its borders in "_edge".
+// - "Line": a road in "_color", its borders in "_edge" or, without it, a darker "_color".
 // - "Arrows": arrows in "_color" that run along it, "_Vspeed" of them a second, "_TexScale".x of them on its length.
 // - "Scroll": the picture "_Tex", so often repeated and as fast, in "_color".
 class LineRenderer : public Renderer {

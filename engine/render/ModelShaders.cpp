@@ -61,6 +61,13 @@ const std::string_view ModelFragmentEnd = R"(
 void main() { oColor = Shade(); }
 )";
 
+// Without light.
+constexpr std::string_view PlainCode = R"(
+vec4 Shade() {
+    vec4 c = vColor * vTint;
+    return vec4(c.rgb * c.a, c.a);
+})";
+
 const std::vector<Shader> ModelShaders = {
     // Soft light from the left, above and in front; rosy shade, darker at the foot, a touch of gloss.
     {.name = "Model",
@@ -76,22 +83,9 @@ vec4 Shade() {
      .blending = Blending::None,
      .models = true},
     // Rings and marks: plain colours that may shine through.
-    {.name = "Flat",
-     .code = R"(
-vec4 Shade() {
-    vec4 c = vColor * vTint;
-    return vec4(c.rgb * c.a, c.a);
-})",
-     .models = true,
-     .queue = 2300},
-    {.name = "Ground",
-     .code = R"(
-vec4 Shade() {
-    vec4 c = vColor * vTint;
-    return vec4(c.rgb * c.a, c.a);
-})",
-     .models = true,
-     .queue = 2100},
+    {.name = "Flat", .code = PlainCode, .models = true, .queue = 2300},
+    // Comes before lines and shadows.
+    {.name = "Ground", .code = PlainCode, .models = true, .queue = 2100},
     // Tints what is below it; the opacity says how much.
     {.name = "Shadow",
      .code = R"(

@@ -64,50 +64,54 @@ void ParticleSystem::OnUpdate() {
     loop ? Play() : Stop();
 }
 
-void ParticleSystem::Draw(DrawList& list) {
+ParticleSystem::Look ParticleSystem::LookOf(const Particle& particle) const {
     const Mat4& world = Node().transform.WorldMatrix();
-    const Camera* camera = list.View();
-    if (particles_.empty() || !camera) return;
-    float scale = glm::length(glm::vec3(world[0]));
-    Vec3 right = camera->Node().transform.Right(), up = camera->Node().transform.Up(), forward = Cross(right, up);
+    float share = particle.age / particle.life;
+    float growth = Along(sizes, share, [](float a, float b, float t) { return Lerp(a, b, t); });
+    Color color = Along(colors, share, [](Color a, Color b, float t) {
+        return Color{Lerp(a.r, b.r, t), Lerp(a.g, b.g, t), Lerp(a.b, b.b, t), Lerp(a.a, b.a, t)};
+    });
+    return {leavesTrail ? particle.position : Node().transform.ToWorld(particle.position),
+            particle.size * growth * glm::length(glm::vec3(world[0])), ToPixel(color)};
+}
+
+void ParticleSystem::Draw(DrawList& list) {
+    if (particles_.empty() || !list.View()) return;
+    mesh ? DrawMeshes(list) : DrawSprites(list);
+}
+
+void ParticleSystem::DrawMeshes(DrawList& list) const {
+    static const Shader& defaultShader = *FindShader("Model");
+    const Shader& shader = material ? material->Shader() : defaultShader;
+    ModelLook model = material ? ModelLook(*material, OwnOrNone()) : ModelLook();
+    for (const Particle& particle : particles_) {
+        Look look = LookOf(particle);
+        Mat4 pose = glm::mat4_cast(FromEuler({0, particle.turn, 0}));
+        for (int axis = 0; axis < 3; ++axis) pose[axis] *= look.size;
+        pose[3] = glm::vec4(glm::vec3(look.place), 1);
+        model.tint = look.color;
+        list.Add(*mesh, shader, model, pose);
+    }
+}
+
+void ParticleSystem::DrawSprites(DrawList& list) const {
+    const Transform& eye = list.View()->Node().transform;
+    Vec3 right = eye.Right(), up = eye.Up(), forward = eye.Forward();
     bool showsSprite = sprite && sprite->Ready();
-    ModelLook look = mesh && material ? ModelLook(*material, OwnOrNone()) : ModelLook();
-    const Shader& modelShader = mesh && material ? material->Shader() : *FindShader("Model");
+    Rect uv = showsSprite ? sprite->Uv() : Rect{0, 0, 1, 1};
 
     std::vector<Vertex> vertices;
     std::vector<std::uint32_t> indices;
     for (const Particle& particle : particles_) {
-        float share = particle.age / particle.life;
-        float size =
-            particle.size * scale * Along(sizes, share, [](float a, float b, float t) { return Lerp(a, b, t); });
-        Color color = Along(colors, share, [](Color a, Color b, float t) {
-            return Color{Lerp(a.r, b.r, t), Lerp(a.g, b.g, t), Lerp(a.b, b.b, t), Lerp(a.a, b.a, t)};
-        });
-        Vec3 place =
-            leavesTrail ? particle.position : Vec3(glm::vec3(world * glm::vec4(glm::vec3(particle.position), 1)));
-        if (mesh) {
-            Mat4 pose = glm::mat4_cast(FromEuler({0, particle.turn, 0}));
-            for (int axis = 0; axis < 3; ++axis) pose[axis] *= size;
-            pose[3] = glm::vec4(glm::vec3(place), 1);
-            look.tint = ToPixel(color);
-            list.Add(*mesh, modelShader, look, pose);
-        } else {
-            Quat turn = AngleAxis(particle.turn, forward);
-            Vec3 x = turn * right * (size / 2), y = turn * up * (size / 2);
-            Rect uv{0, 0, 1, 1};
-            if (showsSprite) {
-                Vec2 page{static_cast<float>(sprite->texture->Width()), static_cast<float>(sprite->texture->Height())};
-                const Rect& part = sprite->textureRect;
-                uv = {part.x / page.x, part.y / page.y, part.width / page.x, part.height / page.y};
-            }
-            auto first = static_cast<std::uint32_t>(vertices.size());
-            Pixel pixel = ToPixel(color);
-            vertices.push_back({.position = place - x + y, .color = pixel, .uv0 = {uv.x, uv.y + uv.height}});
-            vertices.push_back({.position = place + x + y, .color = pixel, .uv0 = uv.Max()});
-            vertices.push_back({.position = place + x - y, .color = pixel, .uv0 = {uv.x + uv.width, uv.y}});
-            vertices.push_back({.position = place - x - y, .color = pixel, .uv0 = uv.Min()});
-            for (std::uint32_t corner : {0u, 1u, 2u, 2u, 3u, 0u}) indices.push_back(first + corner);
-        }
+        Look look = LookOf(particle);
+        Quat turn = AngleAxis(particle.turn, forward);
+        Vec3 x = turn * right * (look.size / 2), y = turn * up * (look.size / 2);
+        auto first = static_cast<std::uint32_t>(vertices.size());
+        vertices.push_back({.position = look.place - x + y, .color = look.color, .uv0 = {uv.x, uv.y + uv.height}});
+        vertices.push_back({.position = look.place + x + y, .color = look.color, .uv0 = uv.Max()});
+        vertices.push_back({.position = look.place + x - y, .color = look.color, .uv0 = {uv.x + uv.width, uv.y}});
+        vertices.push_back({.position = look.place - x - y, .color = look.color, .uv0 = uv.Min()});
+        for (std::uint32_t corner : {0u, 1u, 2u, 2u, 3u, 0u}) indices.push_back(first + corner);
     }
     list.Add(material, showsSprite ? sprite->texture : nullptr, vertices, indices);
 }

@@ -53,7 +53,15 @@ private:
         Vec3 position, velocity;
         float age, life, size, turn, spin;
     };
+    struct Look {
+        Vec3 place;
+        float size;
+        Pixel color;
+    };
     void Emit();
+    Look LookOf(const Particle& particle) const;
+    void DrawMeshes(DrawList& list) const;
+    void DrawSprites(DrawList& list) const;
     float Pick(Range range);
 
     std::vector<Particle> particles_;
