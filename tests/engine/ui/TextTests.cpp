@@ -1,3 +1,5 @@
+#include "engine/base/Text.hpp"
+#include "engine/render/Camera.hpp"
 #include "engine/ui/Outline.hpp"
 #include "engine/ui/Text.hpp"
 #include "support/TestFonts.hpp"
@@ -100,6 +102,47 @@ TEST_F(TextTest, FollowsAChangeOfFonts) {
     RunFrame(0.02);
     RunFrame(0.02);
     EXPECT_EQ(spy->mesh.Count(), 0u);
+}
+
+TEST_F(TextTest, LooksSharpWithItsEdge) {
+    constexpr int Size = 128;
+    TheScreen().Open(Surface::Offscreen, Size, Size);
+    NewObject("eye")->Add<Camera>()->background = {0, 0, 1, 1};
+    // So many letters that the atlas takes a further page.
+    std::string letters;
+    for (char32_t letter = 0x4E00; letter < 0x4E00 + 100; ++letter) AppendCharacter(letters, letter);
+    TestFonts::Get().chinese->Prepare(letters);
+
+    node->transform.Rect().SetAnchoredPosition({0, 0});
+    node->transform.Rect().SetSizeDelta(Vec2(Size));
+    Ref<Outline> outline = node->Add<Outline>();
+    outline->SetColor({1, 0, 0, 1});
+    outline->SetWidth(8);
+    text->SetSize(100);
+    text->SetColor({1, 1, 1, 1});
+    text->SetFont(TestFonts::Get().chinese);
+    for (const char* shape : {"口", "I"}) {
+        text->SetText(shape);
+        RunFrame(0.02);
+        RunFrame(0.02);
+        std::vector<Pixel> pixels = TheScreen().ReadPixels();
+        // From the left along the middle: the ground, the edge, the letter, each in one piece with at most one soft pixel
+        // in between.
+        std::string seen;
+        int soft = 0;
+        for (int x = 0; x < Size / 2; ++x) {
+            Pixel pixel = pixels[Size * (Size / 2) + x];
+            char kind = pixel == Pixel{0, 0, 255, 255}       ? '.'
+                        : pixel == Pixel{255, 0, 0, 255}     ? 'e'
+                        : pixel == Pixel{255, 255, 255, 255} ? 'L'
+                                                             : '?';
+            soft += kind == '?';
+            if (kind != '?' && (seen.empty() || seen.back() != kind)) seen += kind;
+        }
+        EXPECT_TRUE(seen.starts_with(".eL")) << shape << seen;
+        EXPECT_LE(soft, 5) << shape;
+    }
+    TheScreen().Close();
 }
 
 }
