@@ -22,6 +22,14 @@ Ref<Atlas> FindOrRequest(const std::string& name) {
 
 }
 
+Ref<Texture> CopyPicture(const Sprite& sprite) {
+    if (!sprite.texture) return nullptr;
+    Rect from = sprite.textureRect;
+    int width = static_cast<int>(from.width), height = static_cast<int>(from.height);
+    return new Texture(sprite.Name(), width, height,
+                       sprite.texture->ReadBlock(static_cast<int>(from.x), static_cast<int>(from.y), width, height));
+}
+
 bool Sprite::Ready() {
     if (texture || atlas_.empty()) return texture.Exists();
     Ref<Atlas> atlas = FindOrRequest(atlas_);

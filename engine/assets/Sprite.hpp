@@ -50,6 +50,9 @@ private:
     std::string atlas_;
 };
 
+// A texture of its own with the sprite's pixels; none while the sprite has no picture.
+Ref<Texture> CopyPicture(const Sprite& sprite);
+
 // Sprites that were packed together, found by their exact names.
 class Atlas : public Asset {
 public:

@@ -3,6 +3,8 @@
 #include "framework/core/CLog.hpp"
 #include "framework/core/HostServices.hpp"
 #include "framework/core/InputManager.hpp"
+#include "framework/resources/ResourcesModule.hpp"
+#include "framework/storage/ConfigRead.hpp"
 #include <algorithm>
 #include <ranges>
 
@@ -72,12 +74,17 @@ void GameFrameEntry::LateUpdate() {
         if (module) module->LateUpdate();
 }
 
+void GameFrameEntry::ResourcesModuleUpdate(float elapseSeconds, float realElapseSeconds) {
+    if (started_) GetModule<ResourcesModule>().Update(elapseSeconds, realElapseSeconds);
+}
+
 void GameFrameEntry::Shutdown() {
     for (const auto& module : GetAllModule() | std::views::reverse)
         if (module) End(*std::ranges::find(modules_, module.Get(), &Entry::module));
     for (const Entry& entry : std::exchange(modules_, {})) Bury(*entry.module);
     InputManager::Instance()->Shutdown();
     Host().ResetPermissions();
+    ConfigRead::configRes = nullptr;
     disposableActions();
 }
 

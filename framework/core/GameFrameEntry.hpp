@@ -33,6 +33,8 @@ public:
     // Starts all modules. Updates reach them from then on, also those that are created after a Shutdown.
     static void Start();
     static void Update(float elapseSeconds, float realElapseSeconds);
+    // Before the full start, while only loading goes on.
+    static void ResourcesModuleUpdate(float elapseSeconds, float realElapseSeconds);
     static void LateUpdate();
     // Ends all modules, the lowest priority first; the next GetModule creates a fresh one.
     static void Shutdown();

@@ -13,10 +13,14 @@
 #include "framework/core/ProcedureManager.hpp"
 #include "framework/core/ReruRizaLogicModule.hpp"
 #include "framework/core/TimeModule.hpp"
+#include "framework/resources/AssetbundleModule.hpp"
+#include "framework/resources/ResLoadHelper.hpp"
+#include "framework/resources/VersionMondule.hpp"
 #include "framework/storage/AppSetting.hpp"
 #include "framework/storage/DataManagerPool.hpp"
 #include "framework/storage/GamePath.hpp"
 #include "framework/storage/GlobalData.hpp"
+#include "framework/ui/UpdateManager.hpp"
 
 namespace GameFramework {
 namespace {
@@ -53,6 +57,17 @@ void GameStartEntry::OnCreated() {
     TheWorld().Keep(&Node());
     UserDataPrefs::OnInit();
 
+    Initialize<VersionMondule>({this, &GameStartEntry::OnVersionModuleReady});
+}
+
+void GameStartEntry::OnVersionModuleReady() {
+    Log("VersionMondule初始化完成");
+    Initialize<AssetbundleModule>({this, &GameStartEntry::OnAssetbundleModuleReady});
+}
+
+void GameStartEntry::OnAssetbundleModuleReady() {
+    Log("资源模块初始化完成，开始初始化其他次级模块");
+    Initialize<ResourcesModule>();
     Initialize<FsmManager>();
     Initialize<ReruRizaLogicModule>();
     Initialize<TimeModule>();
@@ -71,6 +86,12 @@ void GameStartEntry::OnCoreModulesReady() {
 void GameStartEntry::LoadConfigBundle() {
     Log("LoadingUIOpen");
     Host().EngineGameStart();
+    ResLoadHelper::LoadAsset("data/config", {this, &GameStartEntry::OnConfigLoaded});
+}
+
+void GameStartEntry::OnConfigLoaded(Own<ResourcesInfo> config) {
+    Log("ConfigLoadOver");
+    gameStart_->InitConfig(config);
 }
 
 void GameStartEntry::EnterGameLogic() {
@@ -91,8 +112,9 @@ void GameStartEntry::EnterGameLogic() {
 }
 
 void GameStartEntry::OnUpdate() {
-    if (stage_ == Stage::Running)
-        GameFrameEntry::Update(engine::Time().DeltaTime(), engine::Time().UnscaledDeltaTime());
+    float scaled = engine::Time().DeltaTime(), unscaled = engine::Time().UnscaledDeltaTime();
+    if (stage_ == Stage::Configuration) GameFrameEntry::ResourcesModuleUpdate(scaled, unscaled);
+    if (stage_ == Stage::Running) GameFrameEntry::Update(scaled, unscaled);
 }
 
 void GameStartEntry::OnFocus(bool focused) {
@@ -114,6 +136,7 @@ void GameStartEntry::OnExitGame(const Values& args) {
     stage_ = Stage::Ended;
     Host().CloseIapProcedure();
     Destroy(&Node());
+    Destroy(&UpdateManager::Instance()->Node());
     UserDataPrefs::OnSave();
     MsgDispatcher::ClearEvent();
     EnterGame = false;

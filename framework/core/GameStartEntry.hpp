@@ -31,8 +31,11 @@ private:
         Running,
         Ended
     };
+    void OnVersionModuleReady();
+    void OnAssetbundleModuleReady();
     void OnCoreModulesReady();
     void LoadConfigBundle();
+    void OnConfigLoaded(Own<ResourcesInfo> config);
     void EnterGameLogic();
     void OnExitGame(const Values& args);
     void Log(const std::string& text) const;

@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/scene/Component.hpp"
 #include "framework/core/GameFramework.hpp"
+#include "framework/resources/ResourcesInfo.hpp"
 
 namespace GameFramework {
 
 class GameStartEntry;
-class ResourcesInfo;
 
 // What a game does while it starts. It stands on the object of the GameStartEntry, which calls these in their order.
 class IGameStart : public Component {
@@ -15,7 +15,7 @@ public:
     // Brings the game's files up to date, then calls LoadingUIShow.
     virtual void InitPatchManager() = 0;
     // Reads the tables from the loaded bundle "data/config", then calls InitConfigOver.
-    virtual void InitConfig(const ResourcesInfo& configBundle) = 0;
+    virtual void InitConfig(Own<ResourcesInfo> configBundle) = 0;
     // Starts the first procedure.
     virtual void StartGame() = 0;
     virtual void MnieGameProjectSetting() {}

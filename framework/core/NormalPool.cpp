@@ -1,8 +1,10 @@
 #include "framework/core/NormalPool.hpp"
-#include "engine/assets/Resources.hpp"
 #include "framework/core/GameFrameEntry.hpp"
 #include "framework/core/GameFrameworkException.hpp"
 #include "framework/core/ObjectPoolManager.hpp"
+#include "framework/resources/AssetbundleModule.hpp"
+#include "framework/resources/ResourcesModule.hpp"
+#include "framework/ui/UpdateManager.hpp"
 
 namespace GameFramework {
 namespace {
@@ -26,7 +28,9 @@ struct PooledGameObject : ObjectBase {
 
 }
 
-void NormalPool::CreateObjectPool(const std::string& name, int capacity, float expireSeconds, Ref<SceneObject> root) {
+void NormalPool::CreateObjectPool(const std::string& name, int capacity, float expireSeconds, Ref<SceneObject> root,
+                                  bool unloadsTemplates) {
+    unloadsTemplates_ = unloadsTemplates;
     ObjectPool& pool = GameFrameEntry::GetModule<ObjectPoolManager>().CreatePool(name);
     name_ = name;
     root_ = root;
@@ -41,17 +45,44 @@ ObjectPool& NormalPool::Pool() const {
     return *pool;
 }
 
+Ref<SceneObject> NormalPool::Register(const std::string& assetName, Ref<SceneObject> copy) {
+    copy->SetActive(false);
+    Pool().Register(std::make_unique<PooledGameObject>(assetName, copy, root_), true);
+    return copy;
+}
+
 void NormalPool::Spawn(const std::string& assetName, Callback<void(Ref<SceneObject>)> result) {
     if (Ref<SceneObject> idle = Pool().Spawn(assetName).As<SceneObject>()) {
         result(idle);
-        return;
+    } else if (Own<ResourcesInfo> known = templates_.Get(assetName)) {
+        result(Register(assetName, known->Instantiate(false)));
+    } else if (unloadsTemplates_) {
+        GameFrameEntry::GetModule<ResourcesModule>().LoadPrefab(
+            assetName, {Ref<Object>(this), [=, this](Own<ResourcesInfo> info) {
+                            Ref<SceneObject> copy = info ? info->Instantiate(false) : nullptr;
+                            if (!copy) return;
+                            templates_.Add(assetName, info);
+                            result(Register(assetName, copy));
+                        }});
+    } else {
+        GameFrameEntry::GetModule<AssetbundleModule>().SynLoadPrefab(
+            assetName, {Ref<Object>(this), [=, this](Ref<SceneObject> copy) { result(Register(assetName, copy)); }});
     }
-    Ref<SceneObject> source = LoadResource<SceneObject>(assetName);
-    if (!source) return;
-    Ref<SceneObject> copy = Instantiate(source);
-    copy->SetActive(false);
-    Pool().Register(std::make_unique<PooledGameObject>(assetName, copy, root_), true);
-    result(copy);
+}
+
+Result<Ref<SceneObject>> NormalPool::Spawn(const std::string& assetName) {
+    Result<Ref<SceneObject>> answer;
+    if (Ref<SceneObject> idle = Pool().Spawn(assetName).As<SceneObject>())
+        answer.Complete(idle);
+    else
+        UpdateManager::Instance()->StartRoutine(LoadCopy(assetName, answer));
+    return answer;
+}
+
+Routine NormalPool::LoadCopy(std::string assetName, Result<Ref<SceneObject>> answer) {
+    Result<Ref<SceneObject>> loading = GameFrameEntry::GetModule<AssetbundleModule>().LoadPrefab(assetName);
+    co_await Until([loading] { return loading.Done(); });
+    answer.Complete(loading.Failed() ? nullptr : Register(assetName, loading.Get()));
 }
 
 void NormalPool::UnSpawn(Ref<SceneObject> object) { Pool().Unspawn(object); }
@@ -59,6 +90,8 @@ void NormalPool::UnSpawn(Ref<SceneObject> object) { Pool().Unspawn(object); }
 void NormalPool::DestroyObjectPool() {
     GameFrameEntry::GetModule<ObjectPoolManager>().DestroyPool(name_);
     Destroy(root_);
+    for (const auto& [name, info] : templates_) GameFrameEntry::GetModule<ResourcesModule>().UnloadUnusedBundle(info);
+    templates_.Clear();
 }
 
 }

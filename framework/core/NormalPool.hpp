@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/SceneObject.hpp"
 #include "framework/core/ObjectPool.hpp"
+#include "framework/resources/ResourcesInfo.hpp"
 
 namespace GameFramework {
 
@@ -12,19 +13,28 @@ namespace GameFramework {
 //
 // A new copy is inactive until its user shows it. One that was used before is active and back below the parent that it
 // had; while it waits it stands switched off below the root.
-class NormalPool {
+class NormalPool : public Object {
 public:
-    void CreateObjectPool(const std::string& name, int capacity, float expireSeconds, Ref<SceneObject> root);
+    // With unloadsTemplates the bundles of the templates go with the pool; otherwise they stay open.
+    void CreateObjectPool(const std::string& name, int capacity, float expireSeconds, Ref<SceneObject> root,
+                          bool unloadsTemplates = false);
     // Nothing is called when the template can't be loaded.
     void Spawn(const std::string& assetName, Callback<void(Ref<SceneObject>)> result);
+    // None when the template can't be loaded.
+    Result<Ref<SceneObject>> Spawn(const std::string& assetName);
     void UnSpawn(Ref<SceneObject> object);
     // With all its copies and the root.
     void DestroyObjectPool();
 
 private:
     ObjectPool& Pool() const;
+    Routine LoadCopy(std::string assetName, Result<Ref<SceneObject>> answer);
+    Ref<SceneObject> Register(const std::string& assetName, Ref<SceneObject> copy);
+
     std::string name_;
     Ref<SceneObject> root_;
+    bool unloadsTemplates_ = false;
+    OrderedMap<std::string, Own<ResourcesInfo>> templates_;
 };
 
 }

@@ -41,12 +41,7 @@ Ref<Texture> ResourcesInfo::LoadTextureForAtlas(std::string_view spriteName) {
     if (texture_) return texture_;
     Ref<Atlas> atlas = mainObject().As<Atlas>();
     Ref<Sprite> sprite = atlas ? atlas->Find(spriteName) : nullptr;
-    if (!sprite || !sprite->texture) return nullptr;
-    Rect from = sprite->textureRect;
-    int width = static_cast<int>(from.width), height = static_cast<int>(from.height);
-    return texture_ = new Texture(
-               std::string(spriteName), width, height,
-               sprite->texture->ReadBlock(static_cast<int>(from.x), static_cast<int>(from.y), width, height));
+    return texture_ = sprite ? CopyPicture(*sprite) : nullptr;
 }
 
 void ResourcesInfo::Release(bool notify) {

@@ -8,6 +8,16 @@
 
 namespace GameFramework {
 
+// Cells that hold a list of lists.
+struct ListArrayInt {
+    std::vector<int> datas;
+};
+BOOST_DESCRIBE_STRUCT(ListArrayInt, (), (datas))
+struct ListArrayString {
+    std::vector<std::string> datas;
+};
+BOOST_DESCRIBE_STRUCT(ListArrayString, (), (datas))
+
 // Reads the tables of a game. Each is a text in the bundle "data/config" with the name of its row class: a JSON list of
 // rows, on its own or as the "Datas" of an object.
 //
@@ -27,6 +37,11 @@ public:
     template<class Key, class Row>
     static void readConfig(OrderedMap<Key, Row>& rows) {
         for (Row& row : readConfig<Row>()) AddRow(rows, std::move(row), ShortTypeName<Row>());
+    }
+    template<class Key, class Row>
+    static void ReloadConfig(OrderedMap<Key, Row>& rows) {
+        rows.Clear();
+        readConfig(rows);
     }
     template<class Row>
     static std::vector<Row> readConfig() {

@@ -1,11 +1,15 @@
 #pragma once
 #include "framework/core/GameClasses.hpp"
-#include "framework/core/ModelRegister.hpp"
 #include "framework/storage/DataManagerBase.hpp"
 #include <typeinfo>
 
 namespace GameFramework {
 
+// Marks a data manager as one of a game.
+struct ModelRegister {
+    std::string_view GameName;
+    bool AutoSyn = true; // its data goes to the player's account too
+};
 // Each game adds its own here, in the order of saving:
 //
 //     DataManagers::Add<ArenaDataManager, SeasonDataManager>();

@@ -101,7 +101,8 @@ Table ReadTable() {
         CLog::Error("GFLanguageConfig配置文件不存在");
         return table;
     }
-    for (GFLanguageConfig& row : FromJson<std::vector<GFLanguageConfig>>(text->text).value_or(std::vector<GFLanguageConfig>())) {
+    for (GFLanguageConfig& row :
+         FromJson<std::vector<GFLanguageConfig>>(text->text).value_or(std::vector<GFLanguageConfig>())) {
         std::string id = row.id;
         if (!table.Add(id, std::move(row))) CLog::Error(Format("表[GFLanguageConfig]中有相同键({0})", id));
     }

@@ -44,16 +44,20 @@ struct ContentTest : StorageTest {
     }
     void AddLine(const std::string& line) { list_ += line + "\n"; }
 
-    void OpenContent() {
-        using namespace GameFramework;
-        const std::string& game = AppSetting::ReruRizaName();
+    // The files alone, for a game that starts by itself.
+    void WriteContent() {
+        const std::string& game = GameFramework::AppSetting::ReruRizaName();
         Write(game, engine::PackBundle(
                         game, Assets{{"manifest", "AssetBundleManifest", engine::WriteManifest(dependencies_)}}));
-        engine::WriteFile(GameFolder() + AppSetting::ABFiles,
+        engine::WriteFile(GameFolder() + GameFramework::AppSetting::ABFiles,
                           std::string(enciphered ? "3|data|x|y\n" : "3|data\n") + list_);
         list_.clear();
         dependencies_.clear();
         files_ = 0;
+    }
+    void OpenContent() {
+        using namespace GameFramework;
+        WriteContent();
         int ready = 0;
         GameFrameEntry::Initialize(GameFrameEntry::GetModule<VersionMondule>(), [&] { ++ready; });
         RunUntil([&] { return ready == 1; });

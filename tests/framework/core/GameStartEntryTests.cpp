@@ -5,7 +5,7 @@
 #include "framework/core/ProcedureManager.hpp"
 #include "framework/core/ReruRizaLogicModule.hpp"
 #include "support/LogRecorder.hpp"
-#include "support/StorageTest.hpp"
+#include "support/TestContent.hpp"
 #include <gmock/gmock.h>
 
 using testing::ElementsAre;
@@ -28,7 +28,10 @@ struct Playing : ProcedureBase {
 
 struct SmallGame : IGameStart {
     void InitPatchManager() override { steps.push_back("patch"); }
-    void InitConfig(const ResourcesInfo&) override {}
+    void InitConfig(Own<ResourcesInfo> config) override {
+        steps.push_back(config->LoadAsset<TextAsset>("LevelConfig")->text);
+        InitConfigOver();
+    }
     void SetLayerCollisionMatrix() override { steps.push_back("layers"); }
     void MnieGameProjectSetting() override { steps.push_back("settings"); }
     void RegisterProcedure() override {
@@ -46,10 +49,12 @@ struct SmallGame : IGameStart {
     BOOST_DESCRIBE_CLASS(SmallGame, (IGameStart), (), (), ())
 };
 
-struct GameStartEntryTest : StorageTest {
+struct GameStartEntryTest : ContentTest {
     GameStartEntryTest() {
         AppSetting::IsGameColletion = true;
-        GlobalData::MineAppName = "TestGame";
+        GlobalData::MineAppName = AppSetting::ReruRizaName();
+        AddBundle("data/config", {Text("LevelConfig", "levels")});
+        WriteContent();
     }
     ~GameStartEntryTest() override {
         AppSetting::IsGameColletion = false;
@@ -64,13 +69,13 @@ TEST_F(GameStartEntryTest, AGameStartsRunsEndsAndStartsAnew) {
         Ref<SceneObject> object = NewObject("Game");
         Ref<SmallGame> game = object->Add<SmallGame>();
         object->Add<GameStartEntry>();
+        RunUntil([] { return !steps.empty(); });
         EXPECT_THAT(Since(), ElementsAre("patch"));
-        RunFrame(0.1);
-        EXPECT_THAT(Since(), ElementsAre());
-
-        game->InitConfigOver();
-        EXPECT_THAT(Since(), ElementsAre("layers", "settings", "procedures", "controls", "control", "playing"));
-        RunFrame(0.1);
+        game->LoadingUIShow();
+        RunUntil([] { return GameStartEntry::EnterGame; });
+        EXPECT_THAT(Since(), ElementsAre("levels", "layers", "settings", "procedures", "controls", "control", "playing",
+                                         "update"));
+        engine::RunFrame(0.1);
         EXPECT_THAT(Since(), ElementsAre("update"));
 
         MsgDispatcher::SendMessage(GlobalEventType::ExitGame);

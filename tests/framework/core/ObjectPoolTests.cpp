@@ -1,14 +1,9 @@
 #include "engine/app/Frame.hpp"
-#include "engine/assets/BundleFile.hpp"
-#include "engine/assets/Resources.hpp"
-#include "engine/assets/Template.hpp"
-#include "engine/data/Files.hpp"
 #include "engine/scene/World.hpp"
 #include "framework/core/GameFrameworkException.hpp"
 #include "framework/core/NormalPool.hpp"
 #include "framework/core/ObjectPoolManager.hpp"
-#include "support/FrameworkTest.hpp"
-#include "support/TemporaryFolder.hpp"
+#include "support/TestContent.hpp"
 #include <gmock/gmock.h>
 
 namespace GameFramework {
@@ -16,25 +11,23 @@ namespace {
 
 using testing::ElementsAre;
 
-struct NormalPoolTest : FrameworkTest {
-    TemporaryFolder folder;
+struct NormalPoolTest : ContentTest {
     Ref<SceneObject> list = NewObject("List");
     ObjectPoolManager& manager = GameFrameEntry::GetModule<ObjectPoolManager>();
     NormalPool pool;
 
     NormalPoolTest() {
-        std::vector<BundleAsset> assets{{"template", "UI/Row", WriteTemplate({.name = "Row"})}};
-        WriteFile(folder / "resources", PackBundle("resources", assets));
-        OpenResources(folder / "resources");
+        AddBundle("ui/row.prefab", {Template("Row")});
+        OpenContent();
         SetLocalNow({2024, 1, 1});
         pool.CreateObjectPool("rows", 2, 10, NewObject("Waiting"));
     }
     ~NormalPoolTest() override { FollowSystemClock(); }
 
     Ref<SceneObject> Spawn(const std::string& name = "UI/Row") {
-        Ref<SceneObject> spawned;
-        pool.Spawn(name, [&](Ref<SceneObject> object) { spawned = object; });
-        return spawned;
+        Result<Ref<SceneObject>> spawned = pool.Spawn(name);
+        RunUntil([&] { return spawned.Done(); });
+        return spawned.Get();
     }
 };
 
@@ -65,7 +58,7 @@ TEST_F(NormalPoolTest, UsesCopiesAgain) {
 TEST_F(NormalPoolTest, DropsWhatIsTooMuchOrTooOld) {
     std::vector<Ref<SceneObject>> rows{Spawn(), Spawn(), Spawn()};
     auto alive = [&] {
-        RunFrame(0.01);
+        engine::RunFrame(0.01); // without the modules, whose clock the test sets
         std::string text;
         for (auto& row : rows) text += row ? 'x' : '-';
         return text;
@@ -80,7 +73,7 @@ TEST_F(NormalPoolTest, DropsWhatIsTooMuchOrTooOld) {
     manager.Update(9, 9);
     EXPECT_EQ(alive(), "x-x");
     SetLocalNow({2024, 1, 1, 0, 0, 11});
-    manager.Update(2, 2);
+    manager.Update(10, 10);
     EXPECT_EQ(alive(), "--x");
     EXPECT_FALSE(manager.FindPool("rows")->GetAllObjectInfos().at(0).IsInUse());
     EXPECT_THROW(manager.FindPool("rows")->SetCapacity(-1), GameFrameworkException);
