@@ -67,6 +67,7 @@ TEST_F(NormalPoolTest, DropsWhatIsTooMuchOrTooOld) {
     pool.UnSpawn(rows[1]);
     EXPECT_EQ(alive(), "x-x");
 
+    SetLocalNow({2024, 1, 1});
     pool.UnSpawn(rows[0]);
     SetLocalNow({2024, 1, 1, 0, 0, 9});
     pool.UnSpawn(rows[2]);
