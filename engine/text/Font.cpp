@@ -1,9 +1,9 @@
 #include "engine/text/Font.hpp"
 #include "engine/assets/Resources.hpp"
-#include "engine/base/Text.hpp"
 #include "engine/data/Json.hpp"
 #include "engine/text/GlyphAtlas.hpp"
 #include "engine/text/SystemFonts.hpp"
+#include "engine/text/TextLayout.hpp"
 #include <algorithm>
 
 namespace engine {
@@ -111,11 +111,10 @@ float Font::Advance(char32_t character, float size) const {
     return face ? face->Advance(face->GlyphOf(character)) * face->scale * size : 0;
 }
 
-void Font::Prepare(std::string_view text) const {
-    for (std::size_t at = 0; at < text.size();) {
-        char32_t character = NextCharacter(text, at);
-        if (const FontFace* face = FaceFor(character)) TheGlyphAtlas().Get(*face, face->GlyphOf(character));
-    }
+void Font::Prepare(std::string_view text) {
+    TextLayout layout;
+    layout.Set(text, {.font = this, .wrap = false}, {});
+    for (const TextLayout::Glyph& glyph : layout.Glyphs()) TheGlyphAtlas().Get(*glyph.face, glyph.id);
 }
 
 void SetTextLanguage(std::string name, bool rightToLeft) {

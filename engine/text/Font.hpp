@@ -45,8 +45,8 @@ public:
     // How far a letter moves the next one at this text size. Letters that stand side by side may move a little closer:
     // TextLayout measures whole texts.
     float Advance(char32_t character, float size) const;
-    // Draws the letters into the glyph atlas ahead of time, for a screen that must appear at once.
-    void Prepare(std::string_view text) const;
+    // Shapes and draws a text ahead of time, for a screen that must appear at once.
+    void Prepare(std::string_view text);
 
     // The file that draws a letter. Where no font has it, the first one shows its sign for missing letters; none when
     // there is no file at all.

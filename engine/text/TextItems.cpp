@@ -6,10 +6,11 @@
 namespace engine {
 namespace {
 
-bool MayRunFromRight(char32_t character) {
-    return character >= 0x590 && (character < 0x900 || (character >= 0x200E && character <= 0x2069) ||
-                                  (character >= 0xFB1D && character < 0xFF00) ||
-                                  (character >= 0x10800 && character < 0x11000) || character >= 0x1E800);
+// Letters that are read from the right, and the signs that turn others around.
+bool RunsFromRight(char32_t c) {
+    return (c >= 0x590 && c < 0x900) || (c >= 0xFB1D && c < 0xFE00) || (c >= 0xFE70 && c < 0xFF00) ||
+           (c >= 0x10800 && c < 0x11000) || (c >= 0x1E800 && c < 0x1F000) || c == 0x200F || c == 0x202B ||
+           c == 0x202E || c == 0x2067;
 }
 
 // Blanks at which a line may end. The zero width space (U+200B) marks such places within words.
@@ -23,14 +24,11 @@ bool IsBlank(char32_t character) {
 bool KeepsFace(char32_t character, bool blank, const FontFace& face) {
     if (character < 0x300) return blank && face.GlyphOf(character);
     switch (hb_unicode_general_category(hb_unicode_funcs_get_default(), character)) {
-    case HB_UNICODE_GENERAL_CATEGORY_FORMAT:
-        return true; // never seen
+    case HB_UNICODE_GENERAL_CATEGORY_FORMAT: return true; // never seen
     case HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK:
     case HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK:
-    case HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK:
-        return face.GlyphOf(character);
-    default:
-        return blank && face.GlyphOf(character);
+    case HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK: return face.GlyphOf(character);
+    default: return blank && face.GlyphOf(character);
     }
 }
 
@@ -57,7 +55,7 @@ void TextItems::FindLevels(std::string_view paragraph, bool& fromRight) {
     bool mixed = TextRunsFromRight();
     for (std::size_t at = 0; at < paragraph.size();) {
         characters_.push_back(NextCharacter(paragraph, at));
-        mixed = mixed || MayRunFromRight(characters_.back());
+        mixed = mixed || RunsFromRight(characters_.back());
     }
     if (!mixed || characters_.empty()) return;
 

@@ -5,12 +5,13 @@
 namespace engine {
 namespace {
 
-// How far texts shrink, in parts of their size.
+// How far texts shrink, in parts of their size; content/theme.json tells the designers the same under "fit".
 constexpr float OneLine = 0.8f, TwoLines = 0.74f, Smallest = 0.6f;
 // Between the two lines of a label, and how much height they need.
 constexpr float LabelSpacing = 1.04f, LabelHeight = 1.75f;
 // In units: nobody can read less.
 constexpr float SmallestSize = 26;
+constexpr float Unlimited = 1e9f;
 
 // A text on its way into a box.
 struct Fitting {
@@ -48,7 +49,6 @@ float WidthOfTwoLines(const TextItems& text) {
 }
 
 void FitLabel(Fitting& fitting) {
-    constexpr float Unlimited = 1e9f;
     fitting.lines.Set(fitting.items, Unlimited);
     float width = fitting.lines.Width(), least = SmallestScale(fitting.style);
     if (width <= fitting.box.x) return;
@@ -69,7 +69,7 @@ void FitLabel(Fitting& fitting) {
 void FitBox(Fitting& fitting) {
     auto fits = [&](float scale) {
         fitting.scale = scale;
-        fitting.lines.Set(fitting.items, fitting.style.wrap ? fitting.box.x / scale : 1e9f);
+        fitting.lines.Set(fitting.items, fitting.style.wrap ? fitting.box.x / scale : Unlimited);
         return !fitting.lines.torn && fitting.lines.Width() * scale <= fitting.box.x + 0.01f &&
                fitting.Height() <= fitting.box.y;
     };
@@ -104,7 +104,7 @@ void Fit(Fitting& fitting) {
     else if (fitting.style.fit == TextFit::Box)
         FitBox(fitting);
     else
-        fitting.lines.Set(fitting.items, fitting.style.wrap ? fitting.box.x : 1e9f);
+        fitting.lines.Set(fitting.items, fitting.style.wrap ? fitting.box.x : Unlimited);
 }
 
 }

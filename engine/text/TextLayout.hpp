@@ -27,7 +27,7 @@ struct TextStyle {
     TextAlign align = TextAlign::Center;
     TextVerticalAlign verticalAlign = TextVerticalAlign::Middle;
     TextFit fit = TextFit::None;
-    // Breaks lines that are too long. Explicit breaks always count.
+    // Breaks lines that are too long. Explicit breaks always count, and labels have rules of their own.
     bool wrap = true;
     // Reads the tags <b>, <i>, <size=30> and <color=red>, <color=#RRGGBB> or <color=#RRGGBBAA>, each closed by </b> ...
     bool richText = true;

@@ -2,7 +2,6 @@
 #include "engine/base/Text.hpp"
 #include "engine/text/ThaiWords.hpp"
 #include <algorithm>
-#include <span>
 
 namespace engine {
 namespace {
@@ -60,6 +59,14 @@ std::vector<Place> FindPlaces(const std::string& plain, std::span<const TextItem
     return places;
 }
 
+// The last place up to this width: a good one, or in need any, and be it too far.
+const Place* FindLast(const std::vector<Place>& places, float width, bool inNeed) {
+    const Place* last = nullptr;
+    for (const Place& place : places)
+        if (place.width <= width ? place.good || inNeed : inNeed && !last) last = &place;
+    return last;
+}
+
 float WidthOf(std::span<const TextItem> items) {
     float width = 0;
     for (const TextItem& item : items) width += item.width;
@@ -86,7 +93,10 @@ void TextLines::Set(const TextItems& text, float maximumWidth) {
     items.clear();
     lines.clear();
     torn = false;
-    for (const TextItems::Paragraph& paragraph : text.paragraphs) Break(text, paragraph, maximumWidth);
+    for (const TextItems::Paragraph& paragraph : text.paragraphs) {
+        Break(text, paragraph, maximumWidth);
+        EndLine(paragraph, false);
+    }
 }
 
 float TextLines::Width() const {
@@ -95,70 +105,66 @@ float TextLines::Width() const {
     return width;
 }
 
-void TextLines::Break(const TextItems& text, const TextItems::Paragraph& paragraph, float maximumWidth) {
-    auto first = static_cast<std::uint32_t>(items.size());
-    float width = 0, blanks = 0; // of the line's words, and of the blanks after them
-    auto end = [&](bool goesOn) {
-        if (goesOn)
-            while (items.size() > first && items.back().blank) items.pop_back();
-        auto last = static_cast<std::uint32_t>(items.size());
-        lines.push_back({first, last, goesOn ? width : width + blanks, paragraph.fromRight});
-        first = last;
-        width = blanks = 0;
-    };
+void TextLines::Add(std::span<const TextItem> word) {
+    items.insert(items.end(), word.begin(), word.end());
+    width_ += std::exchange(blanks_, 0.0f) + WidthOf(word);
+}
 
+void TextLines::EndLine(const TextItems::Paragraph& paragraph, bool goesOn) {
+    if (goesOn)
+        while (items.size() > LineStart() && items.back().blank) items.pop_back();
+    lines.push_back({LineStart(), static_cast<std::uint32_t>(items.size()), goesOn ? width_ : width_ + blanks_,
+                     paragraph.fromRight});
+    width_ = blanks_ = 0;
+}
+
+void TextLines::Break(const TextItems& text, const TextItems::Paragraph& paragraph, float maximumWidth) {
     std::vector<TextItem> rest(text.items.begin() + paragraph.firstItem, text.items.begin() + paragraph.endItem);
     for (std::size_t i = 0; i < rest.size();) {
         if (rest[i].blank) {
-            blanks += rest[i].width;
+            blanks_ += rest[i].width;
             items.push_back(rest[i++]);
             continue;
         }
-        std::size_t next = i;
-        while (next < rest.size() && !rest[next].blank) ++next;
-        std::span word(rest.begin() + static_cast<std::ptrdiff_t>(i), rest.begin() + static_cast<std::ptrdiff_t>(next));
-        float wordWidth = WidthOf(word), room = maximumWidth - width - blanks;
+        std::size_t end = i;
+        while (end < rest.size() && !rest[end].blank) ++end;
+        std::span word = std::span(rest).subspan(i, end - i);
+        float wordWidth = WidthOf(word), room = maximumWidth - width_ - blanks_;
         if (wordWidth <= room) {
-            items.insert(items.end(), word.begin(), word.end());
-            width += blanks + wordWidth;
-            blanks = 0;
-            i = next;
+            Add(word);
+            i = end;
             continue;
         }
         if (wordWidth <= maximumWidth) {
-            end(true);
+            EndLine(paragraph, true);
             continue;
         }
 
-        // Wider than a whole line: the last good place that fits, else on a line of its own the last place at all.
+        // Wider than any line: it ends where it may, or else fills a line of its own.
         std::vector<Place> places = FindPlaces(text.text.plain, word);
-        const Place* best = nullptr;
-        for (const Place& place : places)
-            if (place.good && place.width <= room) best = &place;
-        if (!best && first < items.size()) {
-            end(true);
+        const Place* place = FindLast(places, room, false);
+        if (!place && items.size() > LineStart()) {
+            EndLine(paragraph, true);
             continue;
         }
-        if (!best) {
-            for (const Place& place : places)
-                if (!best || place.width <= room) best = &place;
-            torn = torn || best;
+        if (!place) {
+            place = FindLast(places, room, true);
+            torn = true;
         }
-        if (!best) { // a single letter
-            items.insert(items.end(), word.begin(), word.end());
-            width += wordWidth;
-            i = next;
+        if (!place) { // a single letter
+            Add(word);
+            i = end;
             continue;
         }
-        items.insert(items.end(), word.begin(), word.begin() + best->item);
-        if (TextItem& cut = word[best->item]; best->glyph != (cut.FromRight() ? cut.endGlyph : cut.firstGlyph))
-            items.push_back(CutOff(cut, best->glyph));
-        width += blanks + best->width;
-        blanks = 0;
-        i += best->item;
-        end(true);
+        Add(word.first(place->item));
+        TextItem& cut = word[place->item];
+        if (place->glyph != (cut.FromRight() ? cut.endGlyph : cut.firstGlyph)) {
+            TextItem before = CutOff(cut, place->glyph);
+            Add({&before, 1});
+        }
+        i += place->item;
+        EndLine(paragraph, true);
     }
-    end(false);
 }
 
 }

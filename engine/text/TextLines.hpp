@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/text/TextItems.hpp"
+#include <span>
 
 namespace engine {
 
@@ -20,6 +21,11 @@ struct TextLines {
 
 private:
     void Break(const TextItems& text, const TextItems::Paragraph& paragraph, float maximumWidth);
+    // The line in the making: from the end of the last one on.
+    std::uint32_t LineStart() const { return lines.empty() ? 0 : lines.back().endItem; }
+    void Add(std::span<const TextItem> word);
+    void EndLine(const TextItems::Paragraph& paragraph, bool goesOn);
+    float width_ = 0, blanks_ = 0; // of its words, and of the blanks after them
 };
 
 }

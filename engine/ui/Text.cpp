@@ -8,7 +8,6 @@ namespace {
 
 // How much thicker bold letters are, in texels, and how far italic ones lean.
 constexpr float BoldOutwards = 1.2f, ItalicLean = 0.2f;
-constexpr float Unlimited = 1e9f;
 
 Rect Grow(const Rect& rectangle, float by) {
     return {rectangle.x - by, rectangle.y - by, rectangle.width + 2 * by, rectangle.height + 2 * by};
@@ -50,8 +49,10 @@ const TextLayout& Text::Layout() const {
 }
 
 WantedSize Text::Wanted(Axis axis) const {
-    if (axis == Axis::Horizontal) return {.preferred = MeasureText(text_, Style(), Unlimited).x};
-    return {.preferred = MeasureText(text_, Style(), wrap_ ? Area().Size().x : Unlimited).y};
+    TextStyle style = Style();
+    if (axis == Axis::Horizontal) return {.preferred = MeasureText(text_, style).x};
+    bool wraps = style.wrap && style.fit != TextFit::Label;
+    return {.preferred = (wraps ? MeasureText(text_, style, Area().Size().x) : MeasureText(text_, style)).y};
 }
 
 Ref<Texture> Text::MainTexture() const { return TheGlyphAtlas().Picture(); }
