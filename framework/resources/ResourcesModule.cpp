@@ -4,6 +4,7 @@
 #include "framework/core/CLog.hpp"
 #include "framework/core/KeptComponent.hpp"
 #include "framework/resources/AssetBundleManager.hpp"
+#include "framework/resources/DownloadManager.hpp"
 #include "framework/storage/AppSetting.hpp"
 
 namespace GameFramework {
@@ -153,6 +154,27 @@ void ResourcesModule::Forget(const std::vector<std::string>& keep) {
         loaded_.Remove(loader->BundlePath);
     }
     for (const Own<ResLoader>& loader : leaving) loader->Forget();
+}
+
+// ---- Downloads
+
+int ResourcesModule::DownloadAsset(const std::string& bundleName, int priority) {
+    if (CheckLocalAssetHave(bundleName)) {
+        CLog::Log(LogTAG::AssetBundles, "不进行资源下载-因为资源已经存在与本地=" + bundleName);
+        return -1;
+    }
+    BundleAssetInfo info =
+        bundleServices ? bundleServices->GetAssetBundleInfo(bundleName) : BundleAssetInfo{bundleName};
+    Ref<DownloadManager> downloads = DownloadManager::Instance();
+    int waiting = downloads->HaveDownTask(info.RemoteURL);
+    if (waiting == -1) return downloads->AddDownload(info.LocalPath, info.RemoteURL);
+    ChangeDownloadPriority(waiting, priority);
+    CLog::Log(LogTAG::AssetBundles, "资源已经在等待下载中" + bundleName);
+    return waiting;
+}
+
+void ResourcesModule::ChangeDownloadPriority(int serialId, int priority) {
+    DownloadManager::Instance()->ChangeDownTaskPriority(serialId, priority);
 }
 
 // ---- Module

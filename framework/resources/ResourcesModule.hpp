@@ -35,6 +35,9 @@ public:
     bool CheckLocalAssetHave(const std::string& bundleName) const {
         return bundleServices && bundleServices->CheckHaveLocalAsset(bundleName);
     }
+    // Answers the download's serial id, or -1 when the bundle is on the device.
+    int DownloadAsset(const std::string& bundleName, int priority = 0);
+    void ChangeDownloadPriority(int serialId, int priority);
 
     int Priority() const override { return 119; }
     void Init() override;

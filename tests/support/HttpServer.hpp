@@ -5,6 +5,7 @@
 #include <sys/socket.h>
 #include <thread>
 #include <unistd.h>
+#include <vector>
 
 // A web server of this computer for one test. It answers one request after the other, on a thread of its own.
 class HttpServer {
@@ -12,6 +13,9 @@ public:
     struct Answer {
         int code = 200;
         std::string body;
+        // Faults: the line is cut after so many bytes, the answer never comes.
+        std::size_t cutAfter = SIZE_MAX;
+        bool silent = false;
     };
     // Gets the request's head and body as they came.
     using Handler = std::function<Answer(const std::string& head, const std::string& body)>;
@@ -32,6 +36,7 @@ public:
         shutdown(listening_, SHUT_RDWR);
         thread_.join();
         close(listening_);
+        for (int client : silent_) close(client);
     }
     std::string Address(const std::string& path = "/") const {
         return "http://127.0.0.1:" + std::to_string(port_) + path;
@@ -53,9 +58,13 @@ private:
             }
             if (head == std::string::npos) continue;
             Answer answer = handler_(request.substr(0, head), request.substr(head + 4));
+            if (answer.silent) {
+                silent_.push_back(dup(client));
+                continue;
+            }
             std::string text = "HTTP/1.1 " + std::to_string(answer.code) +
                                " X\r\nConnection: close\r\nContent-Length: " + std::to_string(answer.body.size()) +
-                               "\r\n\r\n" + answer.body;
+                               "\r\n\r\n" + answer.body.substr(0, answer.cutAfter);
             for (std::size_t sent = 0; sent < text.size();) {
                 ssize_t count = send(client, text.data() + sent, text.size() - sent, MSG_NOSIGNAL);
                 if (count <= 0) break;
@@ -66,5 +75,6 @@ private:
     Handler handler_;
     int listening_ = socket(AF_INET, SOCK_STREAM, 0);
     int port_ = 0;
+    std::vector<int> silent_;
     std::thread thread_;
 };

@@ -134,19 +134,13 @@ TEST_F(ResourcesTest, WhatIsUsedIsOpenAndWhatIsNotGoes) {
         switch (random() % 12) {
         case 0:
         case 1:
-        case 2:
-            Resources().LoadAsset(path, heard), ++requests;
-            break;
-        case 3:
-            Resources().LoadAssetImmediate(path, heard), ++requests;
-            break;
+        case 2: Resources().LoadAsset(path, heard), ++requests; break;
+        case 3: Resources().LoadAssetImmediate(path, heard), ++requests; break;
         case 4:
         case 5:
             if (Resources().GetBundleInfo(path + ".vessa3d")) Resources().UnloadUnusedBundle(path);
             break;
-        case 6:
-            AssetBundleManager::LoadAssetBundleAsync(path + ".vessa3d"), ++held[path];
-            break;
+        case 6: AssetBundleManager::LoadAssetBundleAsync(path + ".vessa3d"), ++held[path]; break;
         case 7:
             if (held[path] > 0) AssetBundleManager::UnloadAssetBundle(path + ".vessa3d"), --held[path];
             break;
@@ -156,9 +150,7 @@ TEST_F(ResourcesTest, WhatIsUsedIsOpenAndWhatIsNotGoes) {
                 held.clear();
             }
             break;
-        default:
-            Frame();
-            break;
+        default: Frame(); break;
         }
     }
     RunUntil([&] { return answers == requests; });

@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/data/Files.hpp"
+#include "engine/data/WebRequest.hpp"
+#include "framework/resources/DownloadManager.hpp"
+
+namespace GameFramework {
+
+// One file on its way, for DownloadManager.
+class DownloadTask : public TaskBase {
+public:
+    DownloadTask(DownloadManager& manager, std::string path, std::string address, int priority, Value userData);
+
+    std::string Description() const override { return info_.DownloadPath; }
+    const std::string& Address() const { return info_.DownloadUri; }
+    // Waits while another one writes to the same path.
+    StartTaskStatus Start() override;
+    void Update(float realElapseSeconds) override;
+    void Cancel() override;
+
+private:
+    std::string TemporaryPath() const { return info_.DownloadPath + ".download"; }
+    void Receive(std::string_view bytes);
+    Routine Transfer();
+    void MoveIntoPlace();
+    void End(const std::string& error);
+
+    DownloadManager& manager_;
+    DownloadEventArgs info_;
+    float timeout_, waited_ = 0;
+    int flushSize_, unflushed_ = 0;
+    Own<WebRequest> request_;
+    std::unique_ptr<FileStream> file_;
+};
+
+}

@@ -1,0 +1,80 @@
+#include "framework/resources/TaskPool.hpp"
+
+namespace GameFramework {
+namespace {
+
+using Tasks = std::vector<Own<TaskBase>>;
+
+Tasks::const_iterator FindIn(const Tasks& tasks, int serialId) {
+    return std::find_if(tasks.begin(), tasks.end(), [&](const auto& task) { return task->SerialId == serialId; });
+}
+
+}
+
+void TaskPool::AddTask(Own<TaskBase> task) {
+    auto behind = std::find_if(waiting_.begin(), waiting_.end(),
+                               [&](const auto& each) { return each->Priority < task->Priority; });
+    waiting_.insert(behind, std::move(task));
+}
+
+Own<TaskBase> TaskPool::Find(int serialId) const {
+    for (const Tasks* tasks : {&working_, &waiting_})
+        if (auto found = FindIn(*tasks, serialId); found != tasks->end()) return *found;
+    return nullptr;
+}
+
+bool TaskPool::RemoveTask(int serialId) {
+    Own<TaskBase> task = Find(serialId);
+    if (!task) return false;
+    std::erase(waiting_, task);
+    if (std::erase(working_, task) > 0) task->Cancel();
+    return true;
+}
+
+void TaskPool::RemoveAllTasks() {
+    waiting_.clear();
+    for (const Own<TaskBase>& task : std::exchange(working_, {})) task->Cancel();
+}
+
+void TaskPool::ChangeTaskPriority(int serialId, int priority) {
+    auto found = FindIn(waiting_, serialId);
+    if (found == waiting_.end() || (*found)->Priority == priority) return;
+    Own<TaskBase> task = *found;
+    waiting_.erase(found);
+    task->Priority = priority;
+    AddTask(task);
+}
+
+std::vector<TaskInfo> TaskPool::GetAllTaskInfos() const {
+    std::vector<TaskInfo> infos;
+    for (const Own<TaskBase>& task : working_)
+        infos.push_back(
+            {task->SerialId, task->Priority, task->Done ? TaskStatus::Done : TaskStatus::Doing, task->Description()});
+    for (const Own<TaskBase>& task : waiting_)
+        infos.push_back({task->SerialId, task->Priority, TaskStatus::Todo, task->Description()});
+    return infos;
+}
+
+// Whatever a task does to the pool, the walks go over copies and look whether the next one still belongs to it.
+void TaskPool::Update(float realElapseSeconds) {
+    if (Paused) return;
+    for (const Own<TaskBase>& task : Tasks(working_))
+        if (!task->Done && FindIn(working_, task->SerialId) != working_.end()) task->Update(realElapseSeconds);
+    std::erase_if(working_, [](const auto& task) { return task->Done; });
+
+    for (const Own<TaskBase>& task : Tasks(waiting_)) {
+        if (static_cast<int>(working_.size()) >= Capacity) break;
+        if (FindIn(waiting_, task->SerialId) == waiting_.end()) continue;
+        StartTaskStatus status = task->Start();
+        if (status == StartTaskStatus::HasToWait) continue;
+        // A handler of its start may have removed it.
+        bool stays = std::erase(waiting_, task) > 0;
+        if (status != StartTaskStatus::CanResume) continue;
+        if (stays)
+            working_.push_back(task);
+        else
+            task->Cancel();
+    }
+}
+
+}
