@@ -1,0 +1,101 @@
+#include "tools/content/models/ModelPicture.hpp"
+#include <algorithm>
+
+namespace content {
+
+namespace {
+
+constexpr int Samples = 4; // a side of each pixel
+
+using engine::MeshData;
+
+Vector ToVector(engine::Vec3 v) { return {v.x, v.y, v.z}; }
+
+double Smooth(double from, double to, double value) {
+    double share = std::clamp((value - from) / (to - from), 0.0, 1.0);
+    return share * share * (3 - 2 * share);
+}
+
+Vector Light(Vector normal, double height) {
+    double sun = std::max(glm::dot(normal, Vector(-0.499, 0.759, -0.419)) * 0.8 + 0.2, 0.0);
+    Vector light = glm::mix(Vector(0.66, 0.57, 0.58), Vector(0.72, 0.74, 0.79), normal.y * 0.5 + 0.5) +
+                   Vector(0.46, 0.43, 0.36) * sun;
+    return light * glm::mix(0.80, 1.0, Smooth(0, 0.10, height));
+}
+
+double Gloss(Vector normal) { return Smooth(0.90, 1, glm::dot(normal, Vector(-0.260, 0.771, -0.581))) * 0.10; }
+
+Vector ColorOf(const MeshData::Vertex& vertex, const CampColors& camp) {
+    Vector color(vertex.color.r, vertex.color.g, vertex.color.b);
+    switch (vertex.tag & 3) {
+    case 1:
+        return color * camp.main;
+    case 2:
+        return color * camp.dark;
+    case 3:
+        return color * camp.light;
+    default:
+        return color;
+    }
+}
+
+bool IsSeen(const MeshData::Vertex& vertex, const CampColors& camp) {
+    int only = vertex.tag >> 2;
+    return only == 0 || only - 1 == std::min(camp.id, 5);
+}
+
+}
+
+Picture DrawModel(const MeshData& mesh, const View& view, const CampColors& camp, int width, int height) {
+    double turn = glm::radians(view.turn), tilt = glm::radians(view.tilt);
+    Vector forward(std::sin(turn) * std::cos(tilt), -std::sin(tilt), std::cos(turn) * std::cos(tilt));
+    Vector right(std::cos(turn), 0, -std::sin(turn));
+    Vector up = glm::cross(forward, right);
+
+    Picture picture(width * Samples, height * Samples);
+    std::vector<double> depths(picture.pixels.size(), 1e9);
+    double scale = picture.height / view.height;
+    auto project = [&](const MeshData::Vertex& vertex) {
+        Vector from = ToVector(vertex.position) - view.target;
+        return Vector(picture.width / 2.0 + glm::dot(from, right) * scale,
+                      picture.height / 2.0 - glm::dot(from, up) * scale, glm::dot(from, forward));
+    };
+    for (std::size_t i = 0; i + 2 < mesh.indices.size(); i += 3) {
+        const MeshData::Vertex* corners[3];
+        Vector at[3];
+        for (std::size_t k = 0; k < 3; ++k) {
+            corners[k] = &mesh.vertices[mesh.indices[i + k]];
+            at[k] = project(*corners[k]);
+        }
+        double area = (at[1].x - at[0].x) * (at[2].y - at[0].y) - (at[2].x - at[0].x) * (at[1].y - at[0].y);
+        if (area <= 0 || !IsSeen(*corners[0], camp)) continue; // seen from behind, or a sign of another camp
+        auto [left, rightEnd] = std::minmax({at[0].x, at[1].x, at[2].x});
+        auto [top, bottom] = std::minmax({at[0].y, at[1].y, at[2].y});
+        for (int y = std::max(0, int(top)); y <= std::min(picture.height - 1, int(bottom)); ++y)
+            for (int x = std::max(0, int(left)); x <= std::min(picture.width - 1, int(rightEnd)); ++x) {
+                double px = x + 0.5, py = y + 0.5, share[3];
+                for (int k = 0; k < 3; ++k) {
+                    const Vector &a = at[(k + 1) % 3], &b = at[(k + 2) % 3];
+                    share[k] = ((b.x - a.x) * (py - a.y) - (px - a.x) * (b.y - a.y)) / area;
+                }
+                if (std::min({share[0], share[1], share[2]}) < 0) continue;
+                double depth = 0, groundHeight = 0;
+                Vector normal(0), color(0);
+                for (int k = 0; k < 3; ++k) {
+                    depth += at[k].z * share[k];
+                    groundHeight += corners[k]->position.y * share[k];
+                    normal += ToVector(corners[k]->normal) * share[k];
+                    color += ColorOf(*corners[k], camp) * share[k];
+                }
+                double& nearest = depths[std::size_t(y) * std::size_t(picture.width) + std::size_t(x)];
+                if (depth >= nearest) continue;
+                nearest = depth;
+                normal = glm::normalize(normal);
+                Vector lit = color * Light(normal, groundHeight) + Gloss(normal);
+                picture.At(x, y) = engine::ToPixel({float(lit.r), float(lit.g), float(lit.b), 1});
+            }
+    }
+    return Shrink(picture, Samples);
+}
+
+}

@@ -1,0 +1,10 @@
+#pragma once
+#include "tools/content/models/Solid.hpp"
+
+namespace content {
+
+// The surface of one shape at the origin: before it is turned, moved, mirrored and copied. "keeps" picks the sides of a
+// turned one.
+Surface BuildShape(const Shape& shape, const std::function<bool(int)>& keeps);
+
+}
