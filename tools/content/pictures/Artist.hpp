@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/assets/Sprite.hpp"
+#include "tools/content/Importer.hpp"
+#include "tools/content/pictures/Picture.hpp"
+#include "tools/content/pictures/SpriteRecipe.hpp"
+#include "tools/content/pictures/Theme.hpp"
+
+namespace content {
+
+// Draws sprites from our own drawings in content/pictures, the icon sets and the models.
+class Artist {
+public:
+    explicit Artist(Import& import);
+
+    Picture Draw(const SpriteRecipe& sprite);
+    // What stays unstretched, as the theme has it for its parts.
+    engine::SpriteBorder BorderOf(const SpriteRecipe& sprite) const;
+
+private:
+    // The inside of an SVG, on a square field from 0 to "field".
+    struct Drawing {
+        std::string body;
+        double field = 0;
+    };
+    struct Line {
+        double width = 0, drop = 0;
+        engine::Pixel color;
+    };
+
+    std::string ReadDrawing(std::string_view folder, const std::string& name);
+    Drawing FindDrawing(const std::string& kind, const std::string& name);
+    Drawing FindInSet(std::string_view package, const std::string& name);
+    Line FindLine(const SpriteRecipe& sprite) const;
+
+    Picture DrawPart(const SpriteRecipe& sprite);
+    Picture DrawModel(const SpriteRecipe& sprite);
+    // A drawing with its outline in the middle of a square, turned by so many degrees.
+    Picture DrawIcon(const Drawing& drawing, const Line& line, double size, double turn = 0) const;
+    Picture DrawPile(const Drawing& drawing, const Line& line, const SpriteRecipe& sprite) const;
+
+    Import& import_;
+    const Theme theme_;
+    std::map<std::string_view, engine::Json> sets_;
+};
+
+}

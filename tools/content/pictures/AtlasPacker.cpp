@@ -1,0 +1,111 @@
+#include "tools/content/pictures/AtlasPacker.hpp"
+#include "engine/base/Object.hpp"
+#include <algorithm>
+#include <numeric>
+#include <optional>
+
+namespace content {
+
+namespace {
+
+constexpr int LargestPage = 2048;
+constexpr int Gap = 2; // on each side of a picture
+
+// The lower edge of what lies on a page already, as steps from left to right. A picture goes where it lies highest.
+class Skyline {
+public:
+    explicit Skyline(int width) : width_(width), steps_{{0, width, 0}} {}
+
+    // None when there is no room.
+    std::optional<glm::ivec2> Place(int width, int height) {
+        std::size_t best = steps_.size();
+        int bestTop = LargestPage - height + 1;
+        for (std::size_t i = 0; i < steps_.size() && steps_[i].x + width <= width_; ++i)
+            if (int top = TopFor(i, width); top < bestTop) best = i, bestTop = top;
+        if (best == steps_.size()) return std::nullopt;
+        int x = steps_[best].x;
+        Cover(best, width, bestTop + height);
+        return glm::ivec2(x, bestTop);
+    }
+
+private:
+    struct Step {
+        int x, width, top;
+    };
+
+    int TopFor(std::size_t step, int width) const {
+        int top = 0;
+        for (int end = steps_[step].x + width; step < steps_.size() && steps_[step].x < end; ++step)
+            top = std::max(top, steps_[step].top);
+        return top;
+    }
+
+    void Cover(std::size_t step, int width, int top) {
+        int x = steps_[step].x, end = x + width;
+        auto next = steps_.insert(steps_.begin() + std::ptrdiff_t(step), {x, width, top}) + 1;
+        while (next != steps_.end() && next->x + next->width <= end) next = steps_.erase(next);
+        if (next != steps_.end() && next->x < end) {
+            next->width -= end - next->x;
+            next->x = end;
+        }
+    }
+
+    int width_;
+    std::vector<Step> steps_;
+};
+
+// Wide enough for a page about as high as it is wide.
+int ChooseWidth(const std::vector<Picture>& pictures) {
+    double area = 0;
+    int widest = 0;
+    for (const Picture& picture : pictures) {
+        area += double(picture.width + 2 * Gap) * (picture.height + 2 * Gap);
+        widest = std::max(widest, picture.width + 2 * Gap);
+    }
+    int width = 64;
+    while (width < LargestPage && (width < widest || double(width) * width < area)) width *= 2;
+    return width;
+}
+
+void PaintWithEdges(Picture& page, const Picture& picture, int left, int top) {
+    for (int y = -Gap; y < picture.height + Gap; ++y)
+        for (int x = -Gap; x < picture.width + Gap; ++x)
+            page.At(left + x, top + y) =
+                picture.At(std::clamp(x, 0, picture.width - 1), std::clamp(y, 0, picture.height - 1));
+}
+
+}
+
+PackedPages PackPictures(const std::vector<Picture>& pictures) {
+    std::vector<std::size_t> highestFirst(pictures.size());
+    std::iota(highestFirst.begin(), highestFirst.end(), 0);
+    std::stable_sort(highestFirst.begin(), highestFirst.end(),
+                     [&](auto a, auto b) { return pictures[a].height > pictures[b].height; });
+
+    PackedPages packed;
+    packed.places.resize(pictures.size());
+    const int pageWidth = ChooseWidth(pictures);
+    std::vector<Skyline> skylines;
+    std::vector<int> heights;
+    for (std::size_t index : highestFirst) {
+        int width = pictures[index].width + 2 * Gap, height = pictures[index].height + 2 * Gap;
+        if (width > LargestPage || height > LargestPage)
+            throw engine::Error("A sprite is larger than " + std::to_string(LargestPage - 2 * Gap) + " pixels");
+        std::size_t page = 0;
+        std::optional<glm::ivec2> place;
+        while (!place) {
+            if (page == skylines.size()) skylines.emplace_back(pageWidth), heights.push_back(0);
+            place = skylines[page].Place(width, height);
+            if (!place) ++page;
+        }
+        packed.places[index] = {page, place->x + Gap, place->y + Gap};
+        heights[page] = std::max(heights[page], place->y + height);
+    }
+
+    for (int height : heights) packed.pages.emplace_back(pageWidth, (height + 3) / 4 * 4);
+    for (std::size_t i = 0; i < pictures.size(); ++i)
+        PaintWithEdges(packed.pages[packed.places[i].page], pictures[i], packed.places[i].x, packed.places[i].y);
+    return packed;
+}
+
+}

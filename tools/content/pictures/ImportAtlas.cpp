@@ -1,0 +1,83 @@
+#include "tools/content/pictures/ImportAtlas.hpp"
+#include "tools/content/pictures/Artist.hpp"
+#include "tools/content/pictures/AtlasPacker.hpp"
+#include <algorithm>
+#include <set>
+
+namespace content {
+
+namespace {
+
+struct DrawnSprite {
+    SpriteRecipe recipe;
+    Picture picture;
+    engine::SpriteBorder border;
+};
+
+// Tells of every line that can't be drawn.
+std::vector<DrawnSprite> DrawAll(Import& import) {
+    std::vector<DrawnSprite> drawn;
+    try {
+        Artist artist(import);
+        std::set<std::string> names;
+        for (SpriteRecipe& recipe : ReadSprites(import.Read(import.source))) try {
+                if (!names.insert(recipe.name).second) throw engine::Error("\"" + recipe.name + "\" stands twice");
+                Picture picture = artist.Draw(recipe);
+                SpreadColors(picture);
+                engine::SpriteBorder border = artist.BorderOf(recipe);
+                drawn.push_back({std::move(recipe), std::move(picture), border});
+            } catch (const engine::Error& error) {
+                import.Fail(recipe.line, error.what());
+            }
+    } catch (const SourceError& error) {
+        import.Fail(error.line, error.what());
+    }
+    return drawn;
+}
+
+// Textures begin with their lowest row.
+engine::AssetWriter WritePicture(const Picture& picture) {
+    std::vector<engine::Pixel> pixels;
+    pixels.reserve(picture.pixels.size());
+    for (int y = picture.height - 1; y >= 0; --y)
+        pixels.insert(pixels.end(), picture.pixels.begin() + std::ptrdiff_t(y) * picture.width,
+                      picture.pixels.begin() + std::ptrdiff_t(y + 1) * picture.width);
+    return engine::WriteTexture(picture.width, picture.height, pixels);
+}
+
+}
+
+void ImportAtlas(Import& import) {
+    std::vector<DrawnSprite> drawn = DrawAll(import);
+    std::vector<Picture> pictures;
+    for (DrawnSprite& sprite : drawn) pictures.push_back(std::move(sprite.picture));
+    PackedPages packed = PackPictures(pictures);
+
+    auto pageName = [&](std::size_t page) { return import.Name() + "_page" + std::to_string(page); };
+    std::vector<engine::SpriteData> sprites;
+    std::vector<std::string> names;
+    for (std::size_t i = 0; i < drawn.size(); ++i) {
+        const PackedPlace& place = packed.places[i];
+        float width = static_cast<float>(pictures[i].width), height = static_cast<float>(pictures[i].height);
+        float bottom = static_cast<float>(packed.pages[place.page].height - place.y) - height;
+        engine::SpriteData& sprite = sprites.emplace_back();
+        sprite.name = drawn[i].recipe.name;
+        sprite.texture = pageName(place.page);
+        sprite.rectangle = {static_cast<float>(place.x), bottom, width, height};
+        sprite.border = drawn[i].border;
+        names.push_back(sprite.name);
+    }
+    import.Add("atlas", import.Name(), engine::WriteAtlas(sprites)).sprites = std::move(names);
+    for (std::size_t page = 0; page < packed.pages.size(); ++page)
+        import.Add("texture", pageName(page), WritePicture(packed.pages[page]));
+}
+
+void ImportTexture(Import& import) {
+    std::vector<DrawnSprite> drawn = DrawAll(import);
+    if (drawn.size() == 1)
+        import.Add("texture", import.Name(), WritePicture(drawn[0].picture));
+    else if (import.problems.empty())
+        import.Fail(0, "A texture is one picture");
+}
+
+}

@@ -1,0 +1,80 @@
+#include "tools/content/pictures/Picture.hpp"
+
+namespace content {
+
+using engine::Pixel;
+
+namespace {
+
+// Sums colours by their opacity, so that see-through pixels don't count.
+class Mixer {
+public:
+    void Add(Pixel pixel, double weight = 1) {
+        double share = pixel.a * weight;
+        r_ += pixel.r * share, g_ += pixel.g * share, b_ += pixel.b * share;
+        alpha_ += share, weight_ += weight;
+    }
+    bool Any() const { return alpha_ > 0; }
+    Pixel Mean() const {
+        if (!Any()) return {};
+        auto channel = [](double value) { return static_cast<std::uint8_t>(value + 0.5); };
+        return {channel(r_ / alpha_), channel(g_ / alpha_), channel(b_ / alpha_), channel(alpha_ / weight_)};
+    }
+
+private:
+    double r_ = 0, g_ = 0, b_ = 0, alpha_ = 0, weight_ = 0;
+};
+
+}
+
+void Paint(Picture& ground, const Picture& picture, int left, int top) {
+    for (int y = 0; y < picture.height; ++y)
+        for (int x = 0; x < picture.width; ++x) {
+            if (!ground.Contains(left + x, top + y)) continue;
+            Pixel over = picture.At(x, y);
+            Pixel& under = ground.At(left + x, top + y);
+            if (over.a == 255 || under.a == 0) {
+                under = over;
+            } else if (over.a > 0) {
+                Mixer mix;
+                mix.Add(over);
+                mix.Add(under, (255 - over.a) / 255.0);
+                Pixel mean = mix.Mean();
+                mean.a = static_cast<std::uint8_t>(over.a + under.a * (255 - over.a) / 255.0 + 0.5);
+                under = mean;
+            }
+        }
+}
+
+Picture Shrink(const Picture& picture, int factor) {
+    Picture small(picture.width / factor, picture.height / factor);
+    for (int y = 0; y < small.height; ++y)
+        for (int x = 0; x < small.width; ++x) {
+            Mixer mix;
+            for (int i = 0; i < factor * factor; ++i)
+                mix.Add(picture.At(x * factor + i % factor, y * factor + i / factor));
+            small.At(x, y) = mix.Mean();
+        }
+    return small;
+}
+
+void SpreadColors(Picture& picture) {
+    constexpr int reach = 4;
+    Picture known = picture;
+    for (int step = 0; step < reach; ++step) {
+        Picture before = known;
+        for (int y = 0; y < picture.height; ++y)
+            for (int x = 0; x < picture.width; ++x) {
+                if (before.At(x, y).a > 0) continue;
+                Mixer mix;
+                for (int i = 0; i < 9; ++i)
+                    if (int nx = x + i % 3 - 1, ny = y + i / 3 - 1; before.Contains(nx, ny)) mix.Add(before.At(nx, ny));
+                if (!mix.Any()) continue;
+                Pixel color = mix.Mean();
+                picture.At(x, y) = {color.r, color.g, color.b, 0};
+                known.At(x, y) = {color.r, color.g, color.b, 255};
+            }
+    }
+}
+
+}

@@ -1,0 +1,68 @@
+#include "tools/content/pictures/Svg.hpp"
+#include "engine/base/Object.hpp"
+#include <fontconfig/fontconfig.h>
+#include <librsvg/rsvg.h>
+#include <memory>
+
+namespace content {
+
+namespace {
+
+using Handle = std::unique_ptr<RsvgHandle, decltype(&g_object_unref)>;
+
+[[noreturn]] void Throw(GError* error) {
+    std::string text = error ? error->message : "unknown";
+    g_clear_error(&error);
+    throw engine::Error("The SVG can't be drawn: " + text);
+}
+
+Handle Open(const std::string& svg) {
+    GError* error = nullptr;
+    Handle handle(rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(svg.data()), svg.size(), &error),
+                  g_object_unref);
+    if (!handle) Throw(error);
+    return handle;
+}
+
+}
+
+Picture DrawSvg(const std::string& svg, int width, int height) {
+    Handle handle = Open(svg);
+    std::unique_ptr<cairo_surface_t, decltype(&cairo_surface_destroy)> surface(
+        cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height), cairo_surface_destroy);
+    std::unique_ptr<cairo_t, decltype(&cairo_destroy)> canvas(cairo_create(surface.get()), cairo_destroy);
+    RsvgRectangle whole{0, 0, double(width), double(height)};
+    GError* error = nullptr;
+    if (!rsvg_handle_render_document(handle.get(), canvas.get(), &whole, &error)) Throw(error);
+    cairo_surface_flush(surface.get());
+
+    // Cairo's pixels are multiplied by their opacity.
+    Picture picture(width, height);
+    const unsigned char* rows = cairo_image_surface_get_data(surface.get());
+    int stride = cairo_image_surface_get_stride(surface.get());
+    for (int y = 0; y < height; ++y)
+        for (int x = 0; x < width; ++x) {
+            std::uint32_t argb = reinterpret_cast<const std::uint32_t*>(rows + std::ptrdiff_t(y) * stride)[x];
+            std::uint32_t alpha = argb >> 24;
+            if (alpha == 0) continue;
+            auto channel = [&](int shift) {
+                return static_cast<std::uint8_t>(((argb >> shift & 255) * 255 + alpha / 2) / alpha);
+            };
+            picture.At(x, y) = {channel(16), channel(8), channel(0), static_cast<std::uint8_t>(alpha)};
+        }
+    return picture;
+}
+
+SvgSize MeasureSvg(const std::string& svg) {
+    double width = 0, height = 0;
+    if (!rsvg_handle_get_intrinsic_size_in_pixels(Open(svg).get(), &width, &height))
+        throw engine::Error("The SVG names no width and height in pixels");
+    return {static_cast<int>(width + 0.5), static_cast<int>(height + 0.5)};
+}
+
+void AddSvgFont(const std::string& file) {
+    if (!FcConfigAppFontAddFile(nullptr, reinterpret_cast<const FcChar8*>(file.c_str())))
+        throw engine::Error("\"" + file + "\" is no font");
+}
+
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include "tools/content/pictures/Picture.hpp"
+#include <string>
+
+namespace content {
+
+// Draws an SVG text so that it fills the whole size. Raises Error for a text that is no SVG.
+Picture DrawSvg(const std::string& svg, int width, int height);
+
+// The width and height that an SVG text names.
+struct SvgSize {
+    int width = 0, height = 0;
+};
+SvgSize MeasureSvg(const std::string& svg);
+
+// Lets SVG texts use the font in this file by its family name.
+void AddSvgFont(const std::string& file);
+
+}
