@@ -1,0 +1,11 @@
+#pragma once
+#include "tools/content/Importer.hpp"
+
+namespace content {
+
+// A short sound from its recipe.
+void ImportEffect(Import& import);
+// Music from its notes.
+void ImportMusic(Import& import);
+
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include <string>
+#include <vector>
+
+namespace content {
+
+constexpr int SampleRate = 44100;
+
+// Samples from -1 to 1, those of all channels side by side.
+struct Sound {
+    int channels = 1;
+    std::vector<float> samples;
+
+    std::size_t Frames() const { return samples.size() / static_cast<std::size_t>(channels); }
+    double Seconds() const { return static_cast<double>(Frames()) / SampleRate; }
+};
+
+// How loud people hear a sound, in LUFS: as a whole, or its loudest moment.
+struct Loudness {
+    double whole = -100, moment = -100;
+};
+Loudness MeasureLoudness(const Sound& sound);
+
+// Louder or softer by so many decibels, but never above -1 dB at its peak.
+void ChangeVolume(Sound& sound, double decibels);
+
+// As the content of an Ogg Vorbis file.
+std::string EncodeVorbis(const Sound& sound);
+
+}
