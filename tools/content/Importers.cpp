@@ -4,6 +4,9 @@
 #include "tools/content/Importer.hpp"
 #include "tools/content/fonts/ImportFont.hpp"
 #include "tools/content/ground/Ground.hpp"
+#include "tools/content/models/ModelFile.hpp"
+#include "tools/content/pictures/ImportAtlas.hpp"
+#include "tools/content/sounds/ImportSound.hpp"
 #include "tools/content/tables/ImportTable.hpp"
 #include "tools/content/templates/ImportTemplate.hpp"
 
@@ -23,6 +26,10 @@ void ImportClip(Import& import) { ImportChecked<engine::ClipData>(import, "clip"
 void ImportAnimator(Import& import) { ImportChecked<engine::AnimatorData>(import, "animator"); }
 
 constexpr std::string_view Own = "tools/content/Importers.cpp";
+constexpr std::string_view Models = "tools/content/models tools/content/SourceText.cpp engine/assets/Mesh.cpp";
+constexpr std::string_view Pictures = "tools/content/pictures tools/content/models tools/content/SourceText.cpp "
+                                      "engine/assets/Sprite.cpp engine/assets/Texture.cpp";
+constexpr std::string_view Sounds = "tools/content/sounds tools/content/SourceText.cpp engine/audio/AudioClip.cpp";
 
 }
 
@@ -34,7 +41,12 @@ std::span<const Importer> Importers() {
         {".font", ImportFont, "tools/content/fonts engine/text/Font.cpp"},
         {".ground", ImportGround, "tools/content/ground engine/assets/Mesh.cpp"},
         {".json", ImportTable, "tools/content/tables framework common game modes"},
+        {".model", ImportModel, Models},
+        {".music", ImportMusic, Sounds, ".ogg"},
+        {".picture", ImportTexture, Pictures, ".png"},
         {".prefab", ImportTemplate, {}, {}, "template"},
+        {".sound", ImportEffect, Sounds, ".ogg"},
+        {".spriteatlas", ImportAtlas, Pictures},
         {".txt", ImportText, Own},
         {".vessa", ImportScene, {}, {}, "scene"},
     };
