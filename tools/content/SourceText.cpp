@@ -61,7 +61,7 @@ std::vector<Words> SplitLines(std::string_view text) {
                 at = std::min(text.find('\n', at), text.size());
             } else if (text[at] == '"') {
                 std::size_t end = text.find_first_of("\"\n", at + 1);
-                if (end == text.npos || text[end] != '"') throw SourceError(line, "A closing quote is missing");
+                if (end == text.npos || text[end] != '"') throw LineError(line, "A closing quote is missing");
                 words.emplace_back(text.substr(at + 1, end - at - 1));
                 at = end + 1;
             } else if (std::string_view(" \t\r").find(text[at]) != std::string_view::npos) {

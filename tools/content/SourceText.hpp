@@ -1,6 +1,5 @@
 #pragma once
-#include "engine/base/Math.hpp"
-#include "engine/base/Object.hpp"
+#include "engine/base/LineReader.hpp"
 #include <functional>
 #include <map>
 #include <string>
@@ -15,13 +14,9 @@
 // Words are parted by blanks; one in double quotes may hold blanks. Empty lines don't count.
 namespace content {
 
-// What is wrong in a line, told to whoever writes the recipe.
-struct SourceError : engine::Error {
-    SourceError(int line, const std::string& text) : Error(text), line(line) {}
-    int line;
-};
+using engine::LineError;
 
-// Takes the words of one line from left to right. What does not fit raises SourceError.
+// Takes the words of one line from left to right. What does not fit raises LineError.
 class Words {
 public:
     Words(int line, std::vector<std::string> words) : line(line), words_(std::move(words)) {}
@@ -44,7 +39,7 @@ public:
     bool Take(std::string_view word);
     void End();
 
-    [[noreturn]] void Fail(const std::string& text) const { throw SourceError(line, text); }
+    [[noreturn]] void Fail(const std::string& text) const { throw LineError(line, text); }
     // Says what is allowed instead.
     template<class Map>
     [[noreturn]] void FailUnknown(std::string_view what, std::string_view word, const Map& allowed) const {

@@ -39,7 +39,7 @@ private:
     void AddColor(const Shape& shape, const std::string& colorName, const std::function<bool(int)>& keeps) {
         auto color = colors_.find(colorName);
         if (color == colors_.end())
-            throw SourceError(shape.line, "There is no colour \"" + colorName + "\" in colors.palette");
+            throw LineError(shape.line, "There is no colour \"" + colorName + "\" in colors.palette");
         Surface surface = BuildShape(shape, keeps);
         auto [low, high] = std::minmax_element(surface.points.begin(), surface.points.end(),
                                                [](auto& a, auto& b) { return a.position.y < b.position.y; });

@@ -17,7 +17,7 @@ std::vector<NamedMesh> BuildModelFile(Import& import, const fs::path& file) {
         }
         current = file;
         for (const MeshRecipe& mesh : model.meshes) meshes.push_back({mesh.name, BuildMesh(mesh, colors, clips)});
-    } catch (const SourceError& error) {
+    } catch (const LineError& error) {
         import.Fail(current, error.line, error.what());
     }
     return meshes;

@@ -82,7 +82,7 @@ void AddShared(std::vector<Shape>& shapes, Words& words, const ReadNeighbour& re
             for (glm::dvec2& point : shape.outline) point *= shared.scale;
             shapes.push_back(std::move(shape));
         }
-    } catch (const SourceError& error) {
+    } catch (const LineError& error) {
         words.Fail(shared.file + ", line " + std::to_string(error.line) + ": " + error.what());
     }
 }

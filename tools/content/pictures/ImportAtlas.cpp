@@ -16,21 +16,19 @@ struct DrawnSprite {
 
 // Tells of every line that can't be drawn.
 std::vector<DrawnSprite> DrawAll(Import& import) {
+    Artist artist(import);
     std::vector<DrawnSprite> drawn;
-    try {
-        Artist artist(import);
-        std::set<std::string> names;
-        for (SpriteRecipe& recipe : ReadSprites(import.Read(import.source))) try {
-                if (!names.insert(recipe.name).second) throw engine::Error("\"" + recipe.name + "\" stands twice");
-                Picture picture = artist.Draw(recipe);
-                SpreadColors(picture);
-                engine::SpriteBorder border = artist.BorderOf(recipe);
-                drawn.push_back({std::move(recipe), std::move(picture), border});
-            } catch (const engine::Error& error) {
-                import.Fail(recipe.line, error.what());
-            }
-    } catch (const SourceError& error) {
-        import.Fail(error.line, error.what());
+    std::set<std::string> names;
+    for (SpriteRecipe& recipe : ReadSprites(import.Read(import.source))) {
+        try {
+            if (!names.insert(recipe.name).second) throw engine::Error("\"" + recipe.name + "\" stands twice");
+            Picture picture = artist.Draw(recipe);
+            SpreadColors(picture);
+            engine::SpriteBorder border = artist.BorderOf(recipe);
+            drawn.push_back({std::move(recipe), std::move(picture), border});
+        } catch (const engine::Error& error) {
+            import.Fail(recipe.line, error.what());
+        }
     }
     return drawn;
 }

@@ -7,24 +7,14 @@ namespace content {
 
 namespace {
 
-template<class Make>
-void ImportSound(Import& import, const Make& make) {
-    try {
-        Sound sound = make(import.Read(import.source));
-        import.Add("sound", import.Name(), engine::WriteAudioClip(EncodeVorbis(sound)));
-    } catch (const SourceError& error) {
-        import.Fail(error.line, error.what());
-    }
+void AddSound(Import& import, const Sound& sound) {
+    import.Add("sound", import.Name(), engine::WriteAudioClip(EncodeVorbis(sound)));
 }
 
 }
 
-void ImportEffect(Import& import) {
-    ImportSound(import, [](const std::string& text) { return MakeEffect(ReadEffect(text)); });
-}
+void ImportEffect(Import& import) { AddSound(import, MakeEffect(ReadEffect(import.Read(import.source)))); }
 
-void ImportMusic(Import& import) {
-    ImportSound(import, [](const std::string& text) { return PlayLoop(ReadScore(text)); });
-}
+void ImportMusic(Import& import) { AddSound(import, PlayLoop(ReadScore(import.Read(import.source)))); }
 
 }

@@ -59,7 +59,7 @@ private:
 }
 
 Sound PlayVoice(const Voice& voice, double seconds) {
-    std::size_t frames = static_cast<std::size_t>(seconds * SampleRate);
+    std::size_t frames = static_cast<std::size_t>(std::lround(seconds * SampleRate));
     struct Event {
         std::size_t frame;
         bool begins;
@@ -90,7 +90,7 @@ Sound PlayVoice(const Voice& voice, double seconds) {
 }
 
 Sound PlayVoices(const std::vector<Voice>& voices, double seconds) {
-    std::size_t frames = static_cast<std::size_t>(seconds * SampleRate);
+    std::size_t frames = static_cast<std::size_t>(std::lround(seconds * SampleRate));
     Sound mix{2, std::vector<float>(frames * 2)};
     for (const Voice& voice : voices) {
         if (voice.notes.empty()) continue;

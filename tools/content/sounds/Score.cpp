@@ -83,7 +83,7 @@ class ScoreReader {
 public:
     Score Read(std::string_view text) {
         for (Words& words : SplitLines(text)) ReadLine(words);
-        if (score_.seconds == 0) throw SourceError(0, "The order of the parts is missing: play A A B");
+        if (score_.seconds == 0) throw LineError(0, "The order of the parts is missing: play A A B");
         for (auto& [name, written] : voices_) {
             if (!written.like.empty()) written.voice.notes = voices_[written.like].voice.notes;
             for (Note& note : written.voice.notes) note.key += written.up;
