@@ -10,6 +10,7 @@
 #include "framework/ui/IUILang.hpp"
 #include "framework/ui/UIUtils.hpp"
 #include "framework/ui/UpdateManager.hpp"
+#include <algorithm>
 #include <ranges>
 
 namespace GameFramework {

@@ -65,7 +65,7 @@ void ImportAtlas(Import& import) {
         sprite.border = drawn[i].border;
         names.push_back(sprite.name);
     }
-    import.Add("atlas", import.Name(), engine::WriteAtlas(sprites)).sprites = std::move(names);
+    import.Add("atlas", import.Name(), engine::WriteAtlas(sprites)).inside = std::move(names);
     for (std::size_t page = 0; page < packed.pages.size(); ++page)
         import.Add("texture", pageName(page), WritePicture(packed.pages[page]));
 }
