@@ -83,12 +83,14 @@ std::string ImportStore::Stamp(const Importer& importer, std::span<const std::st
 Imported ImportStore::Get(Import& import, const Importer& importer) const {
     std::string kept = (folder_ / engine::Md5(import.source.string())).string();
     bool late = !importer.lateKind.empty();
-    if (!late && fs::exists(kept)) {
-        auto file = std::make_shared<engine::BundleFile>(kept, 0);
-        Facts facts = ReadFacts(*file);
-        if (facts.signature == Stamp(importer, facts.used))
-            return {file, facts.signature, facts.inside, facts.references};
-    }
+    if (!late && fs::exists(kept)) try {
+            auto file = std::make_shared<engine::BundleFile>(kept, 0);
+            Facts facts = ReadFacts(*file);
+            if (facts.signature == Stamp(importer, facts.used))
+                return {file, facts.signature, facts.inside, facts.references};
+        } catch (const engine::Error&) {
+            // Kept by another version of the builder: made anew.
+        }
 
     import.Uses(import.source);
     try {
