@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/audio/AudioSource.hpp"
+#include <map>
 
 namespace host {
 

@@ -1,5 +1,6 @@
 #include "engine/text/TextLayout.hpp"
 #include "support/TestFonts.hpp"
+#include <algorithm>
 #include <gtest/gtest.h>
 
 using namespace engine;
