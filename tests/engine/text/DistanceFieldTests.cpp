@@ -32,6 +32,11 @@ TEST(DistanceField, StrokesJoin) {
     DistanceField field = DrawDistances(letter);
     EXPECT_GE(DistanceAt(field, 12, 24), DistanceField::Inside - 0.1f);
     EXPECT_GE(DistanceAt(field, 12, 48), DistanceField::Inside - 0.1f);
+    // Side by side, without overlapping.
+    letter = Square(0, 0, 0.5f, 1);
+    std::vector<GlyphEdge> next = Square(0.5f, 0, 1, 1);
+    letter.insert(letter.end(), next.begin(), next.end());
+    EXPECT_GE(DistanceAt(DrawDistances(letter), 24, 24), DistanceField::Inside - 0.1f);
 
     for (const Ref<Font>& font : {TestFonts::Get().latin, TestFonts::Get().chinese})
         for (char32_t character : U"AEHILTR1hou占领塔楼胜利")
