@@ -2,9 +2,40 @@
 #include "framework/core/GameStartEntry.hpp"
 #include "framework/core/ReleaseVerSwitch.hpp"
 #include "framework/ui/UIOutlet.hpp"
+#include "framework/ui/effects/MyOutline.hpp"
+#include "framework/ui/effects/OutlineScript.hpp"
+#include "framework/ui/effects/TextVerticalGradientThreeColor.hpp"
+#include "framework/ui/effects/TextVerticalGradientTwoColor.hpp"
+#include "framework/ui/fit/AdaptiveBangs.hpp"
+#include "framework/ui/fit/AutoCanvasLayer.hpp"
+#include "framework/ui/fit/AutoCanvasScale.hpp"
+#include "framework/ui/fit/AutoIgnoreFringe.hpp"
+#include "framework/ui/fit/CameraAdjust.hpp"
+#include "framework/ui/fit/CanvasAdaptive.hpp"
+#include "framework/ui/fit/ScreenFitCamera.hpp"
+#include "framework/ui/fit/SortingLayerConfigure.hpp"
+#include "framework/ui/lang/MLangImage.hpp"
+#include "framework/ui/lang/NonBreakSpaceText.hpp"
+#include "framework/ui/lang/UILangText.hpp"
+#include "framework/ui/list/DynamicList.hpp"
+#include "framework/ui/parts/AnimationEvent.hpp"
+#include "framework/ui/parts/GuideMask.hpp"
+#include "framework/ui/parts/HideToggle.hpp"
+#include "framework/ui/parts/ReverseMark.hpp"
+#include "framework/ui/parts/UIPolygonImage.hpp"
+#include "framework/ui/touch/ButtonScale.hpp"
+#include "framework/ui/touch/LongPressOrClickEventTrigger.hpp"
 
 namespace GameFramework {
 
-void RegisterFrameworkClasses() { engine::RegisterComponents<GameStartEntry, ReleaseVerSwitch, UIOutlet>(); }
+void RegisterFrameworkClasses() {
+    RegisterComponents<GameStartEntry, ReleaseVerSwitch, UIOutlet>();
+    RegisterComponents<UILangText, RichLangText, MLangImage, NonBreakSpaceText>();
+    RegisterComponents<CanvasAdaptive, AdaptiveBangs, AutoCanvasScale, AutoFringe, AutoIgnoreFringe, AutoCanvasLayer,
+                       SortingLayerConfigure, ScreenFitCamera, CameraAdjust>();
+    RegisterComponents<LongPressEventTrigger, LongPressOrClickEventTrigger, ButtonScale>();
+    RegisterComponents<DynamicList, HideToggle, GuideMask, ReverseMark, UIPolygonImage, AnimationEvent>();
+    RegisterComponents<TextVerticalGradientThreeColor, TextVerticalGradientTwoColor, MyOutline, OutlineScript>();
+}
 
 }

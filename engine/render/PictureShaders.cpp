@@ -97,6 +97,9 @@ vec4 Shade() {
     vec4 edge = shadow ? _ShadowOutlineColor : _OutlineColor;
     float texelsPerUnit = length(dFdx(vUv0)) / max(length(dFdx(vPlace)), 0.0001);
     float width = min((shadow ? _ShadowOutlineWidth : _OutlineWidth) * texelsPerUnit, 9.0);
+    // Further out the picture holds other letters.
+    vec2 beyond = max(vUv1 - vUv0, vUv0 - vUv2);
+    if (max(beyond.x, beyond.y) + vUv3.y > 9.0) return vec4(0.0);
     float inside = Letter(vUv0, vUv3.y), all = Letter(vUv0, vUv3.y + width);
     return vColor * inside + vec4(edge.rgb, 1.0) * edge.a * vColor.a * max(all - inside, 0.0);
 })"},

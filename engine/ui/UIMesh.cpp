@@ -35,9 +35,13 @@ void UIMesh::Clear() {
 
 std::vector<UIVertex> UIMesh::Stream() const {
     std::vector<UIVertex> stream;
-    stream.reserve(triangles_.size());
-    for (std::uint32_t index : triangles_) stream.push_back(vertices_[index]);
+    AddStreamTo(stream);
     return stream;
+}
+
+void UIMesh::AddStreamTo(std::vector<UIVertex>& stream) const {
+    stream.reserve(stream.size() + triangles_.size());
+    for (std::uint32_t index : triangles_) stream.push_back(vertices_[index]);
 }
 
 void UIMesh::SetStream(std::span<const UIVertex> stream) {

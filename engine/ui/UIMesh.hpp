@@ -41,6 +41,7 @@ public:
 
     // Every triangle as three vertices of its own, and back.
     std::vector<UIVertex> Stream() const;
+    void AddStreamTo(std::vector<UIVertex>& stream) const;
     void SetStream(std::span<const UIVertex> stream);
 
 private:

@@ -3,9 +3,8 @@
 #include "engine/base/Random.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/input/Input.hpp"
-#include "engine/ui/EventSystem.hpp"
-#include "engine/ui/Raycaster.hpp"
 #include "framework/core/CLog.hpp"
+#include "framework/ui/touch/ClickIsOverUI.hpp"
 #include <set>
 
 namespace GameFramework {
@@ -31,7 +30,7 @@ int Utils::RandomId(int min, int max, const std::vector<int>& exclude) {
 
 bool Utils::IsClickOnUI() {
     auto touches = TheInput().Touches();
-    return !touches.empty() && (!EventSystem::Current() || !RaycastAll(touches.front().position).empty());
+    return !touches.empty() && ClickIsOverUI::IsPointerOverUIObject(touches.front().position);
 }
 
 Ref<SceneObject> Utils::Peer(Ref<SceneObject> object, std::string_view name) {

@@ -4,6 +4,7 @@
 #include "tools/content/Importer.hpp"
 #include "tools/content/fonts/ImportFont.hpp"
 #include "tools/content/ground/Ground.hpp"
+#include "tools/content/materials/ImportMaterial.hpp"
 #include "tools/content/models/ModelFile.hpp"
 #include "tools/content/pictures/ImportAtlas.hpp"
 #include "tools/content/sounds/ImportSound.hpp"
@@ -41,6 +42,7 @@ std::span<const Importer> Importers() {
         {".font", ImportFont, "tools/content/fonts engine/text/Font.cpp"},
         {".ground", ImportGround, "tools/content/ground engine/assets/Mesh.cpp"},
         {".json", ImportTable, "tools/content/tables framework common game modes"},
+        {".mat", ImportMaterial, {}, {}, "material"},
         {".model", ImportModel, Models},
         {".music", ImportMusic, Sounds, ".ogg"},
         {".picture", ImportTexture, Pictures, ".png"},

@@ -1,0 +1,94 @@
+// A list of 10,000 rows that is scrolled by almost a row in each frame: what the main thread does for it, up to the
+// drawing, and how often it asks for memory.
+#include "engine/app/Frame.hpp"
+#include "engine/data/Files.hpp"
+#include "engine/render/Screen.hpp"
+#include "engine/ui/Canvas.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/ui/TemplatePool.hpp"
+#include "framework/ui/list/DynamicList.hpp"
+#include <benchmark/benchmark.h>
+
+using namespace GameFramework;
+
+namespace {
+
+std::size_t allocations = 0;
+
+}
+
+void* operator new(std::size_t size) {
+    ++allocations;
+    return std::malloc(size);
+}
+void operator delete(void* memory) noexcept { std::free(memory); }
+void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
+
+namespace {
+
+using Ranks = DynamicListProvider<std::string>;
+
+class RankRow : public DynamicBaseItem {
+public:
+    void OnCreate(IDynamicListProvider& provider) override { ranks_ = static_cast<Ranks*>(&provider); }
+    void InitializeComponent() override { name_ = sceneObject->GetInTree<engine::Text>(); }
+    void OnRenderer(int index) override { name_->SetText(ranks_->GetData(index)); }
+
+private:
+    Ref<Ranks> ranks_;
+    Ref<engine::Text> name_;
+};
+
+// With a panel, five pictures and a name. The plain rows show how much of it all is the list's own work.
+void Scroll(benchmark::State& state, bool withText) {
+    ResetEngine();
+    TheScreen().Open(Surface::None, 1080, 1920);
+    TemplatePool::I().OnInit();
+    Ref<SceneObject> root = NewObject("Canvas");
+    root->Add<Canvas>();
+
+    Ref<SceneObject> row = NewTemplate("row");
+    row->transform.MakeRect().SetSize({1000, 150});
+    row->Add<Image>();
+    for (int i = 0; i < 5; ++i) {
+        Ref<SceneObject> sign = NewObject("sign", row);
+        sign->transform.MakeRect().SetAnchoredPosition({static_cast<float>(i) * 110, 0});
+        sign->Add<Image>();
+    }
+    Ref<engine::Text> name = NewObject("name", row)->Add<engine::Text>();
+    name->Area().SetSize({400, 60});
+    static Ref<Font> font = new Font(
+        "baloo", ReadTextFile("content/node_modules/@expo-google-fonts/baloo-2/800ExtraBold/Baloo2_800ExtraBold.ttf"));
+    if (withText) name->SetFont(font);
+
+    Ref<SceneObject> view = NewObject("view", root), content = NewObject("content", view);
+    view->transform.MakeRect().Stretch();
+    content->transform.MakeRect().SetShape({.anchorMin = {0, 1}, .anchorMax = {1, 1}, .pivot = {0, 1}});
+    content->SetActive(false);
+    Ref<DynamicList> list = content->Add<DynamicList>();
+    list->mScrollRect = view->Add<ScrollView>();
+    list->mScrollRect->content = content;
+    list->cellTemplate = row;
+    content->SetActive(true);
+
+    Ranks ranks;
+    list->InitRendererList<RankRow>(ranks);
+    for (int i = 0; i < 10'000; ++i) ranks.datas.push_back("Player " + std::to_string(i));
+    ranks.UpdateList();
+    float place = 0;
+    auto scroll = [&] {
+        place = place < 1'000'000 ? place + 140 : 0;
+        content->transform.Rect().SetAnchoredPosition({0, place});
+        RunFrame(0.016);
+    };
+    for (int i = 0; i < 500; ++i) scroll();
+    const std::size_t before = allocations;
+    for (auto _ : state) scroll();
+    state.counters["allocations"] =
+        benchmark::Counter(static_cast<double>(allocations - before), benchmark::Counter::kAvgIterations);
+    TemplatePool::I().OnDispose();
+}
+BENCHMARK_CAPTURE(Scroll, Pictures, false)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(Scroll, PicturesAndText, true)->Unit(benchmark::kMicrosecond);
+
+}

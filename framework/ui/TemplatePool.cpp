@@ -1,0 +1,62 @@
+#include "framework/ui/TemplatePool.hpp"
+#include "engine/scene/World.hpp"
+#include "framework/core/CLog.hpp"
+
+namespace GameFramework {
+
+void TemplatePool::OnInit() {
+    root_ = NewObject("Pool");
+    TheWorld().Keep(root_);
+    root_->SetActive(false);
+}
+
+void TemplatePool::OnDispose() {
+    Destroy(root_);
+    root_ = nullptr;
+    free_.clear();
+    sources_.clear();
+}
+
+void TemplatePool::CreatePool(Ref<SceneObject> source, int count) {
+    if (!source) return CLog::Error("模板加载失败，请检查代码");
+    auto [pool, isNew] = free_.try_emplace(source);
+    if (!isNew) return;
+    // Below the inactive root the copies don't begin to run.
+    for (int i = 0; i < count; ++i) pool->second.push_back(Instantiate(source, root_));
+}
+
+Ref<SceneObject> TemplatePool::Spawn(Ref<SceneObject> source, Ref<SceneObject> parent, Vec3 position, Vec3 scale,
+                                     const Quat& rotation) {
+    auto pool = free_.find(source);
+    Ref<SceneObject> copy;
+    while (!copy && pool != free_.end() && !pool->second.empty()) {
+        copy = pool->second.front();
+        pool->second.pop_front();
+    }
+    if (copy)
+        copy->SetParent(parent, KeepPose::Local);
+    else
+        copy = Instantiate(source, parent);
+    copy->transform.SetLocalPosition(position);
+    copy->transform.SetLocalScale(scale);
+    copy->transform.SetLocalRotation(rotation);
+    copy->SetActive(true);
+    if (pool != free_.end()) sources_[copy] = source;
+    return copy;
+}
+
+void TemplatePool::Recycle(Ref<SceneObject> copy) {
+    if (!root_ || !copy) return;
+    auto source = sources_.extract(copy);
+    auto pool = source ? free_.find(source.mapped()) : free_.end();
+    if (pool == free_.end()) {
+        CLog::Warning("没回收物体，请检查代码", copy->Name());
+        Destroy(copy);
+        return;
+    }
+    pool->second.push_back(copy);
+    copy->SetActive(false);
+    copy->SetParent(root_, KeepPose::Local);
+}
+
+}

@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/scene/SceneObject.hpp"
+#include "framework/core/IControl.hpp"
+#include <deque>
+#include <unordered_map>
+
+namespace GameFramework {
+
+// Keeps copies of templates for the next time: list cells, soldiers, effects.
+//
+//     TemplatePool::I().CreatePool(cell, 12);
+//     Ref<SceneObject> row = TemplatePool::I().Spawn(cell, content);
+//     TemplatePool::I().Recycle(row);
+class TemplatePool : public ControlBase<TemplatePool> {
+public:
+    // Begins to keep the copies of a template, with so many made in advance.
+    void CreatePool(Ref<SceneObject> source, int count);
+
+    // An active copy with this pose within the parent. Of a template without pool it is a plain copy.
+    Ref<SceneObject> Spawn(Ref<SceneObject> source, Ref<SceneObject> parent = nullptr, Vec3 position = {},
+                           Vec3 scale = Vec3(1), const Quat& rotation = Quat(1, 0, 0, 0));
+    // Takes a copy back; one that is not from a pool is destroyed.
+    void Recycle(Ref<SceneObject> copy);
+
+    void OnInit() override;
+    void Updata(float elapseSeconds, float realElapseSeconds) override {}
+    void OnDispose() override;
+
+private:
+    Ref<SceneObject> root_; // inactive; holds the free copies
+    // By the template. Copies that were destroyed meanwhile are skipped.
+    std::unordered_map<Ref<SceneObject>, std::deque<Ref<SceneObject>>> free_;
+    std::unordered_map<Ref<SceneObject>, Ref<SceneObject>> sources_; // of the copies in use
+};
+
+}

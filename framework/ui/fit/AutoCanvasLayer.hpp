@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/ui/Canvas.hpp"
+#include "framework/core/GameFramework.hpp"
+
+namespace GameFramework {
+
+// Beside a canvas within another one: sorts it relative to that one.
+class AutoCanvasLayer : public Component {
+public:
+    int OrderOffer = 0; // added to the order of the outer canvas
+
+    void OnStarted() override;
+
+private:
+    BOOST_DESCRIBE_CLASS(AutoCanvasLayer, (Component), (OrderOffer), (), ())
+};
+
+}

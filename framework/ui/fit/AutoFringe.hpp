@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/ui/UIComponent.hpp"
+#include "framework/core/GameFramework.hpp"
+#include "framework/ui/fit/FringeConfig.hpp"
+#include <optional>
+
+namespace GameFramework {
+
+// On a panel that must stay clear of the notch. AutoIgnoreFringe does the opposite.
+class AutoFringe : public UIComponent {
+public:
+    // None until an AutoCanvasScale has measured it.
+    static inline std::optional<FringeConfig> GlobalPhoneFringe;
+    static void GetPhoneScreenInfo();
+
+    void OnStarted() override { GiveWay(*this, 1); }
+
+    // Shrinks a panel by so many times the notch, and shifts it towards the end without one.
+    static void GiveWay(UIComponent& panel, float times);
+
+private:
+    BOOST_DESCRIBE_CLASS(AutoFringe, (UIComponent), (), (), ())
+};
+
+}

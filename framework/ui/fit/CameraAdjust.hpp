@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/scene/Component.hpp"
+#include "framework/core/GameFramework.hpp"
+
+namespace GameFramework {
+
+// Beside a camera of any kind: on screens that are narrower than the design it widens the view, so that the design's
+// width stays in it.
+class CameraAdjust : public Component {
+public:
+    int ManualWidth = 720, ManualHeight = 1280; // the design's
+
+    void OnStarted() override;
+
+private:
+    BOOST_DESCRIBE_CLASS(CameraAdjust, (Component), (ManualWidth, ManualHeight), (), ())
+};
+
+}

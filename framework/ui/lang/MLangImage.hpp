@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/ui/Image.hpp"
+#include "framework/core/GameFramework.hpp"
+#include "framework/ui/IUILang.hpp"
+
+namespace GameFramework {
+
+// Beside an image: shows the sprite that the table of localised pictures has for a key, in the language of the game.
+class MLangImage : public Component, public IUILang {
+public:
+    bool autoSetSize = true; // the image takes the size of the sprite
+
+    Ref<Image> Target();
+
+    std::string Key() const override { return key_; }
+    void SetKey(const std::string& key) override;
+    // Kept, not shown.
+    std::string Value() const override { return value_; }
+    void SetValue(const std::string& value) override { value_ = value; }
+    void Refresh() override;
+
+    void OnStarted() override;
+
+private:
+    void Show(const std::vector<std::string>& entry);
+
+    std::string key_, value_;
+    Ref<Image> image_;
+    BOOST_DESCRIBE_CLASS(MLangImage, (Component), (autoSetSize), (), (key_))
+};
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+#include "framework/ui/BaseItem.hpp"
+
+namespace GameFramework {
+
+class IDynamicListProvider;
+
+// The base of the cells of a DynamicList. A cell shows one entry after another as the list is scrolled.
+class DynamicBaseItem : public BaseItem {
+public:
+    DynamicBaseItem() { ownsObject_ = false; } // the list does
+
+    // Once, before the cell has its node.
+    virtual void OnCreate(IDynamicListProvider& provider) = 0;
+    // Show the entry of this number.
+    virtual void OnRenderer(int index) = 0;
+};
+
+// For cells that want to know when they stop showing an entry.
+struct IDynamicHidden {
+    virtual ~IDynamicHidden() = default;
+    virtual void OnHidden() = 0;
+};
+
+// For lists with a selected entry: what the entries have, and how the cells hear of it.
+struct ISelectData {
+    bool Selected = false;
+};
+struct IDynamicRenderSelect {
+    virtual ~IDynamicRenderSelect() = default;
+    virtual void OnSelect() = 0;
+    virtual void OnDeSelect() = 0;
+};
+
+}

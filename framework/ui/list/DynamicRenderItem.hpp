@@ -1,0 +1,35 @@
+#pragma once
+#include "framework/ui/list/DynamicBaseItem.hpp"
+#include "framework/ui/list/DynamicRect.hpp"
+#include <optional>
+
+namespace GameFramework {
+
+// One of the few cells that a DynamicList has, with the entry that it shows at the moment.
+class DynamicRenderItem : public Counted {
+public:
+    Ref<IDynamicListProvider> dynamicListProvider;
+    Ref<SceneObject> sceneObject; // none until the list has so many entries
+
+    DynamicBaseItem& baseItem() const { return *baseItem_; }
+    void SetBaseItem(Own<DynamicBaseItem> item) {
+        baseItem_ = std::move(item);
+        OnBaseItemSet();
+    }
+
+    // None while it shows nothing.
+    std::optional<DynamicRect> cell;
+
+    virtual void Render() {
+        if (cell) baseItem_->OnRenderer(cell->Index);
+    }
+    virtual void OnBaseItemSet() {}
+    void OnHidden() {
+        if (auto* listener = dynamic_cast<IDynamicHidden*>(baseItem_.Get())) listener->OnHidden();
+    }
+
+private:
+    Own<DynamicBaseItem> baseItem_;
+};
+
+}

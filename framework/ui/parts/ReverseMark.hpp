@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/ui/Image.hpp"
+#include "framework/core/GameFramework.hpp"
+
+namespace GameFramework {
+
+// A picture that is drawn only where the masks above it do not show what is below them.
+class ReverseMark : public Image {
+protected:
+    Ref<Material> MaterialStep(Ref<Material> base) override;
+
+private:
+    BOOST_DESCRIBE_CLASS(ReverseMark, (Image), (), (), ())
+};
+
+}

@@ -1,0 +1,12 @@
+#include "framework/ui/parts/UIPolygonImage.hpp"
+#include "engine/render/Camera.hpp"
+
+namespace GameFramework {
+
+bool UIPolygonImage::TakesTap(Vec2 screenPoint, Ref<Camera> camera) const {
+    // The world of an overlay canvas counts in pixels of the screen.
+    const Vec2 point = camera ? camera->ScreenToWorld(screenPoint).XY() : screenPoint;
+    return Get<PolygonCollider>()->Contains(point);
+}
+
+}

@@ -1,0 +1,212 @@
+#include "framework/ui/TemplatePool.hpp"
+#include "framework/ui/list/DynamicList.hpp"
+#include "support/FrameworkTest.hpp"
+#include "support/LogRecorder.hpp"
+#include "support/UIScene.hpp"
+#include <gmock/gmock.h>
+
+using namespace GameFramework;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+using Provider = DynamicListProvider<std::string>;
+
+class Row : public DynamicBaseItem, public IDynamicHidden {
+public:
+    static inline int made = 0, rendered = 0, hidden = 0;
+    std::string text;
+
+    void OnCreate(IDynamicListProvider& provider) override {
+        rows_ = static_cast<Provider*>(&provider);
+        ++made;
+    }
+    void OnRenderer(int index) override {
+        text = rows_->GetData(index);
+        ++rendered;
+    }
+    void OnHidden() override { ++hidden; }
+
+private:
+    Ref<Provider> rows_;
+};
+
+// A view of 400 x 300 with cells of 100 x 50.
+struct DynamicListTest : FrameworkTest, UIScene {
+    Ref<SceneObject> view = Box("view", root, {0, 0, 400, 300}), content = Box("content", view, {});
+    Ref<SceneObject> cell = NewTemplate("cell");
+    Ref<DynamicList> list;
+    Provider rows;
+
+    DynamicListTest() {
+        TemplatePool::I().OnInit();
+        Row::made = Row::rendered = Row::hidden = 0;
+        cell->transform.MakeRect().SetSize({100, 50});
+        content->SetActive(false);
+        list = content->Add<DynamicList>();
+        list->mScrollRect = view->Add<ScrollView>();
+        list->mScrollRect->content = content;
+        list->cellTemplate = cell;
+    }
+    ~DynamicListTest() override { TemplatePool::I().OnDispose(); }
+
+    void Open(int count, bool horizontal = false) {
+        RectTransform& area = content->transform.Rect();
+        area.SetAnchors({0, 1}, {0, 1});
+        area.SetPivot({0, 1});
+        area.SetSizeDelta({400, 300});
+        area.SetAnchoredPosition({});
+        if (horizontal) list->m_direction = DynamicList::Direction::Horizontal;
+        content->SetActive(true);
+        list->InitRendererList<Row>(rows);
+        for (int i = 0; i < count; ++i) rows.datas.push_back("row " + std::to_string(i));
+        rows.UpdateList();
+        RunFrame(0.02);
+    }
+    Vec2 Position() const { return content->transform.Rect().AnchoredPosition(); }
+    std::string Shown() const {
+        std::string all;
+        for (const Ref<BaseItem>& item : list->GetVisibleItems()) all += item.As<Row>()->text + ";";
+        return all;
+    }
+    // Where an entry lies in the view: its upper left corner, from that of the view.
+    Vec2 PlaceOf(int index) const {
+        const Transform& node = list->GetItem(index)->sceneObject->transform;
+        const Rect area = node.Rect().Rectangle();
+        return view->transform.ToLocal(node.ToWorld({area.x, area.y + area.height})).XY() - Vec2(0, 300);
+    }
+};
+
+}
+
+TEST_F(DynamicListTest, ShowsTenThousandRowsWithAHandfulOfCells) {
+    Open(10'000);
+    EXPECT_EQ(Row::made, 8);
+    EXPECT_EQ(content->transform.Rect().Size(), Vec2(400, 500'000));
+    EXPECT_EQ(list->MaxIdx, 5);
+    EXPECT_EQ(Shown(), "row 0;row 1;row 2;row 3;row 4;row 5;");
+
+    // One line further only the row that comes in is filled.
+    Row::rendered = Row::hidden = 0;
+    list->mScrollRect->SetVelocity({0, 2000});
+    RunFrame(0.02);
+    RunFrame(0.02);
+    EXPECT_EQ(list->MaxIdx, 7);
+    EXPECT_EQ(Row::rendered, 2);
+    EXPECT_EQ(Row::hidden, 1);
+
+    for (int row : {9'999, 5'000, 0}) {
+        rows.CenteredWithIndex(row);
+        RunFrame(0.02);
+        ASSERT_TRUE(list->GetItem(row));
+        EXPECT_EQ(static_cast<Row&>(list->GetItem(row)->baseItem()).text, "row " + std::to_string(row));
+    }
+    EXPECT_EQ(Row::made, 8);
+    EXPECT_EQ(content->ChildCount(), 8u);
+    EXPECT_FALSE(list->GetItem(5'000));
+}
+
+TEST_F(DynamicListTest, LaysCellsOutInLinesWithGaps) {
+    list->RowOrColumnCount = 3;
+    list->SpacingSize = {10, 10};
+    Open(10);
+    EXPECT_EQ(Row::made, 21);
+    EXPECT_EQ(content->transform.Rect().Size(), Vec2(400, 240));
+    EXPECT_FALSE(list->mScrollRect->vertical);
+    EXPECT_EQ(PlaceOf(4), Vec2(110, -60));
+
+    list->SetSpaceList({20, 5});
+    list->keepScroll = true;
+    rows.UpdateList();
+    RunFrame(0.02);
+    EXPECT_TRUE(list->mScrollRect->vertical);
+    EXPECT_EQ(content->transform.Rect().Size(), Vec2(400, 265));
+    EXPECT_EQ(PlaceOf(0), Vec2(0, -20));
+    EXPECT_EQ(PlaceOf(4), Vec2(110, -85));
+    EXPECT_EQ(PlaceOf(9), Vec2(0, -205));
+}
+
+TEST_F(DynamicListTest, RunsToTheRightAsWell) {
+    list->RowOrColumnCount = 2;
+    Open(40, true);
+    EXPECT_EQ(content->transform.Rect().Size(), Vec2(2000, 300));
+    EXPECT_EQ(list->MaxIdx, 7);
+    EXPECT_EQ(PlaceOf(3), Vec2(100, -50));
+    list->CenteredWithIndex(9);
+    EXPECT_EQ(Position(), Vec2(-250, 0));
+    RunFrame(0.02);
+    EXPECT_EQ(PlaceOf(9), Vec2(150, -50));
+    list->CenteredWithIndex(39);
+    EXPECT_EQ(Position(), Vec2(-1600, 0));
+}
+
+TEST_F(DynamicListTest, FollowsItsData) {
+    Open(0);
+    EXPECT_EQ(list->MaxIdx, -1);
+    rows.datas = {"a", "b"};
+    rows.UpdateList();
+    RunFrame(0.02);
+    EXPECT_EQ(Shown(), "a;b;");
+    rows.datas[1] = "B";
+    rows.UpdateItemData(1);
+    rows.UpdateItemData(7);
+    EXPECT_EQ(Shown(), "a;B;");
+    EXPECT_EQ(Row::hidden, 1);
+    rows.datas.clear();
+    rows.UpdateList();
+    RunFrame(0.02);
+    EXPECT_EQ(Shown(), "");
+    EXPECT_EQ(list->MaxIdx, -1);
+    for (SceneObject* each : content->Children()) EXPECT_FALSE(each->ActiveSelf());
+}
+
+TEST_F(DynamicListTest, CentresEntries) {
+    Open(100);
+    LogRecorder log;
+    list->CenteredWithIndex(0);
+    EXPECT_EQ(Position().y, 0);
+    list->CenteredWithIndex(20);
+    EXPECT_EQ(Position().y, 875);
+    list->CenteredWithIndex(105);
+    EXPECT_EQ(Position().y, 4700);
+    EXPECT_TRUE(log.Has("Locate Index Error 105"));
+
+    struct Case {
+        int first, second;
+        float offset;
+    };
+    for (const Case& each : {Case{20, 30, 1125}, Case{1, 9, 0}, Case{98, 99, 4700}}) {
+        list->CenteredWithTwoIndex(each.first, each.second);
+        EXPECT_EQ(Position().y, each.offset) << each.first;
+    }
+    EXPECT_THROW(list->CenteredWithTwoIndex(3, 100), Error);
+    EXPECT_EQ(Position().y, 4700);
+
+    // A second move takes the place of the first, which would end elsewhere.
+    list->CenteredWithIndex(0, 0.1f);
+    for (int i = 0; i < 3; ++i) RunFrame(0.02);
+    EXPECT_LT(Position().y, 4700);
+    list->CenteredWithIndex(50, 0.5f);
+    for (int i = 0; i < 10; ++i) RunFrame(0.02);
+    EXPECT_GT(Position().y, 100);
+    for (int i = 0; i < 20; ++i) RunFrame(0.02);
+    EXPECT_EQ(Position().y, 2375);
+    list->CenteredWithIndex(0, 0.1f);
+    list->CenteredWithIndex(20);
+    for (int i = 0; i < 10; ++i) RunFrame(0.02);
+    EXPECT_EQ(Position().y, 875);
+}
+
+TEST_F(DynamicListTest, GivesItsCellsBack) {
+    Open(5);
+    Ref<SceneObject> first = list->GetItem(0)->sceneObject;
+    list->Dispose();
+    EXPECT_EQ(Row::hidden, 5);
+    EXPECT_EQ(content->ChildCount(), 0u);
+    EXPECT_EQ(first->Parent()->Name(), "Pool");
+    // The next one takes them.
+    Open(0);
+    EXPECT_EQ(Row::made, 16);
+    EXPECT_TRUE(first->IsBelow(*content));
+}
