@@ -13,6 +13,8 @@
 #include "framework/core/ProcedureManager.hpp"
 #include "framework/core/ReruRizaLogicModule.hpp"
 #include "framework/core/TimeModule.hpp"
+#include "framework/media/AudioManager.hpp"
+#include "framework/media/EffectModule.hpp"
 #include "framework/resources/AssetbundleModule.hpp"
 #include "framework/resources/ResLoadHelper.hpp"
 #include "framework/resources/VersionMondule.hpp"
@@ -71,6 +73,7 @@ void GameStartEntry::OnAssetbundleModuleReady() {
     Initialize<FsmManager>();
     Initialize<ReruRizaLogicModule>();
     Initialize<TimeModule>();
+    Initialize<EffectModule>();
     Initialize<ObjectPoolManager>();
     Initialize<ProcedureManager>({this, &GameStartEntry::OnCoreModulesReady});
 }
@@ -101,6 +104,7 @@ void GameStartEntry::EnterGameLogic() {
     gameStart_->MnieGameProjectSetting();
     gameStart_->RegisterProcedure();
     gameStart_->RegisterLogicCtr();
+    AudioManager::Instance().InitAudioManager();
     GameFrameEntry::GetModule<ReruRizaLogicModule>().InitCtrl();
     stage_ = Stage::Running;
     Log("开始游戏");
@@ -133,6 +137,7 @@ void GameStartEntry::OnQuit() {
 
 void GameStartEntry::OnExitGame(const Values& args) {
     Log("客户端逻辑退出完成，开始释放资源");
+    AudioManager::Instance().Destroy();
     stage_ = Stage::Ended;
     Host().CloseIapProcedure();
     Destroy(&Node());

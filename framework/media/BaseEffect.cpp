@@ -1,0 +1,128 @@
+#include "framework/media/BaseEffect.hpp"
+#include "engine/animation/Tween.hpp"
+#include "engine/render/Renderer.hpp"
+#include "engine/ui/Canvas.hpp"
+#include "framework/core/GameFrameEntry.hpp"
+#include "framework/media/EffectModule.hpp"
+#include "framework/resources/AssetbundleModule.hpp"
+#include "framework/ui/UpdateManager.hpp"
+
+namespace GameFramework {
+namespace {
+
+int lastUid = 0;
+// The length of a line's template at scale 1.
+constexpr float LineLength = 256;
+
+std::string Folder(int type) {
+    constexpr const char* folders[] = {"UI/", "Fly/", "Line/", "Scene/"};
+    return type >= 0 && type < 4 ? folders[type] : "";
+}
+
+}
+
+BaseEffect::BaseEffect(const EffectData& data, Place place) : UID(++lastUid), Config(data), place_(place) {}
+
+void BaseEffect::Start() { UpdateManager::Instance()->StartRoutine(Live()); }
+
+Routine BaseEffect::Live() {
+    auto& bundles = GameFrameEntry::GetModule<AssetbundleModule>();
+    Result<Ref<SceneObject>> loading = bundles.LoadPrefab("Effect/" + Folder(Config.type) + Config.res);
+    co_await Until([loading] { return loading.Done(); });
+    Ref<SceneObject> copy = loading.Failed() ? nullptr : loading.Get();
+    // A parent that has gone meanwhile takes the effect with it.
+    if (disposed_ || !copy || (place_.parent.WasSet() && !place_.parent)) {
+        Destroy(copy);
+        Stop();
+        co_return Complete();
+    }
+    sceneObject = copy;
+    copy->SetParent(place_.parent, KeepPose::Local);
+    copy->transform.SetLocalPosition(place_.position);
+    copy->transform.SetLocalEuler(place_.euler);
+    Sort();
+    copy->SetActive(active_);
+    co_await Play();
+}
+
+Routine BaseEffect::Play() {
+    if (Config.duration <= 0) co_return;
+    co_await Seconds(Config.duration);
+    if (disposed_) co_return;
+    Stop();
+    Complete();
+}
+
+void BaseEffect::Complete() {
+    auto completed = onComplete;
+    completed(*this);
+}
+
+void BaseEffect::Stop() {
+    disposed_ = true;
+    Destroy(sceneObject);
+    sceneObject = nullptr;
+}
+
+void BaseEffect::Sort() {
+    if (!order_) {
+        Ref<Canvas> canvas = sceneObject->GetUpwards<Canvas>();
+        if (!canvas) return;
+        order_ = Order{canvas->sortingLayer, canvas->sortingOrder + 1};
+    }
+    ApplyOrder();
+}
+
+void BaseEffect::SetOrder(SortingLayer layer, int order) {
+    order_ = Order{layer, order};
+    if (sceneObject) ApplyOrder();
+}
+
+void BaseEffect::ApplyOrder() {
+    for (const Ref<Drawable>& drawable : sceneObject->GetAllInTree<Drawable>(Inactive::Include)) {
+        drawable->sortingLayer = order_->layer;
+        drawable->sortingOrder = order_->order + (drawable.As<Canvas>() ? drawable->sortingOrder : 0);
+    }
+}
+
+void BaseEffect::SetPosition(Vec3 position) {
+    place_.position = position;
+    if (sceneObject) sceneObject->transform.SetLocalPosition(position);
+}
+
+void BaseEffect::SetWorldPosition(Vec3 position) { UpdateManager::Instance()->StartRoutine(MoveWhenLoaded(position)); }
+
+Routine BaseEffect::MoveWhenLoaded(Vec3 worldPosition) {
+    co_await Until([this] { return sceneObject || disposed_; });
+    if (sceneObject) sceneObject->transform.SetPosition(worldPosition);
+}
+
+void BaseEffect::SetActive(bool active) {
+    active_ = active;
+    if (sceneObject) sceneObject->SetActive(active);
+}
+
+Routine FlyEffect::Play() {
+    Transform& transform = sceneObject->transform;
+    transform.SetEuler({});
+    transform.SetUp(target_ - transform.Position());
+    MoveTo(sceneObject, target_, seconds_).OnDone({Ref<Object>(this), [this] {
+                                                       Stop();
+                                                       Complete();
+                                                   }});
+    co_return;
+}
+
+Routine LineEffect::Play() {
+    Transform& transform = sceneObject->transform;
+    auto& effects = GameFrameEntry::GetModule<EffectModule>();
+    float length = Distance(effects.WorldToRectLocalPoint(start_), effects.WorldToRectLocalPoint(target_));
+    Vec3 scale = transform.LocalScale();
+    transform.SetEuler({});
+    transform.SetUp(target_ - start_);
+    transform.SetLocalScale({scale.x, length / LineLength, scale.z});
+    transform.SetPosition(start_);
+    return BaseEffect::Play();
+}
+
+}
