@@ -142,8 +142,10 @@ void UIModule::RefreshLang() {
 // ---- Layers and templates
 
 Ref<SceneObject> UIModule::_GetUINode(const std::string& name) {
+    // The framework's own dialogs may come before the root.
+    if (!UIRoot) return canvas;
     Ref<SceneObject>& node = nodes_[name];
-    if (!node && UIRoot) node = UIRoot->Find(name);
+    if (!node) node = UIRoot->Find(name);
     if (!node) {
         CLog::Error("未找到UI节点:" + name);
         node = canvas;

@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/ui/Image.hpp"
+#include "framework/core/GameFramework.hpp"
+
+namespace GameFramework {
+
+enum class TransitionAnimaType {
+    None, // not used yet
+    Show, // the game is to be seen
+    Hide, // it is behind the cover
+};
+
+// The black cover over everything while the scene changes. It takes half a second, also of a paused game.
+//
+//     TransitionAnima::I()->Hide([=] { LoadScene("Level_3"); });
+//     TransitionAnima::I()->Show();
+class TransitionAnima : public Component {
+public:
+    static Ref<TransitionAnima> I();
+    static inline TransitionAnimaType state = TransitionAnimaType::None;
+
+    // Of the game, not of the cover. What is so already is answered at once.
+    void Show(Action onDone = {});
+    void Hide(Action onDone = {});
+
+    void OnCreated() override;
+
+private:
+    void Play(TransitionAnimaType wanted, Action onDone);
+    void Cover(bool on);
+    Ref<Image> image_;
+    BOOST_DESCRIBE_CLASS(TransitionAnima, (Component), (), (), ())
+};
+
+}
