@@ -22,6 +22,8 @@
 #include "framework/storage/DataManagerPool.hpp"
 #include "framework/storage/GamePath.hpp"
 #include "framework/storage/GlobalData.hpp"
+#include "framework/ui/LangModule.hpp"
+#include "framework/ui/UIModule.hpp"
 #include "framework/ui/UpdateManager.hpp"
 
 namespace GameFramework {
@@ -70,6 +72,8 @@ void GameStartEntry::OnVersionModuleReady() {
 void GameStartEntry::OnAssetbundleModuleReady() {
     Log("资源模块初始化完成，开始初始化其他次级模块");
     Initialize<ResourcesModule>();
+    Initialize<UIModule>();
+    Initialize<LangModule>();
     Initialize<FsmManager>();
     Initialize<ReruRizaLogicModule>();
     Initialize<TimeModule>();
@@ -83,6 +87,7 @@ void GameStartEntry::OnCoreModulesReady() {
     Log("核心模块初始化完成");
     GamePath::Instance().FindReruRizaPath();
     stage_ = Stage::Configuration;
+    GameFrameEntry::GetModule<LangModule>().SetLocalLangLibrary(langLibrary, appDefaultLangType);
     gameStart_->InitPatchManager();
 }
 

@@ -10,6 +10,7 @@
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/storage/AppSetting.hpp"
 #include "framework/storage/GlobalData.hpp"
+#include "framework/ui/TransitionAnima.hpp"
 
 namespace GameFramework {
 namespace {
@@ -56,14 +57,18 @@ void GameFrameEntry::EnterHomeUI() {
 }
 
 void GameFrameEntry::StartGame(const std::string& appName, const std::string& gameMenuScene) {
-    if (!gameMenuScene.empty()) GameMenuSceneName = gameMenuScene;
-    Host().HideBanner();
-    LeaveGame(appName, false);
+    TransitionAnima::I()->Hide([=] {
+        if (!gameMenuScene.empty()) GameMenuSceneName = gameMenuScene;
+        Host().HideBanner();
+        LeaveGame(appName, false);
+    });
 }
 
 void GameFrameEntry::BackToGameGameMenu() {
-    Host().HideBanner();
-    LeaveGame(Host().IsGameHomeEngine() ? "0" : "-1", true);
+    TransitionAnima::I()->Hide([] {
+        Host().HideBanner();
+        LeaveGame(Host().IsGameHomeEngine() ? "0" : "-1", true);
+    });
 }
 
 void GameFrameEntry::StartOtherEngineGame(int engineType, const std::string& gameName) {

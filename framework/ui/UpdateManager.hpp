@@ -53,7 +53,8 @@ private:
     std::vector<int> removedIds_;
     std::vector<Action> removedHandles_;
     std::map<int, UpdateData> data_;
-    int lastId_ = 0;
+    // Goes on in the next game, where a late removal must not hit another handle.
+    static inline int lastId_ = 0;
 
     BOOST_DESCRIBE_CLASS(UpdateManager, (Component), (), (), ())
 };
