@@ -15,8 +15,9 @@ SoundEffects::~SoundEffects() {
 Ref<AudioClip> SoundEffects::Load(const std::string& path) {
     if (auto known = clips_.find(path); known != clips_.end()) return known->second;
     Ref<AudioClip>& clip = clips_[path];
+    const std::string file = path.starts_with('/') ? path : Folders().streamingAssets + "/" + path;
     try {
-        clip = MakeAudioClip(path, ReadFile(path.starts_with('/') ? path : Folders().streamingAssets + "/" + path));
+        if (FileExists(file)) clip = MakeAudioClip(path, ReadFile(file));
     } catch (...) {
         LogError("The sound effect \"" + path + "\"", std::current_exception());
     }

@@ -13,7 +13,7 @@ class SoundEffects {
 public:
     ~SoundEffects();
 
-    // Otherwise a sound is loaded when it is first played. What can't be read is logged once and stays silent.
+    // Otherwise a sound is loaded when it is first played.
     void Preload(const std::string& path);
     void Unload(const std::string& path);
 

@@ -43,11 +43,8 @@ TEST(SoundEffects, PlayByPathUntilTheyEnd) {
     effects.Stop(loop);
     effects.Stop(99);
     EXPECT_TRUE(Playing().empty());
+    EXPECT_EQ(effects.Play("Missing.ogg", false), 0);
     EXPECT_TRUE(log.lines.empty());
-
-    EXPECT_EQ(effects.Play("Missing.ogg", false), 0);
-    EXPECT_EQ(effects.Play("Missing.ogg", false), 0);
-    EXPECT_EQ(log.lines.size(), 1);
 }
 
 TEST(Desktop, OpensOnlyWebAddresses) {
