@@ -2,6 +2,7 @@
 #include "engine/scene/Component.hpp"
 #include "framework/resources/DownloadCounter.hpp"
 #include "framework/resources/TaskPool.hpp"
+#include <map>
 
 namespace GameFramework {
 

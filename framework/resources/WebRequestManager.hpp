@@ -2,6 +2,7 @@
 #include "engine/data/Json.hpp"
 #include "engine/scene/Component.hpp"
 #include "framework/resources/TaskPool.hpp"
+#include <map>
 
 namespace GameFramework {
 
