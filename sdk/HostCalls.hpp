@@ -1,0 +1,68 @@
+#pragma once
+#include "engine/base/Value.hpp"
+#include <optional>
+
+// The one way to the phone's host application: static calls of its classes by name, and its answers as messages to the
+// object "KZQSDKManager" on a later frame.
+namespace GameFramework {
+
+using engine::Value;
+using engine::Values;
+
+// The host application. The desktop's stand-in, a phone and the tests each have their own.
+class HostApplication {
+public:
+    virtual ~HostApplication() = default;
+    // Arguments are std::string, bool, int, std::int64_t, float, or a vector of int or std::string; the answer is one of
+    // the first five, or null. Anything that takes time answers later, with HostAnswer.
+    virtual Value Call(std::string_view hostClass, std::string_view method, const Values& arguments) = 0;
+};
+
+// Null removes it: every call then answers its default. The caller keeps it alive.
+void SetHostApplication(HostApplication* host);
+
+// For hosts: hands an answer over in the next frame. Only the operations that the managers on the object describe as
+// functions can be named; a manager lists exactly its callbacks there.
+void HostAnswer(std::string callback, std::string text = {});
+
+// A class of the host application.
+//
+//     bool wifi = AndroidClass::GameActHelper.CallStatic<bool>("isWifi");
+//     AndroidClass::GameActHelper.CallStatic("showToast", text);
+//
+// R is void, bool, int, std::int64_t, float, std::string, or std::optional<std::string> where no text is not the same as
+// an empty one. While the SDK is ignored nothing is called and the answer is the default of R.
+class HostClass {
+public:
+    explicit constexpr HostClass(std::string_view name) : name_(name) {}
+
+    template<class R = void, class... Args>
+    R CallStatic(std::string_view method, const Args&... arguments) const {
+        Value answer = Call(method, {Value(arguments)...});
+        if constexpr (std::is_same_v<R, bool>) return answer.ToBool();
+        if constexpr (std::is_same_v<R, int>) return answer.ToInt();
+        if constexpr (std::is_same_v<R, std::int64_t>) return answer.ToInt64();
+        if constexpr (std::is_same_v<R, float>) return answer.ToFloat();
+        if constexpr (std::is_same_v<R, std::string>) return answer.IsNull() ? std::string() : answer.ToText();
+        if constexpr (std::is_same_v<R, std::optional<std::string>>)
+            return answer.IsNull() ? std::nullopt : std::optional(answer.ToText());
+    }
+
+private:
+    Value Call(std::string_view method, const Values& arguments) const;
+    std::string_view name_;
+};
+
+struct AndroidClass {
+    static constexpr HostClass GameActHelper{"com.skelmor.game.GameActHelper"};
+    static constexpr HostClass BaseActivityHelper{"com.skelmor.common.BaseActivityHelper"};
+    static constexpr HostClass UserAppHelper{"com.skelmor.common.UserAppHelper"};
+    static constexpr HostClass AdsManagerTemplate{"com.skelmor.ad.AdsManagerTemplate"};
+    static constexpr HostClass Cocos2dxAdsViewHelper{"com.skelmor.game.feed.Cocos2dxAdsViewHelper"};
+    static constexpr HostClass FeedAdsGameHelper{"com.skelmor.game.feed.FeedAdsGameHelper"};
+    static constexpr HostClass AdsManager{"com.skelmor.ad.AdsManager"};
+    static constexpr HostClass ShareHelper{"com.skelmor.game.helper.ShareHelper"};
+    static constexpr HostClass PayManagerTemplate{"com.skelmor.ad.PayManagerTemplate"};
+};
+
+}
