@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/OrderedMap.hpp"
 #include "framework/media/AudioCompositeBase.hpp"
+#include <map>
 
 namespace GameFramework {
 
