@@ -5,7 +5,8 @@
 namespace GameFramework {
 
 // On the content of a scroll view: shows any number of equal cells with no more nodes than fit into the view, and two
-// lines to spare. A vertical list has lines from top to bottom, a horizontal one from left to right.
+// lines to spare. A vertical list has lines from top to bottom, a horizontal one from left to right; its content hangs on
+// the upper left corner of the view.
 //
 //     class RankItem : public DynamicBaseItem {
 //     public:
@@ -37,7 +38,8 @@ public:
     // After a cell came into view and was filled.
     Action OnNewItemRender;
 
-    // Once; later calls only change what is shown. The cells come with the first UpdateList.
+    // The cells come with the first UpdateList. Later calls only take another provider to count the entries of: the cells
+    // keep theirs.
     template<class TItem>
     void InitRendererList(IDynamicListProvider& provider) {
         Init(provider, [] { return Own<DynamicBaseItem>(Make<TItem>()); });
