@@ -5,6 +5,7 @@
 #include "engine/base/Text.hpp"
 #include "engine/data/Json.hpp"
 #include "framework/core/CLog.hpp"
+#include "framework/ui/GFLanguageConfig.hpp"
 #include "framework/ui/LangModule.hpp"
 
 namespace GameFramework {
@@ -47,13 +48,6 @@ constexpr const char* LangList[][LanguageCount] = {
      "アカウントにログインしてから購入することをお勧めします。購入記録はサーバーに保存され、失われることはありません。",
      "계정에 로그인 후 구매를 권장합니다. 구매 내역은 서버에 저장되며 분실되지 않습니다."},
 };
-
-// A row of the built-in table.
-struct GFLanguageConfig {
-    std::string id, ZH_CN, ZH_TW, EN, JA, KO, RU, SP, Fr, Po, Ge, It, Ma, In, Th, Vi, PL, Tr, Sv, Ro, Ni;
-};
-BOOST_DESCRIBE_STRUCT(GFLanguageConfig, (),
-                      (id, ZH_CN, ZH_TW, EN, JA, KO, RU, SP, Fr, Po, Ge, It, Ma, In, Th, Vi, PL, Tr, Sv, Ro, Ni))
 
 const std::string& In(const GFLanguageConfig& row, ELangType language) {
     switch (language) {
