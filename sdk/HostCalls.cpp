@@ -10,13 +10,14 @@ HostApplication* application = nullptr;
 }
 
 void SetHostApplication(HostApplication* host) { application = host; }
+bool HostAnswers() { return application && !AppSetting::IsIgnoreSDK; }
 
 void HostAnswer(std::string callback, std::string text) {
     engine::TheWorld().SendMessage("KZQSDKManager", std::move(callback), std::move(text));
 }
 
 Value HostClass::Call(std::string_view method, const Values& arguments) const {
-    return application && !AppSetting::IsIgnoreSDK ? application->Call(name_, method, arguments) : Value();
+    return HostAnswers() ? application->Call(name_, method, arguments) : Value();
 }
 
 }

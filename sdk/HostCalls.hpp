@@ -1,13 +1,10 @@
 #pragma once
-#include "engine/base/Value.hpp"
-#include <optional>
+#include "engine/base/Text.hpp"
+#include "framework/core/CLog.hpp"
 
 // The one way to the phone's host application: static calls of its classes by name, and its answers as messages to the
 // object "KZQSDKManager" on a later frame.
 namespace GameFramework {
-
-using engine::Value;
-using engine::Values;
 
 // The host application. The desktop's stand-in, a phone and the tests each have their own.
 class HostApplication {
@@ -20,6 +17,8 @@ public:
 
 // Null removes it: every call then answers its default. The caller keeps it alive.
 void SetHostApplication(HostApplication* host);
+// Whether calls reach one: there is a host, and the SDK is not ignored.
+bool HostAnswers();
 
 // For hosts: hands an answer over in the next frame. Only the operations that the managers on the object describe as
 // functions can be named; a manager lists exactly its callbacks there.
@@ -32,6 +31,10 @@ void HostAnswer(std::string callback, std::string text = {});
 //
 // R is void, bool, int, std::int64_t, float, std::string, or std::optional<std::string> where no text is not the same as
 // an empty one. While the SDK is ignored nothing is called and the answer is the default of R.
+//
+// CallLogged also tells the log, with the arguments as the text shows them:
+//
+//     AndroidClass::GameActHelper.CallLogged<int>(LogTAG::SDK, "playEffect", "path[{0}]isLoop[{1}]", path, isLoop);
 class HostClass {
 public:
     explicit constexpr HostClass(std::string_view name) : name_(name) {}
@@ -46,6 +49,21 @@ public:
         if constexpr (std::is_same_v<R, std::string>) return answer.IsNull() ? std::string() : answer.ToText();
         if constexpr (std::is_same_v<R, std::optional<std::string>>)
             return answer.IsNull() ? std::nullopt : std::optional(answer.ToText());
+    }
+
+    template<class R = void, class... Args>
+    R CallLogged(LogTAG tag, std::string_view method, std::string_view argumentTexts, const Args&... arguments) const {
+        std::string line = "调用安卓" + std::string(method) + (std::is_void_v<R> ? ": " : ":: ");
+        if constexpr (std::is_void_v<R>) {
+            CallStatic(method, arguments...);
+            if (HostAnswers()) CLog::Log(tag, line + Format(argumentTexts, arguments...));
+        } else {
+            R answer = CallStatic<R>(method, arguments...);
+            if (HostAnswers())
+                CLog::Log(tag,
+                          line + Format(argumentTexts, arguments...) + " 返回值为：[" + Value(answer).ToText() + "]");
+            return answer;
+        }
     }
 
 private:

@@ -1,0 +1,158 @@
+#include "sdk/Util.hpp"
+#include "engine/base/Log.hpp"
+#include "engine/base/Text.hpp"
+#include "framework/core/CLog.hpp"
+#include "framework/storage/AppSetting.hpp"
+#include "framework/storage/EncryptedFileStore.hpp"
+#include "framework/storage/FileManager.hpp"
+#include "framework/storage/GamePath.hpp"
+#include <filesystem>
+
+namespace GameFramework {
+namespace {
+
+std::string LoginFile() { return GamePath::Instance().UserDataPath() + Util::SaveFileName; }
+std::string CommodityFile() {
+    return GamePath::Instance().UserDataPath() + AsPathPart(AppSetting::ReruRizaName()) + Util::CommoditySaveFileName;
+}
+
+// A damaged file is kept under another name and reads as absent.
+template<class T>
+std::optional<T> ReadSaved(const std::string& path) {
+    try {
+        std::string text = EncryptedFileStore::ReadFilByEncrypt(path);
+        if (text.empty()) return std::nullopt;
+        if (auto value = FromJson<T>(text)) return value;
+    } catch (const std::exception& error) {
+        CLog::Error("读取本地文件[", path, "]发生异常", error.what());
+    }
+    FileManager::Instance().KeepDamagedFile(path);
+    return std::nullopt;
+}
+
+// "," ends a value only where another "key=" follows: texts of players may hold commas.
+bool BeginsPair(std::string_view text) { return text.substr(0, text.find(',')).find('=') != text.npos; }
+
+std::size_t EndOfPlainValue(std::string_view text, std::size_t at) {
+    while (at < text.size() && text[at] != '}' && text[at] != '"' &&
+           !(text[at] == ',' && BeginsPair(text.substr(at + 1))))
+        ++at;
+    return at;
+}
+
+// The quote that closes a JSON text. In JSON within JSON the quotes themselves stand behind backslashes, and those in the
+// text behind more of them.
+std::size_t EndOfQuotedValue(std::string_view text, std::size_t at, std::size_t backslashes) {
+    std::size_t run = 0;
+    for (; at < text.size(); ++at) {
+        if (text[at] == '"' && run % (2 * (backslashes + 1)) == backslashes) return at - backslashes;
+        run = text[at] == '\\' ? run + 1 : 0;
+    }
+    return at;
+}
+
+bool IsNameSign(char sign) { return std::isalnum(static_cast<unsigned char>(sign)) || sign == '_'; }
+
+bool IsSecret(std::string_view name) {
+    std::string lower = ToLower(name);
+    return lower == "password" || lower == "ordersign" || lower == "openid" || lower == "unionid" ||
+           lower.ends_with("token");
+}
+
+}
+
+std::string WithoutSecrets(std::string_view text) {
+    std::string shown;
+    for (std::size_t at = 0; at < text.size();) {
+        std::size_t start = at;
+        while (at < text.size() && IsNameSign(text[at])) ++at;
+        bool secret = IsSecret(text.substr(start, at - start));
+        if (at == start) ++at;
+        if (secret) {
+            while (at < text.size() && (text[at] == '\\' || text[at] == '"' || text[at] == ' ')) ++at;
+            if (at < text.size() && (text[at] == ':' || text[at] == '=')) {
+                ++at;
+                std::size_t value = text.find_first_not_of(' ', at), quote = text.find_first_not_of('\\', value);
+                bool quoted = quote != text.npos && text[quote] == '"' && text[at - 1] == ':';
+                shown += text.substr(start, (quoted ? quote + 1 : at) - start);
+                at = quoted ? EndOfQuotedValue(text, quote + 1, quote - value) : EndOfPlainValue(text, at);
+                continue;
+            }
+        }
+        shown += text.substr(start, at - start);
+    }
+    return shown;
+}
+
+Json Util::DataParse(const std::string& text) {
+    Log("get callback data: " + WithoutSecrets(text));
+    Json json = Json::Parse(text);
+    return json.IsObject() ? json : Json();
+}
+
+std::optional<std::vector<Json>> Util::DataParses(const std::string& text) {
+    Log("DataParses:get callback data: " + WithoutSecrets(text));
+    Json json = Json::Parse(text);
+    if (!json.IsList()) return std::nullopt;
+    std::vector<Json> entries = json.Items();
+    for (Json& entry : entries)
+        if (!entry.IsObject()) entry = nullptr;
+    return entries;
+}
+
+OrderedMap<std::string, std::string> Util::DataParseUserInfo(const std::string& text) {
+    std::size_t first = text.find_first_not_of('{'), last = text.find_last_not_of('}');
+    OrderedMap<std::string, std::string> pairs;
+    if (first == text.npos || last == text.npos || last < first) return pairs;
+    std::string* value = nullptr;
+    for (const std::string& piece : Split(std::string_view(text).substr(first, last + 1 - first), ",")) {
+        std::size_t equals = piece.find('=');
+        if (equals != piece.npos) {
+            std::string key(Trim(std::string_view(piece).substr(0, equals)));
+            value = pairs.Add(key, piece.substr(equals + 1)) ? pairs.Find(key) : nullptr;
+        } else if (value) {
+            *value += "," + piece;
+        }
+    }
+    return pairs;
+}
+
+std::optional<LoginUserData> Util::ResolveUserInfo(const std::string& userText) {
+    if (userText.empty()) {
+        CLog::Log("Login:用户数据解析失败，用户数据为空");
+        return std::nullopt;
+    }
+    auto pairs = DataParseUserInfo(userText);
+    LoginUserData user;
+    for (const Field& field : TypeOf<LoginUserData>().fields)
+        *static_cast<std::string*>(field.In(&user)) = pairs.Get(std::string(field.name));
+    return user;
+}
+
+std::optional<LoginUserData> Util::ReadLoginUserInfo() { return ReadSaved<LoginUserData>(LoginFile()); }
+
+void Util::SaveLoginUserInfo(const LoginUserData& user) {
+    using std::filesystem::perms;
+    if (!EncryptedFileStore::SaveFileByEncrypt(LoginFile(), ToJson(user))) return;
+    std::error_code ignored; // a file system without owners
+    std::filesystem::permissions(LoginFile(), perms::owner_read | perms::owner_write, ignored);
+}
+
+void Util::DeleteLoginInfo() { FileManager::Instance().DelFile(LoginFile()); }
+
+std::vector<Commodity> Util::ReadCommodityInfo() {
+    return ReadSaved<std::vector<Commodity>>(CommodityFile()).value_or(std::vector<Commodity>());
+}
+
+void Util::SaveCommodityInfo(const std::vector<Commodity>& commodities) {
+    EncryptedFileStore::SaveFileByEncrypt(CommodityFile(), ToJson(commodities));
+}
+
+void Util::DeleteCommodityInfo() { FileManager::Instance().DelFile(CommodityFile()); }
+
+void Util::DeleteSDKCashInfo() {
+    DeleteCommodityInfo();
+    DeleteLoginInfo();
+}
+
+}
