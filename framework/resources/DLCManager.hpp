@@ -4,6 +4,7 @@
 #include "framework/resources/DLCCache.hpp"
 #include "framework/resources/DownloadManager.hpp"
 #include "framework/resources/WebRequestManager.hpp"
+#include <map>
 
 namespace GameFramework {
 
