@@ -82,10 +82,10 @@ vec4 Shade() {
 })",
      .blending = Blending::None,
      .models = true},
-    // Rings and marks: plain colours that may shine through.
-    {.name = "Flat", .code = PlainCode, .models = true, .queue = 2300},
-    // Comes before lines and shadows.
+    // Plain colours that may shine through: the ground, patches on it below the lines, rings and marks above them.
     {.name = "Ground", .code = PlainCode, .models = true, .queue = 2100},
+    {.name = "Patch", .code = PlainCode, .models = true, .queue = 2150},
+    {.name = "Flat", .code = PlainCode, .models = true, .queue = 2300},
     // Tints what is below it; the opacity says how much.
     {.name = "Shadow",
      .code = R"(

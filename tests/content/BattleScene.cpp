@@ -31,6 +31,10 @@ Vec3 TakePlace(std::string_view& line) {
     float x = TakeNumber(line) / 100;
     return {x, 0, TakeNumber(line) / 100};
 }
+Vec3 TakePoint(std::string_view& line) {
+    float height = TakeNumber(line) / 100;
+    return TakePlace(line) + Vec3(0, height, 0);
+}
 
 // Shows whether a tower's line is in use: round, like a shield, or a diamond by the kind of tower.
 class Slot : public Graphic {
@@ -95,9 +99,14 @@ void BattleScene::ReadLine(std::string_view line) {
     } else if (kind == "meet") {
         // Where soldiers of two camps fight.
         Vec3 place = TakePlace(line);
-        Place("fx_star.model", place);
-        Place("fx_puff.model", place + Vec3(-0.09f, 0, -0.05f));
-        Place("fx_puff.model", place + Vec3(0.09f, 0, 0.02f));
+        Place("fx_star.model", place, 0, 1.1f);
+        Place("fx_puff.model", place + Vec3(-0.06f, 0, -0.02f), 0, 0.7f);
+        Place("fx_puff.model", place + Vec3(0.07f, 0, 0.03f), 60, 0.5f);
+    } else if (kind == "shot") {
+        // A bolt on its way, with its trail.
+        Vec3 at = TakePoint(line), from = TakePoint(line);
+        for (float back : {0.0f, 0.2f, 0.5f, 0.75f, 1.0f})
+            Place("tower.model/bolt1", Lerp(at, from, back), 0, 0.5f / (1 + 4 * back), camps_[1]);
     }
 }
 
@@ -139,8 +148,12 @@ void BattleScene::AddTower(std::string_view line) {
     tower.camp = TakeWhole(line);
     std::string mesh = "tower_" + tower.kind + ".model/grade" + std::to_string(tower.grade);
     Place(mesh, tower.place, 0, 1, camps_[static_cast<std::size_t>(tower.camp)])->Add<GroundShadow>();
-    PlaceFlat("tower.model/go_groud", tower.place, 0.75f + 0.2f * static_cast<float>(tower.grade));
-    if (tower.kind == "arrow") PlaceFlat("tower.model/vekt_eff_Regions", tower.place);
+    Place("tower.model/go_groud", tower.place, 0, 0.75f + 0.2f * static_cast<float>(tower.grade), patch_);
+    if (tower.kind == "arrow")
+        PlaceFlat("tower.model/vekt_eff_Regions", tower.place, 0.3125f)
+            ->Get<ModelRenderer>()
+            ->Own()
+            .SetColor("_TintColor", {1, 1, 1, 0.4f});
     int troops = TakeWhole(line), used = TakeWhole(line);
     AddNumber(tower, troops, used, TakeWhole(line));
     towers_[name] = tower;
@@ -161,7 +174,7 @@ void BattleScene::AddNumber(const Tower& tower, int troops, int used, int allowe
         slot->kind = tower.kind;
         slot->rim = Hex(colors.rim);
         slot->fill = i < used ? Hex(colors.main) : Color();
-        node->transform.Rect().SetAnchoredPosition(
+        node->transform.MakeRect().SetAnchoredPosition(
             {(static_cast<float>(i) - static_cast<float>(allowed - 1) / 2) * 29, -28});
     }
     Node number = NewObject("Text", display);
@@ -171,8 +184,8 @@ void BattleScene::AddNumber(const Tower& tower, int troops, int used, int allowe
     text->SetText(std::to_string(troops));
     auto outline = number->Add<Outline>();
     outline->SetColor(Hex(colors.rim));
-    outline->SetWidth(7);
-    number->transform.Rect().SetAnchoredPosition({0, allowed > 0 ? 18.0f : -2.0f});
+    outline->SetWidth(9);
+    number->transform.MakeRect().SetAnchoredPosition({0, allowed > 0 ? 18.0f : -2.0f});
 }
 
 void BattleScene::DrawLine(Vec3 from, Vec3 to, int camp, bool roundEnd) {

@@ -35,6 +35,7 @@ private:
     std::map<std::string, engine::Ref<engine::Mesh>> meshes_;
     std::vector<engine::Ref<engine::Material>> camps_;
     engine::Ref<engine::Material> flat_ = new engine::Material("Flat", "Flat");
+    engine::Ref<engine::Material> patch_ = new engine::Material("Patch", "Patch");
     engine::Ref<engine::Camera> camera_;
     Node hud_;
     std::map<std::string, Tower> towers_;
