@@ -85,11 +85,12 @@ private:
 };
 
 // Where each part stands, its parents' turns included.
-std::vector<Matrix> PlaceParts(const std::vector<Part>& parts, const Matrix& root,
+std::vector<Matrix> PlaceParts(const std::vector<MeshPart>& parts, const Matrix& root,
                                const std::map<std::string, Vector>& turns = {}) {
     std::vector<Matrix> places;
-    for (const Part& part : parts) {
-        auto parent = std::find_if(parts.begin(), parts.end(), [&](const Part& p) { return p.name == part.parent; });
+    for (const MeshPart& part : parts) {
+        auto parent =
+            std::find_if(parts.begin(), parts.end(), [&](const MeshPart& p) { return p.name == part.parent; });
         auto turn = turns.find(part.name);
         places.push_back((part.parent.empty() ? root : places[static_cast<std::size_t>(parent - parts.begin())]) *
                          Place(part.at, turn == turns.end() ? part.turn : turn->second));
@@ -98,10 +99,10 @@ std::vector<Matrix> PlaceParts(const std::vector<Part>& parts, const Matrix& roo
 }
 
 // The pose between two keys. A part that one of them does not name is at rest there.
-Key Between(const std::vector<Part>& parts, const Key& from, const Key& to, double share) {
+Key Between(const std::vector<MeshPart>& parts, const Key& from, const Key& to, double share) {
     share = share * share * (3 - 2 * share);
     Key key{0, glm::mix(from.lift, to.lift, share), glm::mix(from.all, to.all, share)};
-    for (const Part& part : parts) {
+    for (const MeshPart& part : parts) {
         auto turn = [&](const Key& of) {
             auto named = of.turns.find(part.name);
             return named == of.turns.end() ? part.turn : named->second;
@@ -111,7 +112,7 @@ Key Between(const std::vector<Part>& parts, const Key& from, const Key& to, doub
     return key;
 }
 
-MeshData::Clip BuildClip(const std::vector<Part>& parts, const ClipRecipe& recipe) {
+MeshData::Clip BuildClip(const std::vector<MeshPart>& parts, const ClipRecipe& recipe) {
     MeshData::Clip clip{recipe.name, static_cast<float>(recipe.seconds), recipe.loop};
     std::vector<Matrix> rest = PlaceParts(parts, Matrix(1));
     int steps = std::max(2, static_cast<int>(std::lround(recipe.seconds * StepsASecond)));

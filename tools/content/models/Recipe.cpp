@@ -87,10 +87,10 @@ void AddShared(std::vector<Shape>& shapes, Words& words, const ReadNeighbour& re
     }
 }
 
-const Options<Part> partOptions{
-    {"of", [](Part& p, Words& w) { p.parent = w.Text("the part that this one hangs on"); }},
-    {"at", [](Part& p, Words& w) { p.at = ReadVector(w, "a place"); }},
-    {"turn", [](Part& p, Words& w) { p.turn = ReadVector(w, "a turn"); }},
+const Options<MeshPart> partOptions{
+    {"of", [](MeshPart& p, Words& w) { p.parent = w.Text("the part that this one hangs on"); }},
+    {"at", [](MeshPart& p, Words& w) { p.at = ReadVector(w, "a place"); }},
+    {"turn", [](MeshPart& p, Words& w) { p.turn = ReadVector(w, "a turn"); }},
 };
 
 const Options<MeshRecipe> meshOptions{{"flat", [](MeshRecipe& m, Words&) { m.flat = true; }}};
@@ -152,11 +152,11 @@ ModelRecipe ReadModel(std::string_view text, const ReadNeighbour& read) {
             model.meshes.push_back(std::move(mesh));
         } else if (model.meshes.empty()) {
             words.Fail("A mesh comes first: mesh NAME");
-        } else if (std::vector<Part>& parts = model.meshes.back().parts; name == "part") {
-            Part part{words.Text("a name")};
+        } else if (std::vector<MeshPart>& parts = model.meshes.back().parts; name == "part") {
+            MeshPart part{words.Text("a name")};
             ReadOptions(part, words, partOptions);
             if (!part.parent.empty() &&
-                std::none_of(parts.begin(), parts.end(), [&](const Part& p) { return p.name == part.parent; }))
+                std::none_of(parts.begin(), parts.end(), [&](const MeshPart& p) { return p.name == part.parent; }))
                 words.Fail("There is no part \"" + part.parent + "\" above");
             parts.push_back(std::move(part));
         } else {

@@ -37,7 +37,7 @@ struct Shape {
     std::optional<int> camp; // seen on models of this camp alone
 };
 
-struct Part {
+struct MeshPart {
     std::string name, parent;
     Vector at{0}, turn{0};
     std::vector<Shape> shapes;
@@ -54,7 +54,7 @@ struct MeshRecipe {
     std::string name;
     int line = 0;
     bool flat = false; // unlit and blended: marks on the ground
-    std::vector<Part> parts;
+    std::vector<MeshPart> parts;
 };
 
 struct Key {
