@@ -5,18 +5,9 @@
 #include "engine/data/Json.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/resources/ResourcesInfo.hpp"
+#include "framework/storage/ListArray.hpp"
 
 namespace GameFramework {
-
-// Cells that hold a list of lists.
-struct ListArrayInt {
-    std::vector<int> datas;
-};
-BOOST_DESCRIBE_STRUCT(ListArrayInt, (), (datas))
-struct ListArrayString {
-    std::vector<std::string> datas;
-};
-BOOST_DESCRIBE_STRUCT(ListArrayString, (), (datas))
 
 // Reads the tables of a game. Each is a text in the bundle "data/config" with the name of its row class: a JSON list of
 // rows, on its own or as the "Datas" of an object.

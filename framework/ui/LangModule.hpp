@@ -2,7 +2,7 @@
 #include "engine/base/OrderedMap.hpp"
 #include "engine/base/Text.hpp"
 #include "framework/core/GameFrameModule.hpp"
-#include "framework/ui/ELangType.hpp"
+#include "framework/ui/Lang.hpp"
 #include "framework/ui/LangData.hpp"
 
 namespace GameFramework {
@@ -73,13 +73,6 @@ private:
     LangTable texts_;
     ImageTable images_;
     bool hasTexts_ = false, hasImages_ = false;
-};
-
-// A key that looks itself up.
-struct Lang {
-    std::string key;
-    std::string Value() const;
-    std::string GetValue(ELangType language) const;
 };
 
 }

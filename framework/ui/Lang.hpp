@@ -1,0 +1,16 @@
+#pragma once
+#include "framework/ui/ELangType.hpp"
+#include <boost/describe/class.hpp>
+#include <string>
+
+namespace GameFramework {
+
+// A key that looks itself up. In tables it stands as {"key": "Arena.Title"}.
+struct Lang {
+    std::string key;
+    std::string Value() const;
+    std::string GetValue(ELangType language) const;
+};
+BOOST_DESCRIBE_STRUCT(Lang, (), (key))
+
+}

@@ -1,0 +1,56 @@
+#pragma once
+#include <boost/describe/class.hpp>
+#include <string>
+#include <vector>
+
+namespace Proj_vekt {
+
+struct LevelConfig {
+    int id = 0;
+    int LevelType = 0; // 1: tutorial, 2: boss
+    int SceneId = 0;   // its level file
+    double CameraSize = 0;
+    int LevelSpeed = 0; // percent
+    int gold = 0;
+    int UniqueID() const { return id; }
+};
+BOOST_DESCRIBE_STRUCT(LevelConfig, (), (id, LevelType, SceneId, CameraSize, LevelSpeed, gold))
+
+struct LevelBConfig {
+    int id = 0, LevelType = 0, SceneId = 0;
+    double CameraSize = 0;
+    int LevelSpeed = 0, gold = 0;
+    int UniqueID() const { return id; }
+};
+BOOST_DESCRIBE_STRUCT(LevelBConfig, (), (id, LevelType, SceneId, CameraSize, LevelSpeed, gold))
+
+// Levels of the arena, the festival and the daily challenge.
+struct SpecialLevelConfig {
+    int id = 0, SceneId = 0;
+    double CameraSize = 0;
+    int LevelSpeed = 0;
+    int UniqueID() const { return id; }
+};
+BOOST_DESCRIBE_STRUCT(SpecialLevelConfig, (), (id, SceneId, CameraSize, LevelSpeed))
+
+struct DailyChallengeConfig {
+    int id = 0;
+    std::vector<int> awardId, awardCount;
+    std::vector<int> challengeLevel; // the pool that its levels are drawn from
+    int UniqueID() const { return id; }
+};
+BOOST_DESCRIBE_STRUCT(DailyChallengeConfig, (), (id, awardId, awardCount, challengeLevel))
+
+// A stage of the tutorial. Texts are language keys; "{0}" in them and in the picture is the number of a skill.
+struct GuideConfig {
+    int id = 0;
+    int guildLv = 0;        // the level that opens it; -1: it only follows another
+    int nextGuildStage = 0; // -1: none
+    std::string title, explain, button;
+    std::string picture;
+    std::string param;
+    int UniqueID() const { return id; }
+};
+BOOST_DESCRIBE_STRUCT(GuideConfig, (), (id, guildLv, nextGuildStage, title, explain, button, picture, param))
+
+}
