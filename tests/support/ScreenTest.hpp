@@ -26,19 +26,24 @@ struct ScreenTest : ContentTest {
         engine::NewObject("UICamera", canvas)->Add<engine::Camera>();
     }
 
-    // Children by name, with a component where one is named; all are outlets.
+    // Children by name, with a component where one is named, and one on a child of theirs: "btnClose:Button:Text". All are
+    // outlets.
     static engine::TemplateNode Tree(const std::string& name, const Names& outlets) {
         using engine::TemplateValue;
         engine::TemplateNode root{.name = name, .rect = engine::RectTransform::Shape()};
         TemplateValue::List list;
+        std::uint32_t number = 0;
         for (const std::string& outlet : outlets) {
             std::vector<std::string> words = engine::Split(outlet, ":");
             engine::TemplateNode& child = root.children.emplace_back();
             child.name = words[0];
             child.rect.emplace();
             if (words.size() > 1) child.components.push_back({.name = words[1]});
-            TemplateValue::Node node{static_cast<std::uint32_t>(list.size() + 1), 0};
+            TemplateValue::Node node{++number, 0};
             list.push_back({TemplateValue::Record{{"Name", {words[0]}}, {"Object", {node}}}});
+            if (words.size() < 3) continue;
+            child.children.push_back({.name = words[2], .rect = child.rect, .components = {{.name = words[2]}}});
+            ++number;
         }
         root.components.push_back({.name = "UIOutlet", .fields = {{"OutletInfos", {list}}}});
         return root;
