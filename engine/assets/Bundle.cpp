@@ -86,8 +86,8 @@ private:
     static void Start(const Part& part) {
         auto decoding = part.Place().decoding = std::make_shared<Decoding>();
         RunInBackground([file = part.bundle->file_, index = part.index, decoding] {
-            Post([decoding, make = Decode(*file, index)] {
-                decoding->make = make;
+            Post([decoding, make = Decode(*file, index)]() mutable {
+                decoding->make = std::move(make);
                 for (const auto& arrived : std::exchange(decoding->waiting, {})) arrived();
             });
         });

@@ -94,7 +94,7 @@ TEST_F(TemplateSourceTest, PartsBecomeNodesWithComponentsAndValues) {
     Ref<SceneObject> root = Load(R"(
 face 1000x2000 off
   outlets=outlets numbers=[3 4]     # the nodes with names of their own
-  badge.#FF0000 first top left 10,20 "two words"
+  badge.#FF0000 first top left 10,20 "two {0} words"
   badge second @Menu.Play
     Face sprite="gem stone" other=first extent=3,4
   list rows bottom *-100x300 0,50
@@ -112,7 +112,7 @@ face 1000x2000 off
     EXPECT_EQ(face->outlets[0].Object, &first->Node());
     EXPECT_EQ(face->numbers, (std::vector<int>{3, 4}));
 
-    EXPECT_EQ(TextOf(first), "two words");
+    EXPECT_EQ(TextOf(first), "two {0} words");
     EXPECT_EQ(first->mood, Mood::Wild);
     EXPECT_EQ(first->color, (Color{1, 0, 0, 1}));
     EXPECT_EQ(first->Node().transform.Rect().Size(), Vec2(60, 40));

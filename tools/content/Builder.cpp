@@ -6,6 +6,7 @@
 #include "tools/content/Catalogue.hpp"
 #include "tools/content/ImportStore.hpp"
 #include "tools/content/StreamingFolder.hpp"
+#include <algorithm>
 #include <atomic>
 #include <mutex>
 #include <thread>
@@ -65,7 +66,9 @@ private:
             Import import(settings_.root, source.file, late ? &catalogue_ : nullptr, source.game);
             imported_[chosen[i]] = store_.Get(import, *source.importer);
             std::scoped_lock lock(mutex_);
-            problems_.insert(problems_.end(), import.problems.begin(), import.problems.end());
+            // Of a fault in a part, all that use it tell.
+            for (Problem& problem : import.problems)
+                if (std::ranges::find(problems_, problem) == problems_.end()) problems_.push_back(std::move(problem));
         });
     }
 

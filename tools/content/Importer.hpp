@@ -22,6 +22,7 @@ struct Problem {
     fs::path file;
     int line = 0; // 0: the file as a whole
     std::string text;
+    friend bool operator==(const Problem&, const Problem&) = default;
 };
 
 struct Reference {

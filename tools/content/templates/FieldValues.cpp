@@ -72,22 +72,15 @@ TemplateValue FieldValues::Read(const Word& word, const TypeInfo& type, const Tr
         if (text != "true" && text != "false") Refuse(word, "true or false");
         return {text == "true"};
     case FieldKind::Int32:
-    case FieldKind::OptionalInt:
-        return {Number<std::int64_t>(word, text, "whole number", engine::ParseInt)};
-    case FieldKind::Int64:
-        return {Number<std::int64_t>(word, text, "whole number", engine::ParseInt64)};
+    case FieldKind::OptionalInt: return {Number<std::int64_t>(word, text, "whole number", engine::ParseInt)};
+    case FieldKind::Int64: return {Number<std::int64_t>(word, text, "whole number", engine::ParseInt64)};
     case FieldKind::Float:
-    case FieldKind::Double:
-        return {Number<double>(word, text, "number", engine::ParseDouble)};
+    case FieldKind::Double: return {Number<double>(word, text, "number", engine::ParseDouble)};
     case FieldKind::Text:
-    case FieldKind::OptionalText:
-        return {text};
-    case FieldKind::Vec2:
-        return vector(2);
-    case FieldKind::Vec3:
-        return vector(3);
-    case FieldKind::Color:
-        return ReadColor(text);
+    case FieldKind::OptionalText: return {text};
+    case FieldKind::Vec2: return vector(2);
+    case FieldKind::Vec3: return vector(3);
+    case FieldKind::Color: return ReadColor(text);
     case FieldKind::Enum: {
         std::vector<std::string> names;
         for (const TypeInfo::EnumValue& each : type.values) {
@@ -97,12 +90,9 @@ TemplateValue FieldValues::Read(const Word& word, const TypeInfo& type, const Tr
         throw engine::Error("there is no " + std::string(engine::ShortName(type.name)) + " \"" + text + "\"" +
                             Suggest(text, names));
     }
-    case FieldKind::Reference:
-        return ReadReference(word, type, node);
-    case FieldKind::List:
-        return ReadList(word, type, node);
-    case FieldKind::Record:
-        return ReadRecord(word, type, node);
+    case FieldKind::Reference: return ReadReference(word, type, node);
+    case FieldKind::List: return ReadList(word, type, node);
+    case FieldKind::Record: return ReadRecord(word, type, node);
     case FieldKind::Map: {
         if (!HasBrackets(word, '(')) Refuse(word, "(name=value ...)");
         TemplateValue::Record record;
@@ -110,8 +100,7 @@ TemplateValue FieldValues::Read(const Word& word, const TypeInfo& type, const Tr
             record.push_back({each.name, Read(each, type.element(), node)});
         return {std::move(record)};
     }
-    case FieldKind::Other:
-        break;
+    case FieldKind::Other: break;
     }
     throw engine::Error("this cannot be set in a template");
 }

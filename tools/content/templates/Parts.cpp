@@ -16,7 +16,7 @@ std::string ToText(const engine::Json& value) {
 }
 
 std::string Names::Find(std::string_view name, const Line& line) const {
-    std::size_t bar = name.find('|');
+    std::size_t bar = std::min(name.find('|'), name.size());
     std::string_view key = name.substr(0, bar);
     auto found = values_.find(key);
     std::string value;
@@ -32,24 +32,40 @@ std::string Names::Find(std::string_view name, const Line& line) const {
             else if (at->IsList() || *index > 0)
                 at = &(*at)[static_cast<std::size_t>(*index)];
         }
-        value = ToText(*at);
+        value = Fill(ToText(*at), line);
     }
-    if (!value.empty()) return value;
-    if (bar != name.npos) return std::string(name.substr(bar + 1));
-    if (found == values_.end()) line.Fail("{" + std::string(key) + "} is neither a parameter here nor in the theme");
+    if (value.empty() && bar < name.size()) return std::string(name.substr(bar + 1));
+    if (value.empty() && found == values_.end())
+        line.Fail("{" + std::string(key) + "} is neither a parameter here nor in the theme");
     return value;
 }
 
-std::string Names::Fill(std::string text, const Line& line) const {
-    // The innermost first, as in {buttons.{kind}.size}.
-    for (std::size_t close; (close = text.find('}')) != text.npos;) {
-        std::size_t open = text.rfind('{', close);
-        if (open == text.npos) break;
-        std::string value = Find(std::string_view(text).substr(open + 1, close - open - 1), line);
-        text.replace(open, close - open + 1, value);
-        if (text.size() > 100'000) line.Fail("the {names} here stand for each other");
+std::string Names::Fill(std::string_view text, const Line& line) const {
+    std::string filled;
+    for (std::size_t at = 0; at < text.size();) {
+        std::size_t open = std::min(text.find('{', at), text.size());
+        filled += text.substr(at, open - at);
+        if (open == text.size()) break;
+        std::size_t close = open + 1;
+        for (int depth = 1; close < text.size(); ++close) {
+            if (text[close] == '{') ++depth;
+            if (text[close] == '}' && --depth == 0) break;
+        }
+        // Places for numbers, as in "{0} coins", belong to the text.
+        bool isName = close < text.size() && std::isalpha(static_cast<unsigned char>(text[open + 1]));
+        if (isName)
+            filled += Find(Fill(text.substr(open + 1, close - open - 1), line), line);
+        else
+            filled += text.substr(open, close + 1 - open);
+        at = close + 1;
     }
-    return text;
+    return filled;
+}
+
+std::vector<Word> Names::Fill(std::span<const Word> words, const Line& line) const {
+    std::vector<Word> filled(words.begin(), words.end());
+    for (Word& word : filled) word.text = Fill(word.text, line);
+    return filled;
 }
 
 void TakeParts(std::vector<Line>& lines, Parts& parts) {
@@ -57,7 +73,7 @@ void TakeParts(std::vector<Line>& lines, Parts& parts) {
     for (Line& line : lines) {
         if (!isPart(line)) continue;
         if (line.words.size() < 2) line.Fail("a part needs a name");
-        Part part{line.words[1].text, {}, {}, {}};
+        TemplatePart part{line.words[1].text, {}, {}, {}};
         auto colon =
             std::ranges::find_if(line.words, [](const Word& word) { return word.text == ":" && !word.quoted; });
         for (auto word = line.words.begin() + 2; word < colon; ++word)

@@ -2,6 +2,7 @@
 #include "engine/data/Json.hpp"
 #include "tools/content/templates/Lines.hpp"
 #include <map>
+#include <span>
 
 namespace content {
 
@@ -12,7 +13,8 @@ public:
     explicit Names(const engine::Json& theme) : theme_(&theme) {}
     void Set(const std::string& name, std::string value) { values_[name] = std::move(value); }
     bool Has(const std::string& name) const { return values_.contains(name); }
-    std::string Fill(std::string text, const Line& line) const;
+    std::string Fill(std::string_view text, const Line& line) const;
+    std::vector<Word> Fill(std::span<const Word> words, const Line& line) const;
 
 private:
     std::string Find(std::string_view name, const Line& line) const;
@@ -27,7 +29,7 @@ private:
 //       text.number "{text}"
 //
 //     badge.blue top right 10,10 "3"
-struct Part {
+struct TemplatePart {
     std::string name;
     // With their defaults. The first one also takes what stands after the point: badge.blue.
     std::vector<Word> parameters;
@@ -35,7 +37,7 @@ struct Part {
     Line line;
 };
 
-using Parts = std::map<std::string, Part, std::less<>>;
+using Parts = std::map<std::string, TemplatePart, std::less<>>;
 
 // Takes the definitions out of the lines of a file.
 void TakeParts(std::vector<Line>& lines, Parts& parts);

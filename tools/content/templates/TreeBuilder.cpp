@@ -67,14 +67,15 @@ void TreeBuilder::AddLines(TreeNode& node, const std::vector<Line>& lines, const
 }
 
 void TreeBuilder::AddLine(TreeNode& node, const Line& line, const Place& place) {
-    std::vector<Word> words = line.words;
-    for (Word& word : words) word.text = place.names.Fill(word.text, line);
     // "?{name|} ..." counts only where the name stands for something.
-    if (words[0].text.starts_with('?') && !words[0].quoted) {
-        if (words[0].text == "?" || words[0].text == "?0") return;
-        words.erase(words.begin());
-        if (words.empty()) line.Fail("something must follow the question");
+    std::span<const Word> written = line.words;
+    if (written[0].text.starts_with('?') && !written[0].quoted) {
+        std::string condition = place.names.Fill(written[0].text, line);
+        if (condition == "?" || condition == "?0") return;
+        written = written.subspan(1);
+        if (written.empty()) line.Fail("something must follow the question");
     }
+    std::vector<Word> words = place.names.Fill(written, line);
 
     const std::string& first = words[0].text;
     if (!words[0].name.empty()) {
@@ -89,13 +90,13 @@ void TreeBuilder::AddLine(TreeNode& node, const Line& line, const Place& place) 
         SetWords(*found, line, std::span(words).subspan(1));
         AddLines(*found, line.below, place);
     } else if (std::isupper(static_cast<unsigned char>(first[0]))) {
-        AddComponent(node, line, words);
+        AddComponent(node, line, words, place);
     } else {
         AddNode(node.slot ? *node.slot : node, line, std::move(words), place);
     }
 }
 
-void TreeBuilder::AddComponent(TreeNode& node, const Line& line, std::span<const Word> words) {
+void TreeBuilder::AddComponent(TreeNode& node, const Line& line, std::span<const Word> words, const Place& place) {
     const std::string& name = words[0].text;
     const engine::ComponentClass* componentClass = engine::FindComponentClass(name);
     if (!componentClass) {
@@ -110,7 +111,7 @@ void TreeBuilder::AddComponent(TreeNode& node, const Line& line, std::span<const
         component = node.components.insert(component, {componentClass, &line, true, {}});
     for (const Word& word : words.subspan(1)) SetField(*component, line, word.name, word);
     for (const Line& more : line.below)
-        for (const Word& word : more.words) SetField(*component, more, word.name, word);
+        for (const Word& word : place.names.Fill(more.words, more)) SetField(*component, more, word.name, word);
 }
 
 void TreeBuilder::AddNode(TreeNode& parent, const Line& line, std::vector<Word> words, const Place& place) {
@@ -145,8 +146,7 @@ void TreeBuilder::ApplyTemplate(TreeNode& node, const Line& line, std::vector<Wo
     words.erase(words.begin());
 
     const Line& root = lines[0];
-    std::vector<Word> own = root.words;
-    for (Word& word : own) word.text = theme_.Fill(word.text, root);
+    std::vector<Word> own = theme_.Fill(root.words, root);
     std::string part = own[0].text;
     own.erase(own.begin());
     ApplyPart(node, part, root, {{&own, &root}});
@@ -168,13 +168,12 @@ void TreeBuilder::ApplyPart(TreeNode& node, const std::string& word, const Line&
     std::string name = word.substr(0, point);
     auto found = parts_.find(name);
     if (found == parts_.end()) line.Fail("there is no part \"" + name + "\"" + Suggest(name, KeysOf(parts_)));
-    const Part& part = found->second;
+    const TemplatePart& part = found->second;
     if (++depth_ > MostDepth) line.Fail("the part \"" + name + "\" consists of itself");
 
     Names names = theme_;
     TakeParameters(part, std::string_view(word).substr(std::min(point + 1, word.size())), line, given, names);
-    std::vector<Word> base = part.base;
-    for (Word& each : base) each.text = names.Fill(each.text, part.line);
+    std::vector<Word> base = names.Fill(part.base, part.line);
     std::string basePart = base[0].text;
     base.erase(base.begin());
     given.push_back({&base, &part.line});
@@ -186,7 +185,7 @@ void TreeBuilder::ApplyPart(TreeNode& node, const std::string& word, const Line&
     --depth_;
 }
 
-void TreeBuilder::TakeParameters(const Part& part, std::string_view kind, const Line& line,
+void TreeBuilder::TakeParameters(const TemplatePart& part, std::string_view kind, const Line& line,
                                  std::span<const Given> given, Names& names) {
     const Line* where = &line;
     auto take = [&](const auto& matches) {

@@ -26,7 +26,7 @@ private:
     };
     void AddLines(TreeNode& node, const std::vector<Line>& lines, const Place& place);
     void AddLine(TreeNode& node, const Line& line, const Place& place);
-    void AddComponent(TreeNode& node, const Line& line, std::span<const Word> words);
+    void AddComponent(TreeNode& node, const Line& line, std::span<const Word> words, const Place& place);
     void AddNode(TreeNode& parent, const Line& line, std::vector<Word> words, const Place& place);
 
     // What was written to a part: where it is used, then in the part that it is the base of, and so on. Parameters are
@@ -37,7 +37,7 @@ private:
     };
     void ApplyPart(TreeNode& node, const std::string& part, const Line& line, std::vector<Given> given);
     void ApplyTemplate(TreeNode& node, const Line& line, std::vector<Word>& words);
-    void TakeParameters(const Part& part, std::string_view kind, const Line& line, std::span<const Given> given,
+    void TakeParameters(const TemplatePart& part, std::string_view kind, const Line& line, std::span<const Given> given,
                         Names& names);
 
     void SetWords(TreeNode& node, const Line& line, std::span<const Word> words);
