@@ -79,12 +79,12 @@ vec4 Shade() {
     vec4 c = Texel(vUv0) * vColor;
     return vec4(min(c.rgb * _Bright, vec3(c.a)), c.a);
 })"},
-    // A bright stripe runs over the picture every two seconds.
+    // Bright stripes run over the screen, 700 units apart.
     {.name = "Flash", .code = R"(
 vec4 Shade() {
     vec4 c = Texel(vUv0) * vColor;
-    float stripe = fract(uTime * 0.5) * 3.0 - 1.0;
-    float near = 1.0 - smoothstep(0.0, 0.12, abs(fract(vUv0.x) + fract(vUv0.y) * 0.4 - stripe));
+    float stripe = fract((vPlace.x + vPlace.y * 0.4) / 700.0 - uTime * 0.5);
+    float near = 1.0 - smoothstep(0.0, 0.07, abs(stripe - 0.5));
     return vec4(c.rgb + (vec3(c.a) - c.rgb) * near * 0.6, c.a);
 })"},
     // For texts whose quads were made larger by the width of the outline, in units. uv1 and uv2 are the corners of what the
