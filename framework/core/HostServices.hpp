@@ -54,6 +54,13 @@ public:
     virtual bool IsDebugVer() { return false; }
     virtual bool IsSupportLogStatic() { return false; }
     virtual bool IsGameHomeEngine() { return false; }
+    // The test group that the host application placed the player in, and whether this is a fresh install.
+    virtual int GetAppChannelId() { return 0; }
+    virtual void SetAppChannelId(int channelId) {}
+    virtual bool IsInstallVersion() { return false; }
+    // The server's time in its own zone, as TimeHelper counts milliseconds; 0 when there is none.
+    virtual std::int64_t GetServerTimeByServerTimeZone() { return 0; }
+    virtual void ShowExitDialog() {}
     virtual int GetDaysByFirstLaunch() { return 0; }
     // A code of the host's own list of languages.
     virtual int GetLocaleLanguageCode() { return 0; }

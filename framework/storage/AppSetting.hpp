@@ -6,6 +6,7 @@ namespace GameFramework {
 
 enum class ReruRizaModel { None, LevelModel, InterminableModel, PVPModel, Customize };
 enum class EPlatformType { None, RPAndroid, RPGoogle, RPIOS, RPWebGL, RPWebGL_WX, RPWebGL_DY };
+BOOST_DESCRIBE_ENUM(EPlatformType, None, RPAndroid, RPGoogle, RPIOS, RPWebGL, RPWebGL_WX, RPWebGL_DY)
 
 // The switches of the application and of the running game, set when they start, and the folders of the content.
 struct AppSetting {

@@ -1,0 +1,18 @@
+#include "game/Components.hpp"
+#include "framework/ui/UIModule.hpp"
+#include "game/shell/launcher/GameEntries.hpp"
+#include "game/shell/launcher/GameFrameworkLoad.hpp"
+#include "game/shell/launcher/Main.hpp"
+#include "game/shell/loading/Proj_tavriLoadingUI.hpp"
+#include "game/shell/start/ReruRizaMain.hpp"
+
+namespace Proj_vekt {
+
+void RegisterGameClasses() {
+    using namespace GameCollection;
+    engine::RegisterComponents<Main, GameFrameworkLoad, ZorbReruRizaEntry, OtherReruRizaEntry, BtnGoGame, AutoJumpVekt,
+                               ReruRizaMain>();
+    UIModule::AddClasses<UI::MainMenu::Proj_tavriLoadingUI>();
+}
+
+}

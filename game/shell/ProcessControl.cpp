@@ -1,0 +1,43 @@
+#include "game/shell/ProcessControl.hpp"
+#include "framework/core/CLog.hpp"
+#include "framework/core/HostServices.hpp"
+#include "game/shell/config/ConfigMgr.hpp"
+
+namespace Proj_vekt {
+namespace {
+
+constexpr int DefaultProcedure = 1;
+constexpr const char* Green = "00FF00";
+
+void LogGreen(const std::string& text) { CLog::LogByColor(LogTAG::GameTAG1, Green, text); }
+
+}
+
+const ChannelProcedureConfig* ABProcessConst::GetChannelProcedureConfig(ABChannelType group,
+                                                                        GameCollection::EReleasePlatform platform) {
+    constexpr int ChannelConfig::*columns[] = {&ChannelConfig::noAB,     &ChannelConfig::channelA,
+                                               &ChannelConfig::channelB, &ChannelConfig::channelC,
+                                               &ChannelConfig::channelD, &ChannelConfig::channelE};
+    auto column = static_cast<std::size_t>(static_cast<int>(group) + 1);
+    const ConfigMgr& config = ConfigMgr::Instance();
+    const ChannelConfig* row = config.dicChannel.Find(static_cast<int>(platform));
+    return row && column < std::size(columns) ? config.dicChannelProcedure.Find(row->*columns[column]) : nullptr;
+}
+
+void ProcessControl::InitProcedure() {
+    auto platform = GameCollection::APPInfo::releasePlatform;
+    auto group = static_cast<ABChannelType>(Host().GetAppChannelId());
+    const ChannelProcedureConfig* chosen = ABProcessConst::GetChannelProcedureConfig(group, platform);
+    if (!Host().IsInstallVersion()) {
+        LogGreen("当前为老用户");
+        Host().SetAppChannelId(-1);
+        chosen = nullptr;
+    }
+    if (!chosen) chosen = ConfigMgr::Instance().dicChannelProcedure.Find(DefaultProcedure);
+    procedureConfig = chosen ? *chosen : ChannelProcedureConfig{DefaultProcedure};
+    LogGreen("当前获取到的AB测试: " + Value(group).ToText());
+    LogGreen("当前渠道: " + Value(platform).ToText());
+    LogGreen("当前流程id: " + std::to_string(procedureConfig.id));
+}
+
+}

@@ -1,0 +1,36 @@
+#pragma once
+#include "framework/core/IControl.hpp"
+#include "game/shell/config/rows/ChannelRows.hpp"
+#include "game/shell/launcher/APPInfo.hpp"
+
+namespace Proj_vekt {
+
+// The test group in which the host application placed the player.
+enum class ABChannelType { NOAB = -1, channelA, channelB, channelC, channelD, channelE };
+BOOST_DESCRIBE_ENUM(ABChannelType, NOAB, channelA, channelB, channelC, channelD, channelE)
+
+struct ABProcessConst {
+    // Null for a group or platform that the tables lack.
+    static const ChannelProcedureConfig* GetChannelProcedureConfig(ABChannelType group,
+                                                                   GameCollection::EReleasePlatform platform);
+};
+
+// Which variant of the game this player has. Only players with a fresh install take part in tests.
+class ProcessControl : public ControlBase<ProcessControl> {
+public:
+    ChannelProcedureConfig procedureConfig;
+    bool isAChannel() const { return procedureConfig.id == 1; }
+    bool isBChannel() const { return procedureConfig.id == 2; }
+    bool isCChannel() const { return procedureConfig.id == 3; }
+    bool isDChannel() const { return procedureConfig.id == 4; }
+    bool isEChannel() const { return procedureConfig.id == 5; }
+
+    // Once the tables are read, before the controls are registered.
+    void InitProcedure();
+
+    void OnInit() override { ActiveUpdate = false; }
+    void Updata(float elapseSeconds, float realElapseSeconds) override {}
+    void OnDispose() override { ActiveUpdate = false; }
+};
+
+}

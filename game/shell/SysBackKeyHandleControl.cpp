@@ -1,0 +1,59 @@
+#include "game/shell/SysBackKeyHandleControl.hpp"
+#include "engine/input/Input.hpp"
+#include "framework/core/CLog.hpp"
+#include "framework/core/HostServices.hpp"
+#include "framework/core/MsgDispatcher.hpp"
+#include "framework/ui/UpdateManager.hpp"
+
+namespace Proj_vekt {
+
+SysBackKeyHandleControl& SysBackKeyHandleControl::I() {
+    static SysBackKeyHandleControl& instance = *new SysBackKeyHandleControl;
+    return instance;
+}
+
+void SysBackKeyHandleControl::Init() {
+    if (updateId_ != 0) return;
+    MsgDispatcher::AddEventListener(GameFramework::GlobalEventType::OpenUI, {this, &SysBackKeyHandleControl::OnOpenUI});
+    updateId_ = UpdateManager::AddHandle({this, &SysBackKeyHandleControl::Update});
+}
+
+void SysBackKeyHandleControl::Dispose() {
+    if (updateId_ == 0) return;
+    MsgDispatcher::RemoveEventListener(GameFramework::GlobalEventType::OpenUI,
+                                       {this, &SysBackKeyHandleControl::OnOpenUI});
+    UpdateManager::RemoveHandleById(std::exchange(updateId_, 0));
+    popups_.clear();
+    hidden_.clear();
+}
+
+void SysBackKeyHandleControl::CloseEnter() {
+    if (!popups_.empty()) popups_.pop_back();
+}
+
+void SysBackKeyHandleControl::OnOpenUI(const Values& args) {
+    Ref<BaseUI> screen = args.empty() ? nullptr : args[0].AsObject<BaseUI>();
+    Ref<ISysBackKeyHandle> handler = screen.As<ISysBackKeyHandle>();
+    if (handler && screen->UINode != EUINode::UIWindow) AddPopupOpen(handler, screen);
+}
+
+void SysBackKeyHandleControl::Update() {
+    if (TheInput().KeyDown(Key::Escape)) {
+        if (popups_.empty())
+            Host().ShowExitDialog();
+        else if (popups_.back().handler)
+            popups_.back().handler->OnSysBackkeyClick();
+    }
+    if (!popups_.empty() && !popups_.back().Visible()) {
+        Popup popup = popups_.back();
+        CLog::Warning("关闭弹窗：", popup.screen);
+        popups_.pop_back();
+        if (popup.Exists()) hidden_.push_back(popup);
+    }
+    std::erase_if(hidden_, [&](const Popup& popup) {
+        if (popup.Visible()) popups_.push_back(popup);
+        return !popup.Exists() || popup.Visible();
+    });
+}
+
+}

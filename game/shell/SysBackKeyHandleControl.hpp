@@ -1,0 +1,40 @@
+#pragma once
+#include "framework/ui/BaseUI.hpp"
+#include "game/shell/Proj_vekt.hpp"
+
+namespace Proj_vekt {
+
+// A screen that does something when the phone's back key is pressed.
+class ISysBackKeyHandle {
+public:
+    virtual ~ISysBackKeyHandle() = default;
+    virtual void OnSysBackkeyClick() = 0;
+};
+
+// Gives the phone's back key to the pop-up on top; without one the host application asks whether to leave.
+class SysBackKeyHandleControl : public Object {
+public:
+    static SysBackKeyHandleControl& I();
+    void Init();
+    void Dispose();
+
+    // For a window that opens a panel of its own: it gets the key until the panel is closed.
+    void AddPopupOpen(Ref<ISysBackKeyHandle> handler, Ref<BaseUI> screen) { popups_.push_back({handler, screen}); }
+    void CloseEnter();
+
+private:
+    struct Popup {
+        Ref<ISysBackKeyHandle> handler;
+        Ref<BaseUI> screen;
+        bool Exists() const { return screen && screen->sceneObject; }
+        bool Visible() const { return Exists() && screen->IsVisible(); }
+    };
+    void OnOpenUI(const Values& args);
+    void Update();
+
+    std::vector<Popup> popups_; // the last one is on top
+    std::vector<Popup> hidden_; // they come back when they are visible again
+    int updateId_ = 0;
+};
+
+}

@@ -1,0 +1,45 @@
+#include "game/shell/start/Procedures.hpp"
+#include "engine/base/Log.hpp"
+#include "framework/core/MsgDispatcher.hpp"
+#include "framework/resources/AssetBundleManager.hpp"
+#include "framework/storage/GlobalData.hpp"
+#include "framework/ui/UpdateManager.hpp"
+#include "game/shell/GlobalEventType.hpp"
+#include "game/shell/SysBackKeyHandleControl.hpp"
+#include "game/shell/start/AssetPreloader.hpp"
+
+namespace Proj_vekt {
+
+void ProcedurePreLoad::OnEnter(ProcedureFsm& fsm) {
+    ProcedureBase::OnEnter(fsm);
+    SysBackKeyHandleControl::I().Init();
+    Log("预加载完成");
+    ChangeState<ProcedureStarGame>(fsm);
+}
+
+void ProcedureStarGame::OnEnter(ProcedureFsm& fsm) {
+    ProcedureBase::OnEnter(fsm);
+    fsm_ = &fsm;
+    MsgDispatcher::AddEventListener(GlobalEventType::ReadyExitGame, {this, &ProcedureStarGame::OnReadyExitGame});
+    GlobalData::CheckNewDay();
+    UpdateManager::Instance()->StartRoutine(PreloadAssets());
+    AssetBundleManager::CloseAutoUnLoadAssetBundle = true;
+}
+
+void ProcedureStarGame::OnLeave(ProcedureFsm& fsm, bool isShutdown) {
+    MsgDispatcher::RemoveEventListener(GlobalEventType::ReadyExitGame, {this, &ProcedureStarGame::OnReadyExitGame});
+    ProcedureBase::OnLeave(fsm, isShutdown);
+}
+
+void ProcedureStarGame::OnReadyExitGame(const Values&) {
+    MsgDispatcher::SendMessage(GlobalEventType::ReruRizaExitLogic);
+    ChangeState<ProcedureExitGame>(*fsm_);
+}
+
+void ProcedureExitGame::OnEnter(ProcedureFsm& fsm) {
+    ProcedureBase::OnEnter(fsm);
+    UserDataPrefs::OnSave();
+    MsgDispatcher::SendMessage(GlobalEventType::ExitGame);
+}
+
+}

@@ -1,0 +1,61 @@
+#include "game/shell/start/ReruRizaMain.hpp"
+#include "engine/base/Log.hpp"
+#include "engine/input/Input.hpp"
+#include "framework/core/BigNumExtension.hpp"
+#include "framework/resources/AssetbundleModule.hpp"
+#include "framework/ui/TransitionAnima.hpp"
+#include "game/shell/AudioControl.hpp"
+#include "game/shell/GameModule.hpp"
+#include "game/shell/ProcessControl.hpp"
+#include "game/shell/ServerTimeModule.hpp"
+#include "game/shell/SysBackKeyHandleControl.hpp"
+#include "game/shell/config/ConfigMgr.hpp"
+#include "game/shell/loading/Proj_tavriLoadingUI.hpp"
+#include "game/shell/start/Procedures.hpp"
+
+namespace Proj_vekt {
+
+void ReruRizaMain::InitPatchManager() { StartRoutine(OpenLoadingScreen()); }
+
+Routine ReruRizaMain::OpenLoadingScreen() {
+    TransitionAnima::I()->Show();
+    Log("OpenLoadingUI");
+    Result<Ref<Atlas>> pictures = GameFrameEntry::GetModule<AssetbundleModule>().LoadSpriteAtlas("LoadUI");
+    co_await pictures;
+    Ref<UI::MainMenu::Proj_tavriLoadingUI> screen = GameModule::UI().Show<UI::MainMenu::Proj_tavriLoadingUI>();
+    co_await screen->Await();
+    LoadingUIShow();
+}
+
+void ReruRizaMain::InitConfig(Own<ResourcesInfo> configBundle) {
+    ConfigMgr::Instance().SetConfigABRes(configBundle);
+    ConfigMgr::Instance().Initialize();
+    InitConfigOver();
+}
+
+void ReruRizaMain::MnieGameProjectSetting() {
+    TheInput().multiTouch = false;
+    BigNumExtension::SetBigNumSymbol(ConfigMgr::Instance().GetLargNum());
+}
+
+void ReruRizaMain::RegisterProcedure() {
+    GameFrameEntry::GetModule<ProcedureManager>().Register(
+        {Make<ProcedurePreLoad>(), Make<ProcedureStarGame>(), Make<ProcedureExitGame>()});
+}
+
+void ReruRizaMain::RegisterLogicCtr() {
+    ProcessControl::I().InitProcedure();
+    for (IControl* control : std::initializer_list<IControl*>{
+             &ProcessControl::I(),
+             &ServerTimeModule::I(),
+             &AudioControl::I(),
+         })
+        GameModule::ReruRiza().RegisterLogicCtr(*control);
+    ConfigMgr::Instance().InitConfig();
+}
+
+void ReruRizaMain::StartGame() { GameFrameEntry::GetModule<ProcedureManager>().StartProcedure<ProcedurePreLoad>(); }
+
+void ReruRizaMain::OnDestroyed() { SysBackKeyHandleControl::I().Dispose(); }
+
+}
