@@ -40,7 +40,7 @@ std::span<const Importer> Importers() {
         {".clip", ImportClip, "engine/animation"},
         {".controller", ImportAnimator, "engine/animation"},
         {".font", ImportFont, "tools/content/fonts engine/text/Font.cpp"},
-        {".ground", ImportGround, "tools/content/ground engine/assets/Mesh.cpp"},
+        {".ground", ImportGround, "tools/content/ground tools/content/SourceText.cpp engine/assets/Mesh.cpp"},
         {".json", ImportTable, "tools/content/tables framework common game modes"},
         {".mat", ImportMaterial, {}, {}, "material"},
         {".model", ImportModel, Models},

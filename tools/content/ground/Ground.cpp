@@ -1,6 +1,6 @@
 #include "tools/content/ground/Ground.hpp"
-#include "engine/base/LineReader.hpp"
-#include <map>
+#include "engine/base/Text.hpp"
+#include "tools/content/SourceText.hpp"
 #include <random>
 
 namespace content {
@@ -14,85 +14,74 @@ constexpr float Unit = 0.01f;
 // The sea lies below the ground by so much; its waves lie on it.
 constexpr float SeaLevel = -14;
 
-// The words after the first colours of a line: a name with its numbers, or alone.
-struct Options {
-    std::map<std::string, std::vector<float>> values;
-
-    Options(std::string_view line, std::string_view allowed) {
-        std::vector<float>* last = nullptr;
-        while (!line.empty()) {
-            std::string word = engine::NextWord(line);
-            if (last && engine::ParseDouble(word)) {
-                last->push_back(static_cast<float>(engine::ToNumber(word)));
-                continue;
-            }
-            if ((" " + std::string(allowed) + " ").find(" " + word + " ") == std::string::npos)
-                throw engine::Error("\"" + word + "\" is none of: " + std::string(allowed));
-            last = &values[word];
-        }
-    }
-    bool Has(const std::string& name) const { return values.contains(name); }
-    float Get(const std::string& name, float otherwise) const {
-        auto found = values.find(name);
-        return found == values.end() || found->second.empty() ? otherwise : found->second.front();
-    }
-    Vec2 GetPair(const std::string& name) const {
-        auto found = values.find(name);
-        if (found == values.end() || found->second.size() != 2)
-            throw engine::Error("\"" + name + "\" needs two numbers");
-        return {found->second[0], found->second[1]};
-    }
+// What may follow the colours of a line.
+struct Details {
+    Vec2 at, size{10, 10};
+    float out = 0, height = 0, opacity = 1, from = 0, to = SeaLevel;
+    bool soft = false;
 };
 
-Color TakeColor(std::string_view& line) {
-    std::string word = engine::NextWord(line);
-    if (std::optional<Color> color = engine::ParseColor(word)) return *color;
-    throw engine::Error("\"" + word + "\" should be a colour such as C5E27F");
+float ReadFloat(Words& words, std::string_view what) { return static_cast<float>(words.Number(what)); }
+Vec2 ReadPair(Words& words, std::string_view what) {
+    float first = ReadFloat(words, what);
+    return {first, ReadFloat(words, what)};
 }
+Color ReadColor(Words& words) {
+    std::string word = words.Text("a colour");
+    std::optional<Color> color = engine::ParseColor(word);
+    if (!color) words.Fail("\"" + word + "\" should be a colour such as C5E27F");
+    return *color;
+}
+
+const Options<Details> details{
+    {"at", [](Details& d, Words& w) { d.at = ReadPair(w, "a place"); }},
+    {"size", [](Details& d, Words& w) { d.size = ReadPair(w, "half the width or depth"); }},
+    {"out", [](Details& d, Words& w) { d.out = ReadFloat(w, "a distance"); }},
+    {"height", [](Details& d, Words& w) { d.height = ReadFloat(w, "a height"); }},
+    {"opacity", [](Details& d, Words& w) { d.opacity = ReadFloat(w, "the opacity"); }},
+    {"from", [](Details& d, Words& w) { d.from = ReadFloat(w, "a height"); }},
+    {"to", [](Details& d, Words& w) { d.to = ReadFloat(w, "a height"); }},
+    {"soft", [](Details& d, Words&) { d.soft = true; }},
+};
 
 class GroundBuilder {
 public:
     engine::MeshData mesh;
 
-    void Read(std::string_view line) {
-        const std::string kind = engine::NextWord(line);
-        if (kind == "sea") {
-            Color near = TakeColor(line), far = TakeColor(line);
-            Sea(near, far);
-        } else if (kind == "shore") {
+    void Read(Words& words) {
+        const std::string kind = words.Text("a kind of ground");
+        if (kind == "shore") {
+            std::vector<double> numbers = words.Numbers();
+            if (numbers.size() < 8 || numbers.size() % 2 != 0) words.Fail("A shore has at least four points");
             Outline points;
-            while (!line.empty()) {
-                auto x = static_cast<float>(engine::ToNumber(engine::NextWord(line)));
-                points.push_back({x, static_cast<float>(engine::ToNumber(engine::NextWord(line)))});
-            }
-            Shore(points);
-        } else if (kind == "band") {
-            Color color = TakeColor(line);
-            Options options(line, "out at opacity");
-            color.a = options.Get("opacity", 1);
-            Fill(Widened(options.Get("out", 0)), Middle(), options.Get("at", 0), color, color);
-        } else if (kind == "cliff") {
-            Color above = TakeColor(line), below = TakeColor(line);
-            Options options(line, "from to");
-            Cliff(above, below, options.Get("from", 0), options.Get("to", SeaLevel));
-        } else if (kind == "patch") {
-            Color color = TakeColor(line);
-            Options options(line, "at size opacity soft");
-            color.a = options.Get("opacity", 1);
-            Patch(options.GetPair("at"), options.GetPair("size"), color, options.Has("soft"));
-        } else if (kind == "blades") {
-            int count = static_cast<int>(engine::ToNumber(engine::NextWord(line)));
-            Color first = TakeColor(line);
-            Blades(count, first, TakeColor(line));
-        } else if (kind == "wave") {
-            Color color = TakeColor(line);
-            color.a = 0.7f;
-            Vec2 at = Options(line, "at").GetPair("at");
-            Crescent(at, 11.8f, 2.9f, 1.1f, color);
-            Crescent(at + Vec2(10, -6), 6, 2.9f, 1, color);
-        } else {
-            throw engine::Error("\"" + kind + "\" is none of: sea shore band cliff patch blades wave");
+            for (std::size_t i = 0; i < numbers.size(); i += 2)
+                points.push_back({static_cast<float>(numbers[i]), static_cast<float>(numbers[i + 1])});
+            return Shore(points);
         }
+        if (shore_.empty() && kind != "sea") words.Fail("The line \"shore\" comes first");
+        if (kind == "blades") {
+            int count = words.Whole("a number of blades");
+            Color first = ReadColor(words);
+            return Blades(count, first, ReadColor(words));
+        }
+
+        Color color = ReadColor(words);
+        Color second = kind == "sea" || kind == "cliff" ? ReadColor(words) : color;
+        Details d;
+        ReadOptions(d, words, details);
+        color.a = d.opacity;
+        if (kind == "sea")
+            Sea(color, second);
+        else if (kind == "band")
+            Fill(Widened(d.out), Middle(), d.height, color, color);
+        else if (kind == "cliff")
+            Cliff(color, second, d.from, d.to);
+        else if (kind == "patch")
+            Patch(d.at, d.size, color, d.soft);
+        else if (kind == "wave")
+            Wave(d.at, color);
+        else
+            words.Fail("\"" + kind + "\" is none of: sea shore band cliff patch blades wave");
     }
 
 private:
@@ -137,7 +126,6 @@ private:
 
     void Shore(const Outline& points) {
         constexpr int Steps = 8;
-        if (points.size() < 4) throw engine::Error("a shore needs at least four points");
         shore_.clear();
         for (std::size_t i = 0, n = points.size(); i < n; ++i) {
             Vec2 before = points[(i + n - 1) % n], from = points[i], to = points[(i + 1) % n],
@@ -152,7 +140,6 @@ private:
     }
 
     Outline Widened(float out) const {
-        if (shore_.empty()) throw engine::Error("the line \"shore\" must come first");
         Outline widened;
         for (std::size_t i = 0, n = shore_.size(); i < n; ++i) {
             Vec2 along = (shore_[(i + 1) % n] - shore_[(i + n - 1) % n]).Normalized(), side{along.y, -along.x};
@@ -207,6 +194,10 @@ private:
         }
     }
 
+    void Wave(Vec2 at, const Color& color) {
+        Crescent(at, 11.8f, 2.9f, 1.1f, color);
+        Crescent(at + Vec2(10, -6), 6, 2.9f, 1, color);
+    }
     void Crescent(Vec2 at, float half, float top, float bottom, const Color& color) {
         constexpr int Steps = 10;
         std::uint32_t last = 0;
@@ -229,7 +220,7 @@ private:
 
 engine::MeshData BuildGround(std::string_view text) {
     GroundBuilder builder;
-    engine::ForEachLine(text, [&](std::string_view line) { builder.Read(line.substr(0, line.find('#'))); });
+    for (Words& line : SplitLines(text)) builder.Read(line);
     return std::move(builder.mesh);
 }
 
