@@ -41,51 +41,28 @@ void Fill(GLenum target, std::span<const T> data, GLenum usage) {
 
 }
 
+DeviceShapes::Held::Held() {
+    glGenVertexArrays(1, &array);
+    glGenBuffers(1, &vertices);
+    glGenBuffers(1, &indices);
+    glBindVertexArray(array);
+    glBindBuffer(GL_ARRAY_BUFFER, vertices);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indices);
+}
+
+DeviceShapes::Held::~Held() {
+    glDeleteVertexArrays(1, &array);
+    glDeleteBuffers(1, &vertices);
+    glDeleteBuffers(1, &indices);
+    glDeleteTextures(1, &poses);
+}
+
 DeviceShapes::DeviceShapes() {
-    Make(frame_);
     DescribeVertices();
     glGenBuffers(1, &instances_);
 }
 
-DeviceShapes::~DeviceShapes() {
-    for (auto& [number, held] : held_) Drop(held);
-    Drop(frame_);
-    glDeleteBuffers(1, &instances_);
-}
-
-void DeviceShapes::Make(Held& held) {
-    glGenVertexArrays(1, &held.array);
-    glGenBuffers(1, &held.vertices);
-    glGenBuffers(1, &held.indices);
-    glBindVertexArray(held.array);
-    glBindBuffer(GL_ARRAY_BUFFER, held.vertices);
-    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, held.indices);
-}
-
-void DeviceShapes::Drop(const Held& held) {
-    glDeleteVertexArrays(1, &held.array);
-    glDeleteBuffers(1, &held.vertices);
-    glDeleteBuffers(1, &held.indices);
-    glDeleteTextures(1, &held.poses);
-}
-
-void DeviceShapes::DropUnused() {
-    std::erase_if(held_, [](auto& each) {
-        if (each.second.owner) return false;
-        Drop(each.second);
-        return true;
-    });
-}
-
-DeviceShapes::Held& DeviceShapes::Find(const Object& owner) {
-    Held& held = held_[owner.Number()];
-    if (held.owner.Get() != &owner) {
-        Drop(held);
-        held = {&owner};
-        Make(held);
-    }
-    return held;
-}
+DeviceShapes::~DeviceShapes() { glDeleteBuffers(1, &instances_); }
 
 void DeviceShapes::DescribeVertices() {
     Describe(0, 3, GL_FLOAT, false, sizeof(Vertex), offsetof(Vertex, position));
@@ -97,7 +74,7 @@ void DeviceShapes::DescribeVertices() {
 }
 
 void DeviceShapes::Use(const Geometry& geometry) {
-    Held& held = Find(geometry);
+    Held& held = held_.Get(geometry);
     glBindVertexArray(held.array);
     if (held.version == geometry.Version()) return;
     if (held.version == 0) DescribeVertices();
@@ -116,7 +93,7 @@ void DeviceShapes::TakeFrame(const DrawList& list) {
 
 void DeviceShapes::UseFrame() { glBindVertexArray(frame_.array); }
 
-void DeviceShapes::Take(Held& held, const Mesh& mesh) {
+void DeviceShapes::TakeOver(Held& held, const Mesh& mesh) {
     const MeshData& data = mesh.Data();
     std::vector<PackedVertex> packed;
     packed.reserve(data.vertices.size());
@@ -146,11 +123,11 @@ void DeviceShapes::Take(Held& held, const Mesh& mesh) {
 }
 
 void DeviceShapes::Use(const Mesh& mesh, std::span<const ModelInstance> instances) {
-    Held& held = Find(mesh);
+    Held& held = held_.Get(mesh);
     glBindVertexArray(held.array);
     if (held.version == 0) {
         held.version = 1;
-        Take(held, mesh);
+        TakeOver(held, mesh);
     }
     glBindTexture(GL_TEXTURE_2D, held.poses);
     glBindBuffer(GL_ARRAY_BUFFER, instances_);

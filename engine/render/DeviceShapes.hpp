@@ -1,7 +1,7 @@
 #pragma once
+#include "engine/render/DeviceCache.hpp"
 #include "engine/render/DrawList.hpp"
 #include <GLES3/gl3.h>
-#include <unordered_map>
 
 namespace engine {
 
@@ -18,22 +18,20 @@ public:
     void UseFrame();
 
     void TakeFrame(const DrawList& list);
-    void DropUnused();
+    void DropUnused() { held_.DropUnused(); }
 
 private:
     struct Held {
-        Ref<const Object> owner;
+        Held();
+        ~Held();
         std::uint32_t version = 0;
         GLuint array = 0, vertices = 0, indices = 0;
         GLuint poses = 0;
     };
-    Held& Find(const Object& owner);
-    static void Drop(const Held& held);
-    static void Make(Held& held);
     static void DescribeVertices();
-    void Take(Held& held, const Mesh& mesh);
+    static void TakeOver(Held& held, const Mesh& mesh);
 
-    std::unordered_map<std::uint32_t, Held> held_;
+    DeviceCache<Held> held_;
     Held frame_;
     GLuint instances_ = 0;
 };

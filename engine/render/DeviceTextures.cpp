@@ -3,16 +3,6 @@
 namespace engine {
 namespace {
 
-GLuint NewTexture() {
-    GLuint id = 0;
-    glGenTextures(1, &id);
-    glBindTexture(GL_TEXTURE_2D, id);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-    return id;
-}
-
 // Colours multiplied by their opacity, so that smooth scaling mixes no colour of invisible pixels into the edges.
 std::vector<Pixel> Multiplied(std::span<const Pixel> pixels) {
     std::vector<Pixel> result(pixels.size());
@@ -26,43 +16,28 @@ std::vector<Pixel> Multiplied(std::span<const Pixel> pixels) {
 
 }
 
+DeviceTextures::Held::Held() {
+    glGenTextures(1, &texture);
+    glBindTexture(GL_TEXTURE_2D, texture);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+}
+
+DeviceTextures::Held::~Held() {
+    glDeleteTextures(1, &texture);
+    glDeleteFramebuffers(1, &framebuffer);
+    glDeleteRenderbuffers(1, &depth);
+}
+
 DeviceTextures::DeviceTextures() {
-    white_ = NewTexture();
     const Pixel pixel{255, 255, 255, 255};
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, 1, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE, &pixel);
 }
 
-DeviceTextures::~DeviceTextures() {
-    for (auto& [number, held] : held_) Drop(held);
-    glDeleteTextures(1, &white_);
-}
-
-void DeviceTextures::Drop(const Held& held) {
-    glDeleteTextures(1, &held.texture);
-    glDeleteFramebuffers(1, &held.framebuffer);
-    glDeleteRenderbuffers(1, &held.depth);
-}
-
-void DeviceTextures::DropUnused() {
-    std::erase_if(held_, [](auto& each) {
-        if (each.second.owner) return false;
-        Drop(each.second);
-        return true;
-    });
-}
-
-DeviceTextures::Held& DeviceTextures::Find(const Texture& texture) {
-    Held& held = held_[texture.Number()];
-    if (held.owner.Get() == &texture) return held;
-    Drop(held);
-    held = {&texture};
-    held.texture = NewTexture();
-    return held;
-}
-
 GLuint DeviceTextures::Get(const Texture* texture) {
-    if (!texture) return white_;
-    Held& held = Find(*texture);
+    if (!texture) return white_.texture;
+    Held& held = held_.Get(*texture);
     if (held.version != texture->Version()) TakeOver(held, *texture);
     return held.texture;
 }
@@ -93,7 +68,7 @@ void DeviceTextures::TakeOver(Held& held, const Texture& texture) {
 
 GLuint DeviceTextures::GetFramebuffer(const RenderTexture& texture) {
     GLuint color = Get(&texture);
-    Held& held = Find(texture);
+    Held& held = held_.Get(texture);
     if (held.framebuffer) return held.framebuffer;
     glGenRenderbuffers(1, &held.depth);
     glBindRenderbuffer(GL_RENDERBUFFER, held.depth);

@@ -1,7 +1,7 @@
 #pragma once
+#include "engine/render/DeviceCache.hpp"
 #include "engine/render/RenderTexture.hpp"
 #include <GLES3/gl3.h>
-#include <unordered_map>
 
 namespace engine {
 
@@ -10,27 +10,25 @@ namespace engine {
 class DeviceTextures {
 public:
     DeviceTextures();
-    ~DeviceTextures();
 
     // White for none.
     GLuint Get(const Texture* texture);
     // The target of drawing into a render texture.
     GLuint GetFramebuffer(const RenderTexture& texture);
-    void DropUnused();
+    void DropUnused() { held_.DropUnused(); }
 
 private:
     struct Held {
-        Ref<const Texture> owner;
+        Held();
+        ~Held();
         std::uint32_t version = 0;
         int height = 0;
         GLuint texture = 0, framebuffer = 0, depth = 0;
     };
-    Held& Find(const Texture& texture);
     static void TakeOver(Held& held, const Texture& texture);
-    static void Drop(const Held& held);
 
-    std::unordered_map<std::uint32_t, Held> held_;
-    GLuint white_ = 0;
+    DeviceCache<Held> held_;
+    Held white_;
 };
 
 }
