@@ -4,10 +4,12 @@
 #include "engine/data/Files.hpp"
 #include "engine/render/Screen.hpp"
 #include "engine/ui/Canvas.hpp"
+#include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/ui/TemplatePool.hpp"
 #include "framework/ui/list/DynamicList.hpp"
 #include <benchmark/benchmark.h>
+#include <chrono>
 
 using namespace GameFramework;
 
@@ -39,8 +41,10 @@ private:
     Ref<engine::Text> name_;
 };
 
-// With a panel, five pictures and a name. The plain rows show how much of it all is the list's own work.
-void Scroll(benchmark::State& state, bool withText) {
+enum class Part { List, Frame };
+
+// Each row has a panel, five pictures and a name. The list's own work stands beside that of the whole frame.
+void Scroll(benchmark::State& state, Part part) {
     ResetEngine();
     TheScreen().Open(Surface::None, 1080, 1920);
     TemplatePool::I().OnInit();
@@ -59,7 +63,7 @@ void Scroll(benchmark::State& state, bool withText) {
     name->Area().SetSize({400, 60});
     static Ref<Font> font = new Font(
         "baloo", ReadTextFile("content/node_modules/@expo-google-fonts/baloo-2/800ExtraBold/Baloo2_800ExtraBold.ttf"));
-    if (withText) name->SetFont(font);
+    name->SetFont(font);
 
     Ref<SceneObject> view = NewObject("view", root), content = NewObject("content", view);
     view->transform.MakeRect().Stretch();
@@ -76,19 +80,28 @@ void Scroll(benchmark::State& state, bool withText) {
     for (int i = 0; i < 10'000; ++i) ranks.datas.push_back("Player " + std::to_string(i));
     ranks.UpdateList();
     float place = 0;
+    std::size_t counted = 0;
     auto scroll = [&] {
         place = place < 1'000'000 ? place + 140 : 0;
         content->transform.Rect().SetAnchoredPosition({0, place});
-        RunFrame(0.016);
+        list->mScrollRect->changed({});
+        const std::size_t before = allocations;
+        const auto start = std::chrono::steady_clock::now();
+        list->OnUpdate();
+        if (part == Part::Frame) RunFrame(0.016);
+        const std::chrono::duration<double> time = std::chrono::steady_clock::now() - start;
+        counted += allocations - before;
+        if (part == Part::List) RunFrame(0.016);
+        return time.count();
     };
     for (int i = 0; i < 500; ++i) scroll();
-    const std::size_t before = allocations;
-    for (auto _ : state) scroll();
+    counted = 0;
+    for (auto _ : state) state.SetIterationTime(scroll());
     state.counters["allocations"] =
-        benchmark::Counter(static_cast<double>(allocations - before), benchmark::Counter::kAvgIterations);
+        benchmark::Counter(static_cast<double>(counted), benchmark::Counter::kAvgIterations);
     TemplatePool::I().OnDispose();
 }
-BENCHMARK_CAPTURE(Scroll, Pictures, false)->Unit(benchmark::kMicrosecond);
-BENCHMARK_CAPTURE(Scroll, PicturesAndText, true)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(Scroll, List, Part::List)->UseManualTime()->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(Scroll, Frame, Part::Frame)->UseManualTime()->Unit(benchmark::kMicrosecond);
 
 }

@@ -149,15 +149,22 @@ void World::SetActiveInTree(SceneObject& node, bool active, Components& changed)
 void World::UpdateActive(SceneObject& node) {
     bool active = node.activeSelf_ && node.inScene_ && (!node.parent_ || node.parent_->activeInTree_);
     if (active == node.activeInTree_) return;
-    Components changed;
+    // Kept for its memory, since pools and lists switch objects all the time. A hook that does so takes a list of its own.
+    static Components kept;
+    Components changed = std::exchange(kept, {});
     SetActiveInTree(node, active, changed);
     node.TreeChanged();
-    if (active) return Wake(changed);
-    for (const Ref<Component>& component : changed) {
-        if (!component || component->node_->activeInTree_) continue;
-        SetRunning(*component, false);
-        if (component) component->StopAllRoutines();
+    if (active) {
+        Wake(changed);
+    } else {
+        for (const Ref<Component>& component : changed) {
+            if (!component || component->node_->activeInTree_) continue;
+            SetRunning(*component, false);
+            if (component) component->StopAllRoutines();
+        }
     }
+    changed.clear();
+    kept = std::move(changed);
 }
 
 void World::StartNew() {

@@ -62,22 +62,28 @@ Rect BoundsOf(const Rect& rectangle, const Mat4& m) {
 }
 
 std::vector<Batch> MakeBatches(std::span<const CanvasPiece> pieces, Ref<Geometry> geometry) {
-    std::vector<Group> groups;
+    static std::vector<Group> groups; // they keep their memory
+    std::size_t used = 0;
     for (const CanvasPiece& piece : pieces) {
         Group* target = nullptr;
-        for (std::size_t i = groups.size(); i-- > 0 && !target;) {
+        for (std::size_t i = used; i-- > 0 && !target;) {
             if (groups[i].Takes(piece))
                 target = &groups[i];
             else if (piece.fence || groups[i].pieces.front()->fence || groups[i].Covers(piece))
                 break;
         }
-        (target ? *target : groups.emplace_back()).Add(piece);
+        if (!target) {
+            if (used == groups.size()) groups.emplace_back();
+            target = &groups[used++];
+            target->pieces.clear();
+        }
+        target->Add(piece);
     }
 
     geometry->vertices.clear();
     geometry->indices.clear();
     std::vector<Batch> batches;
-    for (const Group& group : groups) {
+    for (const Group& group : std::span(groups).first(used)) {
         const CanvasPiece& look = *group.pieces.front();
         auto first = static_cast<std::uint32_t>(geometry->indices.size());
         for (const CanvasPiece* piece : group.pieces) Write(*piece, *geometry);
