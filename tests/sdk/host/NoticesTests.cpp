@@ -1,0 +1,52 @@
+#include "app/host/Notices.hpp"
+#include "engine/app/Application.hpp"
+#include "engine/assets/Resources.hpp"
+#include "engine/data/Files.hpp"
+#include "engine/scene/World.hpp"
+#include "engine/time/Clock.hpp"
+#include "engine/ui/EventSystem.hpp"
+#include "engine/ui/Text.hpp"
+#include <gtest/gtest.h>
+
+namespace host {
+namespace {
+
+using namespace engine;
+
+std::string seen;
+
+// Shows two notices and asks for the dialog as the back key does.
+struct Player : Component {
+    void OnUpdate() override {
+        if (Time().FrameCount() == 1) ShowToast("first");
+        if (Time().FrameCount() == 5) ShowToast("second");
+        if (TheInput().KeyDown(Key::Escape)) ShowExitDialog();
+        std::string now;
+        if (Ref<SceneObject> toast = TheWorld().Find("Toast")) now = toast->GetInTree<Text>()->GetText();
+        if (TheWorld().Find("ExitDialog")) now += "dialog";
+        if (now + ";" != last_) seen += last_ = now + ";";
+    }
+    void OnQuit() override { seen += "quit"; }
+
+private:
+    std::string last_;
+    BOOST_DESCRIBE_CLASS(Player, (Component), (), (), ())
+};
+
+TEST(Notices, ComeAndGoAboveTheGame) {
+    const std::string script = testing::TempDir() + "notices.txt";
+    WriteFile(script, "at 150\nkey Escape\ntap ExitDialog/panel/stay\nwait 0.1\n"
+                      "key Escape\nwait 0.1\nkey Escape\nwait 0.1\nkey Escape\ntap ExitDialog/panel/leave\n");
+    const char* switches[] = {"towers", "--no-draw", "--step", "0.02", "--frames", "1000", "--input", script.c_str()};
+    const int code = TheApplication().Run(8, const_cast<char**>(switches), [] {
+        OpenResources("build/content/streaming/resources");
+        NewObject("Events")->Add<EventSystem>();
+        NewObject("Player")->Add<Player>();
+    });
+    DeleteFile(script);
+    EXPECT_EQ(code, 0);
+    EXPECT_EQ(seen, "first;second;;dialog;;dialog;;dialog;quit");
+}
+
+}
+}
