@@ -87,7 +87,7 @@ void GameStartEntry::OnCoreModulesReady() {
     Log("核心模块初始化完成");
     GamePath::Instance().FindReruRizaPath();
     stage_ = Stage::Configuration;
-    GameFrameEntry::GetModule<LangModule>().SetLocalLangLibrary(langLibrary, appDefaultLangType);
+    GameFrameEntry::GetModule<LangModule>().SetLocalLangLibrary(static_cast<LocalELangLibrary>(langLibrary), appDefaultLangType);
     gameStart_->InitPatchManager();
 }
 

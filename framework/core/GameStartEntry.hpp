@@ -12,7 +12,8 @@ public:
     bool isShowInitGameLog = true;
     std::string AppName;
     int gameId = 0;
-    LocalELangLibrary langLibrary = Library(ELangType::ZH_CN);
+    // All languages that the game has, as bits; -1 for all.
+    int langLibrary = static_cast<int>(Library(ELangType::ZH_CN));
     ELangType appDefaultLangType = ELangType::ZH_CN;
 
     // The player is inside the game, which says so itself. Otherwise a lost focus pauses and saves nothing.

@@ -1,5 +1,6 @@
 #include "engine/app/Components.hpp"
 #include "framework/Components.hpp"
+#include "game/Components.hpp"
 #include "tools/content/Builder.hpp"
 #include <fcntl.h>
 #include <iostream>
@@ -18,6 +19,7 @@ int main(int count, char** arguments) {
 
     engine::RegisterEngineClasses();
     GameFramework::RegisterFrameworkClasses();
+    Proj_vekt::RegisterGameClasses();
     std::vector<content::Problem> problems;
     try {
         problems = content::BuildContent(settings);

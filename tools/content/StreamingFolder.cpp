@@ -58,8 +58,8 @@ public:
         std::string bytes = engine::PackBundle(game, manifest);
         Add(game, engine::Md5(bytes), [&](const fs::path& file) { engine::WriteFile(file.string(), bytes); });
 
-        std::string list = encipher_ ? XXTEAHelper::Encrypt(list_, Services().generalFileKey) : list_;
-        engine::WriteFile((folder_ / "ABFiles.txt").string(), list);
+        engine::WriteFile((folder_ / AppSetting::ABFiles).string(),
+                          XXTEAHelper::Encrypt(list_, Services().generalFileKey));
     }
 
 private:
