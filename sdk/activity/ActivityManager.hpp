@@ -1,0 +1,24 @@
+#pragma once
+#include <optional>
+#include <string>
+
+namespace GameFramework::Activity {
+
+struct Activity {
+    std::string name, mode, param;
+    int progress = 0, maxProgress = 0;
+};
+
+// The activity that the player is in.
+class ActivityManager {
+public:
+    static void EnterActivity(Activity activity) { current_ = std::move(activity); }
+    static const std::optional<Activity>& Current() { return current_; }
+    // Logged, and ignored, while there is none.
+    static void ChangeProgress(int progress, int maxProgress);
+
+private:
+    static inline std::optional<Activity> current_;
+};
+
+}

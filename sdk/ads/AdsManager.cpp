@@ -1,0 +1,159 @@
+#include "sdk/ads/AdsManager.hpp"
+#include "engine/base/Log.hpp"
+#include "engine/time/Clock.hpp"
+#include "engine/ui/EventSystem.hpp"
+#include "framework/core/GameFrameWorkMono.hpp"
+#include "framework/core/MsgDispatcher.hpp"
+#include "framework/core/SDKExtension.hpp"
+#include "framework/storage/AppSetting.hpp"
+#include "framework/storage/GlobalData.hpp"
+#include "sdk/CashDataUtility.hpp"
+#include "sdk/HostCalls.hpp"
+#include "sdk/Util.hpp"
+#include "sdk/reports/ReportManager.hpp"
+
+namespace GameFramework {
+
+// ---- Free of adverts
+
+int AdsManager::GetRemoveAdsState_Override() {
+    if (GetRemoveAdsState() == 1) {
+        engine::Log("SDK去广告值为1");
+        return 1;
+    }
+    if (CashDataUtility::SDKCashData().RemoveAdsState == 1) {
+        engine::Log("框架去广告值为1");
+        return 1;
+    }
+    return 0;
+}
+
+void AdsManager::SetRemoveAds_M() {
+    if (std::exchange(CashDataUtility::SDKCashData().RemoveAdsState, 1) != 1) CashDataUtility::SaveCashData();
+    if (GetRemoveAdsState() != 1)
+        SetRemoveAdsStatic();
+    else
+        CLog::Log(LogTAG::Ads, "Ads:已经处于去广告状态了");
+}
+
+void AdsManager::SetRestoreAdsStatic_Override() {
+    SetRestoreAdsStatic();
+    CashDataUtility::SDKCashData().RemoveAdsState = 0;
+    CashDataUtility::SaveCashData();
+}
+
+// ---- Banners and interstitials
+
+void AdsManager::ShowBanner(int pos, bool filterHighMemorySDK) {
+    if (!IsOpenRemoveAds_Override()) ShowBannerStatic(pos, filterHighMemorySDK);
+}
+
+bool AdsManager::CheckCanShowInterst() {
+    if (IsOpenRemoveAds_Override()) return false;
+    int running = AndroidClass::GameActHelper.CallStatic<int>("getDurationTimeStatic");
+    if (static_cast<float>(running) >= firstInterstTimes_) {
+        MsgDispatcher::SendMessage(GlobalEventType::ShowInterst);
+        return true;
+    }
+    CLog::Log(LogTAG::Ads, Format("Ads:App运行时长为[{0}],设置的插屏第一次显示时间为[{1}] 是否显示插屏[{2}]", running,
+                                  firstInterstTimes_, false));
+    return false;
+}
+
+void AdsManager::ShowInterst(bool isPauseGame) {
+    if (!CheckCanShowInterst()) return;
+    ShowInterstitialStatic(GameName);
+    if (isPauseGame && HostAnswers()) StartRoutine(PauseForInterst());
+}
+
+void AdsManager::ShowNamedInterst(const std::string& interName, const std::string& mtype, bool isPauseGame) {
+    if (!CheckCanShowInterst()) return;
+    ShowInterstitialResult(GameName, interName, mtype);
+    if (isPauseGame && IsInterstitialReadyStatic(GameName, mtype)) StartRoutine(PauseForInterst());
+}
+
+bool AdsManager::IsCanShowInters(const std::string& mtype) {
+    return CheckCanShowInterst() && IsInterstitialReadyStatic(GameName, mtype);
+}
+
+Routine AdsManager::PauseForInterst() {
+    engine::Log("暂停游戏---开始");
+    if (auto current = EventSystem::Current()) eventSystem_ = &current->Node();
+    if (eventSystem_) eventSystem_->SetActive(false);
+    engine::Time().SetScale(0);
+    co_await RealSeconds(0.5);
+    auto service = GameFrameWorkMono::Instance();
+    bool pausedByGame =
+        service->pauseState == PauseState::Pause && service->pauseSource == PauseSource::ActiveTriggerPause;
+    engine::Time().SetScale(pausedByGame ? 0 : 1);
+    if (eventSystem_) eventSystem_->SetActive(true);
+    engine::Log("激活游戏---开始 ");
+}
+
+void AdsManager::showInterstitialResult(std::string text) {
+    CLog::Log(LogTAG::Ads, "Ads:收到插屏打开结果回调：" + text);
+    InterstPlayCallBack(Util::DataParse(text)["result"].ToText() == "1");
+}
+
+void AdsManager::showInterstitialClose() {
+    CLog::Log(LogTAG::Ads, "Ads:收到插屏关闭回调");
+    InterstCloseCallBack();
+}
+
+// ---- Rewarded videos
+
+bool AdsManager::IsCanShowVideo() { return AppSetting::IsVersionPackage || IsShowVideoStatic(); }
+
+bool AdsManager::isVideoReady() {
+    if (AppSetting::IsVersionPackage) return true;
+    return SDKExtension::IsOpen(SDKOpenFunction::DesignMode, false) && IsVideoReadyStatic();
+}
+
+void AdsManager::ShowVide(VideFlag videFlag, VideoCallback callback) {
+    videoPlayAction_ = std::move(callback);
+    double now = engine::Time().UnscaledTime();
+    if (now < nextVideo_) return;
+    nextVideo_ = now + 4;
+    StartRoutine(RequestVideo(videFlag));
+}
+
+Routine AdsManager::RequestVideo(VideFlag videFlag) {
+    co_await RealSeconds(0.2);
+    MsgDispatcher::SendMessage(GlobalEventType::ShowAdsVideo);
+    int flag = static_cast<int>(videFlag);
+    if (AppSetting::IsVersionPackage) {
+        nextVideo_ = engine::Time().UnscaledTime();
+        EndVideo(std::to_string(flag), true);
+    } else if (GlobalData::JumpVideo()) {
+        EndVideo(std::to_string(flag), true);
+    } else {
+        GlobalData::IsLookVideo = HostAnswers();
+        ShowVideoStatic(flag);
+    }
+}
+
+void AdsManager::EndVideo(const std::string& flag, bool watched) {
+    std::exchange(videoPlayAction_, nullptr)(flag, watched);
+}
+
+void AdsManager::afterVideo(std::string text) {
+    bool wasOnScreen = std::exchange(GlobalData::IsLookVideo, false);
+    Json answer = Util::DataParse(text);
+    std::string flag = answer["videoFlag"].ToText(), result = answer["result"].ToText();
+    engine::Log("Ads:解析视频回调：videoFlag[" + flag + "] result[" + result + "] ");
+    bool watched = result == "0";
+    if (watched && IsOpenAdsRepory) ReportManager::Instance()->ReportVideo(flag);
+    MsgDispatcher::SendMessage(GlobalEventType::AdsPlayCallBack, {watched});
+    if (wasOnScreen) EndVideo(flag, watched); // an answer that comes twice must not pay for the next video
+}
+
+void AdsManager::setVideoButtonStatus(std::string text) {
+    std::string status = Util::DataParse(text)["status"].ToText();
+    engine::Log("Ads:收到插件视频按钮状态：status[" + status + "]");
+    if (AppSetting::IsVersionPackage || !SDKExtension::IsOpen(SDKOpenFunction::DesignMode, false)) return;
+    engine::Log("发送按钮状态到业务层：status[" + status + "]");
+    KZQSDKManager::Instance()->ChangeVideoBtnState(status == "2");
+    MsgDispatcher::SendMessage(GlobalEventType::VideoButtonStatus, {status});
+}
+
+}

@@ -1,0 +1,340 @@
+#include "sdk/purchases/IIap.hpp"
+#include "engine/base/Log.hpp"
+#include "engine/base/Text.hpp"
+#include "engine/data/Files.hpp"
+#include "engine/data/WebRequest.hpp"
+#include "engine/time/Clock.hpp"
+#include "framework/core/CLog.hpp"
+#include "framework/core/HostServices.hpp"
+#include "framework/core/MsgDispatcher.hpp"
+#include "framework/storage/DataManagerPool.hpp"
+#include "framework/storage/UserDataPrefs.hpp"
+#include "framework/ui/ConfirmTips.hpp"
+#include "framework/ui/UpdateManager.hpp"
+#include "sdk/Util.hpp"
+#include "sdk/purchases/IapManager.hpp"
+#include "sdk/reports/ReportManager.hpp"
+
+namespace GameFramework {
+namespace {
+
+constexpr double FixOrdersEvery = 30, FailedOrdersEvery = 5, TimeOut = 30;
+constexpr const char* DeliveredOrdersKey = "GF_DeliveredOrders";
+constexpr std::size_t RememberedOrders = 100;
+
+IapManager& Manager() { return *IapManager::Instance(); }
+
+}
+
+// ---- The products
+
+void IIap::InitIap(bool useFrameworkLoading, bool) {
+    MsgDispatcher::AddEventListener(GlobalEventType::ReruRizaExitLogic, {this, &IIap::OnExitLogic});
+    isSupportPay_ = Manager().IsSupportPayStatic();
+    useFrameworkLoading_ = useFrameworkLoading;
+    UpdateManager::Instance()->StartRoutine(LoadProducts());
+}
+
+Routine IIap::LoadProducts() {
+    std::string path = Folders().streamingAssets + "/ProductConfigs.xml";
+    CLog::IAPLog("加载商品配置表=" + path);
+    Own<WebRequest> request = Make<WebRequest>(path);
+    if (co_await request->Send()) {
+        table_ = ProductTable::Read(request->Answer());
+    } else {
+        CLog::Error("本地不存在内购配置文件");
+        CLog::Error("加载商品配置表发生错误=" + request->ErrorText());
+        Host().ShowToast("商品表读取错误，请添加正确的商品表");
+    }
+    lastFixOrders_ = engine::Time().Time() - FixOrdersEvery - 1;
+    lastFailedOrders_ = engine::Time().Time() - FailedOrdersEvery - 1;
+    isInited_ = true;
+    Manager().IapProcedure = this;
+    CLog::IAPLog("IAP:内购初始化完成");
+    InitOver();
+}
+
+void IIap::OnExitLogic(const Values&) {
+    isInited_ = false;
+    table_ = {};
+}
+
+void IIap::InitOver() {
+    std::vector<std::string> ids;
+    for (const auto& [key, product] : table_.products) ids.push_back(product.productID);
+    Manager().LoadProductInfoStatic(Join(ids, ":"));
+}
+
+void IIap::LoadProductInfo(const std::vector<std::string>& gameKeys) {
+    if (!isInited_) return CLog::Error("请先初始化内购");
+    std::vector<std::string> ids;
+    for (const std::string& key : gameKeys) {
+        const ProductData* product = GetProductData(key);
+        if (!product) CLog::Warning("对应的GameKey[" + key + "]未找到商品ID");
+        ids.push_back(product ? product->productID : "");
+    }
+    Manager().LoadProductInfoStatic(Join(ids, ":"));
+}
+
+ProductInfo IIap::GetProductInfo(const std::string& gameKey) {
+    const ProductData* product = GetProductData(gameKey);
+    if (!isInited_) {
+        CLog::Error("请先初始化内购");
+        return {};
+    }
+    if (!product) {
+        CLog::Warning("对应的GameKey[" + gameKey + "]未找到商品ID");
+        return {};
+    }
+    std::string text = Manager().GetProductInfoStatic(product->productID);
+    if (text.empty()) return {};
+    Json info = Util::DataParse(text);
+    if (!info.IsObject()) {
+        CLog::Warning("商品信息解析失败");
+        return {};
+    }
+    std::string country = info["priceCountryApiType"].ToText();
+    if (country.empty()) country = info["priceCountryApiCode"].ToText();
+    return {info["sku"].ToText(), info["title"].ToText(), info["description"].ToText(), info["price"].ToText(),
+            country};
+}
+
+void IIap::ReportPayShow(const std::vector<std::string>& gameKeys) {
+    auto reports = ReportManager::Instance();
+    std::vector<pay_show> events;
+    for (const std::string& key : gameKeys) {
+        CLog::IAPLog("IAP:PayShow检查Gamekeys[" + key + "]");
+        const ProductData* product = GetProductData(key);
+        if (!product) {
+            CLog::IAPLog("IAP:Payshow上报时,商品配置表未包含GameKey=[" + key + "]");
+            continue;
+        }
+        CLog::IAPLog("IAP:准备上报[" + product->productID + "]");
+        events.push_back(reports->GetNewReportJsonData<pay_show>());
+        events.back().sku = product->productID;
+    }
+    reports->NewReportPayShow(events);
+}
+
+// ---- A purchase
+
+void IIap::StartBuyProduct(const std::string& productID, const std::string& ext) {
+    CLog::IAPLog("IAP:RequestBuyProduct：productID=[" + productID + "]");
+    if (!IsReady()) return;
+    CLog::IAPLog("IAP:StartBuyProduct:productID[" + productID + "]");
+    Manager().HasUnFinishOrderStatic(productID);
+    CLog::IAPLog("IAP:BugProduct:productID[" + productID + "]");
+    if (productID.empty()) return;
+    requests_.push_back(productID);
+    ShowWaiting();
+    Manager().NewOrderInfoByGameStatic(productID, ext);
+}
+
+// The product of the request that the host has answered. With several open ones nobody knows which it was: the order is
+// then delivered from the host's list, which names the product.
+std::string IIap::TakeRequest() {
+    std::string product = requests_.size() == 1 ? requests_.front() : "";
+    if (!requests_.empty()) requests_.pop_back();
+    for (std::string& other : requests_) other.clear();
+    return product;
+}
+
+void IIap::SetCurrOrderId(const std::string& orderId) {
+    if (!orderId.empty()) {
+        order_ = {orderId, TakeRequest()};
+        return;
+    }
+    CloseWaiting();
+    if (requests_.empty())
+        order_ = {};
+    else
+        TakeRequest();
+}
+
+void IIap::OnPlatSucceed(const std::string& orderId) {
+    if (orderId.empty() || orderId != order_.id) {
+        engine::Log("订单号异常:orderId=[" + orderId + "]  currOrderId=[" + order_.id + "]");
+        return;
+    }
+    CloseWaiting();
+    if (order_.product.empty() || DataManagerPool::IsSaveDisabled()) {
+        order_ = {}; // the host's list of failed orders brings it again
+        return;
+    }
+    if (!WasDelivered(orderId)) {
+        if (!DeliverProduct(order_.product)) return CLog::Error("发送道具失败:" + order_.product);
+        SaveDelivery({orderId});
+    }
+    Host().ShowToast(GameFrameWorkLang::Get(GameFrameWorkLangKey::IapBuySuc));
+    Manager().BuySuccessCallBackFormUserStatic(orderId);
+    order_ = {};
+    ProductBuyOver(true);
+}
+
+void IIap::OnPayFailed(const std::string& orderId) {
+    CloseWaiting();
+    if (orderId == order_.id || requests_.empty())
+        order_ = {};
+    else
+        TakeRequest();
+    ProductBuyOver(false);
+}
+
+// ---- Waiting for the host
+
+void IIap::ShowWaiting() {
+    if (useFrameworkLoading_)
+        ConfirmTips::ShowLoadingUI();
+    else
+        ShowWaitLodingUI();
+    StartWaiting();
+}
+
+void IIap::StartWaiting() {
+    waitStart_ = engine::Time().UnscaledTime();
+    engine::Log("开始检测超时：True");
+    engine::Log("weekTime：" + ToText(*waitStart_));
+}
+
+void IIap::CloseWaiting() {
+    if (useFrameworkLoading_)
+        ConfirmTips::CloseLoadingUI();
+    else
+        CloseWaitLodingUI();
+    waitStart_.reset();
+    ConfirmTips::CloseConfirm();
+}
+
+void IIap::CheckTimeOut() {
+    if (!waitStart_ || engine::Time().UnscaledTime() - *waitStart_ < TimeOut) return;
+    waitStart_.reset();
+    ConfirmTips::ShowConfirm(GameFrameWorkLang::Get(GameFrameWorkLangKey::TimeOutTipes), {this, &IIap::StartWaiting},
+                             {this, &IIap::CloseWaiting});
+}
+
+void IIap::UpdateIap() {
+    if (!IsReady()) return;
+    double now = engine::Time().Time();
+    if (now - lastFixOrders_ > FixOrdersEvery) {
+        lastFixOrders_ = now;
+        Manager().GetFixOrdersByPlatStatic();
+    }
+    if (now - lastFailedOrders_ > FailedOrdersEvery) {
+        lastFailedOrders_ = now;
+        Manager().GetFailedOrdersByPlatStatic();
+    }
+    CheckTimeOut();
+}
+
+// ---- Orders that the host lists
+
+void IIap::HandlePlatOrders(bool isFixOrders, std::vector<PlatOrderInfo> orders) {
+    if (!isInited_ || DataManagerPool::IsSaveDisabled()) return; // it lists them again
+    // An order without a product here can't be delivered; one without a number can't be confirmed and would never end.
+    std::erase_if(orders, [&](const PlatOrderInfo& order) {
+        if (!order.orderId.empty() && FindProductByProductId(order.productID)) return false;
+        CLog::IAPLog("IAP:不需要本玩法处理：productID=" + order.productID + " ");
+        CLog::IAPLog("IAP:移除非本玩法处理的订单：productID=" + order.productID + " ");
+        return true;
+    });
+    if (orders.empty()) return CLog::IAPLog("IAP:没有需要处理的订单");
+    CLog::IAPLog(
+        Format("IAP:异常订单处理：isFixOrders={0} 订单个数={1}", isFixOrders, static_cast<int>(orders.size())));
+
+    auto isDue = [&](const PlatOrderInfo& order) {
+        return isFixOrders || (order.orderStats == "1" && order.clientStatus == "0");
+    };
+    if (std::ranges::none_of(orders, isDue)) return CLog::IAPLog("IAP:没有需要处理的正确状态订单");
+    std::vector<std::string> delivered;
+    std::erase_if(orders, [&](const PlatOrderInfo& order) {
+        bool isNew = isDue(order) && !WasDelivered(order.orderId) && !std::ranges::count(delivered, order.orderId);
+        if (isNew && !DeliverOrder(isFixOrders, order)) return true;
+        if (isNew) delivered.push_back(order.orderId);
+        return false;
+    });
+    if (!delivered.empty()) SaveDelivery(delivered);
+
+    for (const PlatOrderInfo& order : orders) {
+        if (isFixOrders)
+            Manager().FixOrderResultByPlatStatic(order.orderId, "1", "");
+        else if (order.orderStats == "1")
+            Manager().BuySuccessCallBackFormUserStatic(order.orderId);
+    }
+}
+
+bool IIap::DeliverOrder(bool isFixOrder, const PlatOrderInfo& order) {
+    return isFixOrder ? DeliverFixOrders({order.productID}) : DeliverFailedOrders({order.productID});
+}
+
+std::vector<std::string> IIap::DeliveredOrders() const {
+    std::string text = UserDataPrefs::GetString(DeliveredOrdersKey);
+    return text.empty() ? std::vector<std::string>() : Split(text, ",");
+}
+
+void IIap::SetDeliveredOrders(const std::vector<std::string>& orderIds) {
+    UserDataPrefs::SetString(DeliveredOrdersKey, Join(orderIds, ","));
+}
+
+bool IIap::WasDelivered(const std::string& orderId) const { return std::ranges::count(DeliveredOrders(), orderId) > 0; }
+
+void IIap::SaveDelivery(const std::vector<std::string>& orderIds) {
+    std::vector<std::string> all = DeliveredOrders();
+    all.insert(all.end(), orderIds.begin(), orderIds.end());
+    if (all.size() > RememberedOrders) all.erase(all.begin(), all.end() - RememberedOrders);
+    SetDeliveredOrders(all);
+    DataManagerPool::Instance().SaveData();
+    UserDataPrefs::OnSave();
+}
+
+void IIap::StartRestoreOrders() {
+    if (!IsReady()) return;
+    Manager().StartRestoreStatic();
+    ShowWaiting();
+}
+
+void IIap::OnRestoreOrders(const std::vector<PlatOrderInfo>& orders) {
+    CloseWaiting();
+    if (orders.empty()) return;
+    std::vector<std::string> ids;
+    for (const PlatOrderInfo& order : orders) {
+        CLog::IAPLog("IAP: 恢复商品:data=[" + order.productID + "]");
+        ids.push_back(order.productID);
+    }
+    DeliverRestoreOrders(ids);
+    Host().ShowToast(GameFrameWorkLang::Get(GameFrameWorkLangKey::IapRestoreSuc));
+}
+
+// ---- Subscriptions
+
+void IIap::CheckSubscription(const std::string& gameKey) {
+    if (!isInited_) return;
+    CLog::IAPLog("IAP:发起订阅商品查询：GameKey=[" + gameKey + "]");
+    const ProductData* product = GetProductData(gameKey);
+    if (!product)
+        CLog::IAPLog("IAP:未找到对应商品配置：GameKey=[" + gameKey + "]");
+    else if (product->productType != IapDefine::subscription)
+        CLog::IAPLog("IAP:该商品不是订阅类型：GameKey=[" + gameKey + "]");
+    else
+        Manager().GetSubscriptionResultStatic(product->productID, table_.ProductKey);
+}
+
+void IIap::ManageSubscription(const std::string& gameKey) {
+    if (!isInited_) return;
+    CLog::IAPLog("IAP:管理订阅商品查询：GameKey=[" + gameKey + "]");
+    const ProductData* product = GetProductData(gameKey);
+    if (!product)
+        CLog::IAPLog("管理:未找到对应商品配置：GameKey=[" + gameKey + "]");
+    else if (product->productType != IapDefine::subscription)
+        CLog::IAPLog("管理:该商品不是订阅类型：GameKey=[" + gameKey + "]");
+    else
+        Manager().ManageSubscriptionStatic(product->productID);
+}
+
+void IIap::ManageAllSubscription() { Manager().ManageAllSubscriptionStatic(); }
+
+void IIap::OnSubscriptionCallback(const std::string& productID, const std::string& iStatue,
+                                  const std::string& expiresDate) {
+    OnSubscriptionResult(productID, iStatue == "1" ? 1 : iStatue == "2" ? 2 : 0, expiresDate);
+}
+
+}

@@ -1,0 +1,142 @@
+#pragma once
+#include "engine/base/OrderedMap.hpp"
+#include "framework/core/GameFramework.hpp"
+#include "framework/storage/AppSetting.hpp"
+#include "sdk/reports/ReportEvents.hpp"
+#include "sdk/reports/ReportJson.hpp"
+#include <map>
+
+namespace GameFramework {
+
+enum class UseReportType { OldReport, NewReport, ALL };
+
+// An event that tells which advert brought the player. Games derive theirs and add fields.
+struct AFReportBaseData {
+    bool att = true;
+};
+BOOST_DESCRIBE_STRUCT(AFReportBaseData, (), (att))
+
+// Sends events with records to the analytics service. Take an event, fill in what is known, send it:
+//
+//     item_get& event = reports->GetNewReportJsonData<item_get>();
+//     event.item_id = 1000;
+//     reports->NewReport_item_get(event);
+class EventReports {
+public:
+    // Which of the two kinds of reports go out: counters (old) and events with records (new).
+    static inline UseReportType useReportType = UseReportType::ALL;
+    static bool isUseOldReport() { return useReportType != UseReportType::NewReport; }
+    static bool isUseNewReport() { return useReportType != UseReportType::OldReport; }
+
+    // The one event of this kind, which everybody shares: fill and send it before anybody else takes it, or copy it.
+    // Unless it is cleared it still has what the last one filled in.
+    template<class T>
+    T& GetNewReportJsonData(bool clearProperties = true) {
+        std::shared_ptr<void>& kept = events_[ShortTypeName<T>()];
+        if (!kept) kept = std::make_shared<T>();
+        T& event = *static_cast<T*>(kept.get());
+        if (clearProperties) event = {};
+        event.game_name = AppSetting::ReruRizaName();
+        return event;
+    }
+
+    template<class T>
+    void OnNewEvent(const T& event) {
+        if (isUseNewReport()) Send("onNewEvent", "OnNewEvent", ShortTypeName<T>(), ReportJson(event));
+    }
+    // The host sends it the first time only.
+    template<class T>
+    void OnNewEventOnlyOnce(const T& event) {
+        if (isUseNewReport()) Send("onNewEventOnlyOnce", "OnNewEventOnlyOnce", ShortTypeName<T>(), ReportJson(event));
+    }
+    // For events that a game defines itself.
+    template<class T>
+    void NewReportCustomize(const T& event) {
+        OnNewEvent(event);
+    }
+    // Goes out whatever useReportType says.
+    template<std::derived_from<AFReportBaseData> T>
+    void ReportAttEvent(T event) {
+        bool marked = std::exchange(event.att, true);
+        SendAttribution(ShortTypeName<T>(), ToJson(event), marked);
+    }
+
+    void NewReport_game_ui_sort(const game_ui_sort& event) { OnNewEvent(event); }
+    void NewReport_res_downloadstart(const res_downloadstart& event) { OnNewEvent(event); }
+    void NewReport_res_downloadover(const res_downloadover& event) { OnNewEvent(event); }
+    void NewReport_res_downloadfail(const res_downloadfail& event) { OnNewEvent(event); }
+    void NewReport_res_read_fail(const res_read_fail& event) { OnNewEvent(event); }
+
+    void NewReport_activity_warmup(const activity_warmup& event) { OnNewEvent(event); }
+    void NewReport_activity_unlock(const activity_unlock& event) { OnNewEvent(event); }
+    void NewReport_activity_enter(const activity_enter& event) { OnNewEvent(event); }
+    void NewReport_activity_reward(const activity_reward& event) { OnNewEvent(event); }
+    void NewReport_activity_complete(const activity_complete& event) { OnNewEvent(event); }
+
+    void NewReport_develop_trail(const develop_trail& event) { OnNewEvent(event); }
+    void NewReport_develop_unlock(const develop_unlock& event) { OnNewEvent(event); }
+    void NewReport_develop_levelup(const develop_levelup& event) { OnNewEvent(event); }
+    void NewReport_develop_use(const develop_use& event) { OnNewEvent(event); }
+    void NewReport_tools_unlock(const tools_unlock& event) { OnNewEvent(event); }
+
+    void NewReport_login_register(const login_register& event) { OnNewEvent(event); }
+    void NewReport_login_bind(const login_bind& event) { OnNewEvent(event); }
+    void NewReport_login_request(const login_request& event) { OnNewEvent(event); }
+    void NewReport_login_success(const login_success& event) { OnNewEvent(event); }
+    void NewReport_login_fail(const login_fail& event) { OnNewEvent(event); }
+    void NewReport_login_enterfsm(const login_enterfsm& event) { OnNewEvent(event); }
+    void NewReport_login_leavefsm(const login_leavefsm& event) { OnNewEvent(event); }
+    void NewReport_login_sdk(const login_sdk& event) { OnNewEvent(event); }
+    void NewReport_login_startserver(const login_startserver& event) { OnNewEvent(event); }
+    void NewReport_login_server(const login_server& event) { OnNewEvent(event); }
+    void NewReport_login_startsyndata(const login_startsyndata& event) { OnNewEvent(event); }
+    void NewReport_login_SynDatachangeuser(const login_SynDatachangeuser& event) { OnNewEvent(event); }
+    void NewReport_login_focusupdate(const login_focusupdate& event) { OnNewEvent(event); }
+    void NewReport_login_focusupload(const login_focusupload& event) { OnNewEvent(event); }
+    void NewReport_login_synData_needUpdateData(const login_synData_needUpdateData& event) { OnNewEvent(event); }
+    void NewReport_login_syndata_needuploaddata(const login_syndata_needuploaddata& event) { OnNewEvent(event); }
+    void NewReport_login_syndata_actionsuccess(const login_syndata_actionsuccess& event) { OnNewEvent(event); }
+    void NewReport_login_syndata_fsmsuccess(const login_syndata_fsmsuccess& event) { OnNewEvent(event); }
+    void NewReport_login_nethttperror(const login_nethttperror& event) { OnNewEvent(event); }
+    void NewReport_login_download_request(const login_download_request& event) { OnNewEvent(event); }
+    void NewReport_login_download_success(const login_download_success& event) { OnNewEvent(event); }
+    void NewReport_login_download_fail(const login_download_fail& event) { OnNewEvent(event); }
+    void NewReport_login_upload_request(const login_upload_request& event) { OnNewEvent(event); }
+    void NewReport_login_upload_success(const login_upload_success& event) { OnNewEvent(event); }
+    void NewReport_login_upload_fail(const login_upload_fail& event) { OnNewEvent(event); }
+
+    void NewReport_tcp_delay(const tcp_delay& event) { OnNewEvent(event); }
+    void NewReport_resume_request(const resume_request& event) { OnNewEvent(event); }
+    void NewReport_resume_success(const resume_success& event) { OnNewEvent(event); }
+
+    // These get the name of the running mode.
+    void NewReport_game_unlock(game_unlock& event) { SendWithMode(event); }
+    void NewReport_game_loadstart(game_loadstart& event) { SendWithMode(event); }
+    void NewReport_game_loadover(game_loadover& event) { SendWithMode(event); }
+    void NewReport_game_loadfail(game_loadfail& event) { SendWithMode(event); }
+    void NewReport_activity_start(activity_start& event) { SendWithMode(event); }
+    void NewReport_activity_success(activity_success& event) { SendWithMode(event); }
+    void NewReport_activity_fail(activity_fail& event) { SendWithMode(event); }
+    void NewReport_activity_reset(activity_reset& event) { SendWithMode(event); }
+    void NewReport_activity_giveup(activity_giveup& event) { SendWithMode(event); }
+    void NewReport_item_get(item_get& event) { SendWithMode(event); }
+    void NewReport_item_cost(item_cost& event) { SendWithMode(event); }
+    void NewReport_item_use(item_use& event) { SendWithMode(event); }
+    void NewReport_tools_fail(tools_fail& event) { SendWithMode(event); }
+    void NewReport_tools_use(tools_use& event) { SendWithMode(event); }
+    void NewReport_element_use(element_use& event) { SendWithMode(event); }
+    void NewReport_element_result(element_result& event) { SendWithMode(event); }
+
+private:
+    template<class T>
+    void SendWithMode(T& event) {
+        event.mode_name = AppSetting::reruRizaModelName;
+        OnNewEvent(event);
+    }
+    static void Send(const char* method, const char* shown, std::string_view key, const std::string& json);
+    static void SendAttribution(std::string_view key, const std::string& json, bool marked);
+
+    std::map<std::string_view, std::shared_ptr<void>> events_;
+};
+
+}

@@ -1,0 +1,68 @@
+#pragma once
+#include "sdk/reports/ReportEvents.hpp"
+#include "sdk/reports/Timer.hpp"
+
+namespace GameFramework {
+
+class EventReports;
+
+// From 100 on a level is on: pauses and the focus of the application concern it.
+enum class LevelReportState { LvNoStart, LvCanRevive, LvQuit, TempNone = 100, LvRunning, LvPause };
+BOOST_DESCRIBE_ENUM(LevelReportState, LvNoStart, LvCanRevive, LvQuit, TempNone, LvRunning, LvPause)
+
+// Follows the level that is played, so that its reports come in a sound order and with the right times. What breaks the
+// order is not sent; a report about the mistake goes out in its place.
+//
+//     LvNoStart - Start - LvRunning - Complete, GameDraw, Skip - LvNoStart
+//     LvRunning - Fail - LvCanRevive - Revive - LvRunning
+//     LvRunning - Pause - LvPause, or Quit - LvQuit; from both Continue - LvRunning
+class LevelReport {
+public:
+    explicit LevelReport(EventReports& reports) : reports_(reports) {}
+
+    LevelReportState State() const { return state_; }
+    int TotalTime() const { return levelTimer_.TotalTime(); }
+
+    void Start(game_start& event);
+    void Progress(game_progress& event);
+    void Foul(game_foul& event);
+    void Fail(game_fail& event);
+    void Revive(game_revive& event);
+    void Complete(game_complete& event);
+    void GameDraw(game_draw& event);
+    void Skip(game_skip& event);
+    void Quit();
+
+    // By the game itself: until it continues, pauses of the application leave the level alone.
+    void PauseByGame(game_pause& event);
+    void ContinueByGame(game_continue& event);
+    // By the application.
+    void GamePause(bool paused);
+    void GameFocus(bool focused);
+
+    void Update();
+    void Stop();
+
+private:
+    bool IsOn() const { return state_ > LevelReportState::TempNone; }
+    std::string StateName() const { return Value(state_).ToText(); }
+    bool CheckLvRunning();
+    void ReportError(const std::string& text);
+    void ReportGameLvTimes(int step, int total);
+    void Pause(game_pause& event);
+    void Continue(game_continue& event);
+    void ContinueLevel();
+    void End(LevelReportState state);
+    template<class T>
+    void Send(T& event);
+    template<class T>
+    T& LastOf();
+
+    EventReports& reports_;
+    Timer levelTimer_{[this](int step, int total) { ReportGameLvTimes(step, total); }};
+    LevelReportState state_ = LevelReportState::LvNoStart;
+    int levelId_ = 0;
+    bool isGamePaused_ = false;
+};
+
+}

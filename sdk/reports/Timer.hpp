@@ -1,0 +1,29 @@
+#pragma once
+#include "framework/core/GameFramework.hpp"
+
+namespace GameFramework {
+
+// Measures how long something is played and tells it in steps: every 30 seconds, and the rest at a pause or the end.
+class Timer {
+public:
+    // Both in whole seconds: since the last step, and since the start.
+    using TriggerTimerStep = Callback<void(int step, int total)>;
+    explicit Timer(TriggerTimerStep onStep) : onStep_(std::move(onStep)) {}
+
+    int TotalTime() const { return static_cast<int>(total_); }
+
+    void Start();
+    // Once a frame. One that took more than a second does not count: the application was away.
+    void Update();
+    void Pause();
+    void Continue() { isPaused_ = false; }
+    void Stop();
+
+private:
+    void RunStep();
+    TriggerTimerStep onStep_;
+    double total_ = 0, step_ = 0;
+    bool isPaused_ = false, isStarted_ = false;
+};
+
+}
