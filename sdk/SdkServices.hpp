@@ -1,0 +1,47 @@
+#pragma once
+#include "framework/core/HostServices.hpp"
+
+namespace GameFramework {
+
+// What the framework asks of the phone, answered by the managers of the bridge.
+class SdkServices : public HostServices {
+public:
+    // For the start of a program, before anything of the framework runs.
+    static void Connect();
+
+    void InitSDK() override;
+    void EngineGameStart() override;
+    void SetGameId(int gameId) override;
+    void StartReruRiza() override;
+    void CloseIapProcedure() override;
+    void ShowUpdateDalogStatic() override;
+
+    bool IsDebugVer() override;
+    bool IsSupportLogStatic() override;
+    bool IsGameHomeEngine() override;
+    int GetDaysByFirstLaunch() override;
+    int GetLocaleLanguageCode() override;
+    int GetSystemLanguage() override;
+    void ShowToast(const std::string& text) override;
+
+    bool GetSDKOpenFunctionState(SDKOpenFunction function, bool refresh) override;
+    void BindFunctionBtn(SDKOpenFunction function, const std::vector<Ref<Button>>& buttons,
+                         const Values& args) override;
+    void HideBanner() override;
+    void SetAdsGameName(const std::string& name) override;
+    std::string GetGoogleAssetPath(const std::string& gameName) override;
+    void DownloadGoogleAsset(const std::string& gameName) override;
+
+    void ReportGMLogOpen() override;
+    void Reportclient_error(int code, const std::string& text) override;
+    void ReportSaveUserData(const std::string& userId) override;
+    void ReportLoginUserIDChange(const std::string& oldId, const std::string& newId) override;
+
+    void PreloadEffect(const std::string& paths) override;
+    int PlayEffect(const std::string& path, bool isLoop, float pitch, float pan, float gain) override;
+    void StopEffect(int soundId) override;
+    void SetEffectsVolume(float volume) override;
+    void EndEffects() override;
+};
+
+}
