@@ -65,15 +65,16 @@ void Device::Draw(const DrawList& list) {
     for (const DrawCall& call : list.Calls()) Draw(call, list);
 }
 
-void Device::SetValues(const DevicePrograms::Program& program, const Material* material) {
+void Device::SetValues(const DevicePrograms::Program& program, const DrawCall& call) {
     GLenum unit = GL_TEXTURE0;
     for (const DevicePrograms::Uniform& each : program.values) {
+        const Properties* source = call.own && call.own->Has(each.name) ? call.own : call.material;
         if (each.type == GL_SAMPLER_2D) {
             glActiveTexture(++unit);
-            glBindTexture(GL_TEXTURE_2D, textures_.Get(material ? material->GetTexture(each.name).Get() : nullptr));
+            glBindTexture(GL_TEXTURE_2D, textures_.Get(source ? source->GetTexture(each.name).Get() : nullptr));
             continue;
         }
-        glm::vec4 value = material ? material->GetVector(each.name) : glm::vec4(0);
+        glm::vec4 value = source ? source->GetVector(each.name) : glm::vec4(0);
         switch (each.type) {
         case GL_FLOAT: glUniform1f(each.location, value.x); break;
         case GL_FLOAT_VEC2: glUniform2f(each.location, value.x, value.y); break;
@@ -89,7 +90,7 @@ void Device::Draw(const DrawCall& call, const DrawList& list) {
     glUseProgram(program.id);
     glUniformMatrix4fv(program.viewProjection, 1, false, glm::value_ptr(list.ViewProjection()));
     glUniform1f(program.time, static_cast<float>(std::fmod(Time().Time(), 3600)));
-    SetValues(program, call.material);
+    SetValues(program, call);
 
     bool solid = call.shader->blending == Blending::None;
     if (call.clearsDepth) {

@@ -18,7 +18,7 @@ public:
 private:
     void StartView(const Camera* camera);
     void Draw(const DrawCall& call, const DrawList& list);
-    void SetValues(const DevicePrograms::Program& program, const Material* material);
+    void SetValues(const DevicePrograms::Program& program, const DrawCall& call);
 
     DeviceScreen screen_;
     DevicePrograms programs_;

@@ -16,7 +16,7 @@ const Shader& UIShader() {
 
 bool LooksAlike(const DrawCall& a, const DrawCall& b) {
     if (a.shader != b.shader || a.texture != b.texture || b.clearsDepth) return false;
-    if (a.material == b.material) return true;
+    if (a.material == b.material && a.own == b.own) return true;
     return a.shader->plain && a.material && b.material && a.material->stencil == b.material->stencil &&
            a.material->writesColor == b.material->writesColor;
 }
@@ -92,12 +92,13 @@ void DrawList::Add(const Batch& batch, const Mat4& world) {
 }
 
 void DrawList::Add(const Ref<Material>& material, const Ref<Texture>& texture, std::span<const Vertex> vertices,
-                   std::span<const std::uint32_t> indices) {
+                   std::span<const std::uint32_t> indices, const Properties* own) {
     if (indices.empty()) return;
     DrawCall& call = calls_.emplace_back();
     call.material = material.Get();
     call.shader = call.material ? &call.material->Shader() : &UIShader();
     call.place = Place(call.shader->queue, true);
+    call.own = own;
     call.texture = texture.Get();
     call.first = static_cast<std::uint32_t>(indices_.size());
     call.count = static_cast<std::uint32_t>(indices.size());

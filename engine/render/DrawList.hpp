@@ -63,6 +63,7 @@ struct DrawCall {
     std::uint64_t place = 0;
     const Shader* shader = nullptr;
     const Material* material = nullptr;
+    const Properties* own = nullptr; // before those of the material
     const Texture* texture = nullptr;
     // Models of one mesh; or indices of a geometry; or, with neither, of the list's own vertices.
     const Mesh* mesh = nullptr;
@@ -86,7 +87,7 @@ public:
     void Add(const Batch& batch, const Mat4& world);
     // Vertices of this frame only, in world space.
     void Add(const Ref<Material>& material, const Ref<Texture>& texture, std::span<const Vertex> vertices,
-             std::span<const std::uint32_t> indices);
+             std::span<const std::uint32_t> indices, const Properties* own = nullptr);
     void Add(const Mesh& mesh, const Shader& shader, const ModelLook& look, const Mat4& world, int step = -1);
 
     // For the frame: start, take all drawables, finish, read.

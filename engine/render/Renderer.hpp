@@ -12,7 +12,7 @@ public:
     // A copy for this renderer alone, made at the first call, gone with the renderer.
     Ref<Material> OwnMaterial();
 
-    // Override the material's values for this renderer, without a copy and without more draw calls for models.
+    // Override the material's values for this renderer, without a copy. Models still share a draw call.
     Properties& Own();
     const Properties* OwnOrNone() const { return own_.get(); }
 

@@ -16,8 +16,9 @@ DrawStatistics statistics;
 void DrawView(const Camera* camera) {
     static DrawList& list = *new DrawList;
     list.Start(camera);
-    for (const Ref<Drawable>& drawable : Listed())
-        if (drawable->SeenBy(camera)) list.Take(*drawable);
+    // Asking for a picture that is not loaded may create and destroy others.
+    for (std::size_t i = 0; i < Listed().size(); ++i)
+        if (Ref<Drawable> drawable = Listed()[i]; drawable && drawable->SeenBy(camera)) list.Take(*drawable);
     list.Finish();
     statistics.calls += list.Calls().size();
     for (const DrawCall& call : list.Calls())

@@ -15,7 +15,7 @@ void SpriteRenderer::Draw(DrawList& list) {
                       .uv0 = uv.Min() + corner * uv.Size(),
                       .uv1 = corner};
     }
-    list.Add(material, sprite->texture, corners, std::array<std::uint32_t, 6>{0, 1, 2, 2, 3, 0});
+    list.Add(material, sprite->texture, corners, std::array<std::uint32_t, 6>{0, 1, 2, 2, 3, 0}, OwnOrNone());
 }
 
 }

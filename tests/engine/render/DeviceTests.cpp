@@ -67,6 +67,16 @@ TEST_F(DeviceTests, NearerPicturesCoverAndShineThrough) {
     EXPECT_NEAR(mixed.b, 128, 2);
 }
 
+TEST_F(DeviceTests, ARendererMayHaveValuesOfItsOwn) {
+    auto bar = Show(Filled(Green), {0, 0, 0});
+    bar->material = new Material("bar", "Progress");
+    bar->material->SetFloat("_Progress", 1);
+    EXPECT_EQ(At(36, 32), Green);
+    bar->Own().SetFloat("_Progress", 0.5f);
+    EXPECT_EQ(At(36, 32), Black);
+    EXPECT_EQ(At(28, 32), Green);
+}
+
 TEST_F(DeviceTests, CamerasDrawIntoTextures) {
     Ref<RenderTexture> picture = RenderTexture::Take(32, 32);
     Ref<Camera> inner = AddCamera();
