@@ -4,6 +4,8 @@
 #include "framework/ui/GameFrameWorkLang.hpp"
 #include "sdk/HostCalls.hpp"
 #include "sdk/ads/AdsManager.hpp"
+#include "sdk/device/AppInfoManager.hpp"
+#include "sdk/device/SDKToolManager.hpp"
 #include "sdk/purchases/IapManager.hpp"
 #include <array>
 
@@ -17,6 +19,9 @@ R Ask(const char* method) {
     return Game.CallStatic<R>(method);
 }
 
+AppInfoManager& Info() { return *AppInfoManager::Instance(); }
+SDKToolManager& Tools() { return *SDKToolManager::Instance(); }
+
 void TellThatNoVideoIsReady() {
     if (!KZQSDKManager::CloseAdsTips && !SDKExtension::IsOpen(SDKOpenFunction::VideoIsReady, false))
         Host().ShowToast(GameFrameWorkLang::Get("Sdk_NoAdsTips"));
@@ -24,32 +29,32 @@ void TellThatNoVideoIsReady() {
 
 // In the order of SDKOpenFunction.
 constexpr std::array<Feature, 23> features = {{
-    {[] { return Ask<bool>("isInstallVersion"); }},
-    {[] { return Ask<bool>("isFirstStartVer"); }},
-    {[] { return Ask<bool>("isWifi"); }},
-    {[] { return Ask<bool>("isRootSystem"); }},
-    {[] { return Ask<bool>("showMoreGameStatic"); }},
+    {[] { return Info().IsInstallVersion(); }},
+    {[] { return Info().IsFirstStartVer(); }},
+    {[] { return Info().IsWifi(); }},
+    {[] { return Info().IsRootSystem(); }},
+    {[] { return Info().ShowMoreGameStatic(); }},
     {[] { return AdsManager::Instance()->IsCanShowVideo(); }, TellThatNoVideoIsReady},
-    {[] { return Ask<int>("getDesignModeStatic") == 0; }},
+    {[] { return Info().GetDesignModeStatic() == 0; }},
     {[] { return !AppSetting::IsVersionPackage && Ask<bool>("isShowShare"); }, [] {}},
     {[] { return !AppSetting::IsVersionPackage && Ask<bool>("showLogin"); },
      [] { Game.CallStatic("loginComStatic", 1); }},
     {[] { return Ask<bool>("isShowFeedback"); }, [] { Ask("showFeedback"); }},
     {[] { return Ask<bool>("isRequestLocationInEeaOrUnknownStatic"); }, [] { Ask("showGDPRDialogStatic"); }},
-    {[] { return Ask<bool>("isShowPolicy"); }, [] { Ask("gotoPrivacyPolicyStatic"); }},
-    {[] { return Ask<bool>("isShowPolicy"); }, [] { Ask("gotoTermsServiceStatic"); }},
-    {[] { return Ask<bool>("isShowRealNameRegistration"); }},
-    {[] { return Ask<bool>("isShowContactInformation"); }},
+    {[] { return Tools().IsShowPolicy(); }, [] { Tools().GotoPrivacyPolicyStatic(); }},
+    {[] { return Tools().IsShowPolicy(); }, [] { Tools().GotoTermsServiceStatic(); }},
+    {[] { return Tools().IsShowRealNameRegistration(); }},
+    {[] { return Tools().IsShowContactInformation(); }},
     {[] { return AdsManager::Instance()->isVideoReady(); }},
     {[] { return Ask<bool>("isShowEvaluate"); }},
-    {[] { return Ask<int>("getGameBanHaoType") == 0; }, [] { Ask("showGameBanHao"); }},
+    {[] { return Tools().GetGameBanHaoType() == 0; }, [] { Tools().ShowGameBanHao(); }},
     {[] { return IapManager::Instance()->IsSupportPayStatic(); }},
     {[] { return IapManager::Instance()->IsNeedResotreStatic(); },
      [] { IapManager::Instance()->StartRestoreStatic(); }},
-    {[] { return Ask<bool>("canShowOppoGameCenterStatic"); }, [] { Ask("openOppoGameCenterStatic"); }},
+    {[] { return Tools().CanShowOppoGameCenterStatic(); }, [] { Tools().OpenOppoGameCenterStatic(); }},
     {[] { return AdsManager::Instance()->GetDrawVideoButtonStatusStatic() == 1; },
      [] { AdsManager::Instance()->ShowDrawVideoStatic(); }},
-    {[] { return Ask<bool>("showPrivacyRecallStatic"); }, [] { Ask("openPrivacyRecallActStatic"); }},
+    {[] { return Info().ShowPrivacyRecallStatic(); }, [] { Info().OpenPrivacyRecallActStatic(); }},
 }};
 
 }

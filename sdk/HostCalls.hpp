@@ -71,6 +71,9 @@ private:
     std::string_view name_;
 };
 
+// A personal text for the log: whole in builds for tests, in others its last four characters.
+std::string PersonalText(const std::string& text);
+
 struct AndroidClass {
     static constexpr HostClass GameActHelper{"com.skelmor.game.GameActHelper"};
     static constexpr HostClass BaseActivityHelper{"com.skelmor.common.BaseActivityHelper"};

@@ -8,10 +8,11 @@
 #include "framework/core/SDKExtension.hpp"
 #include "framework/storage/GamePath.hpp"
 #include "sdk/Features.hpp"
-#include "sdk/HostCalls.hpp"
 #include "sdk/Util.hpp"
 #include "sdk/ads/AdsManager.hpp"
 #include "sdk/ads/VideoBtnManager.hpp"
+#include "sdk/device/AppInfoManager.hpp"
+#include "sdk/device/SDKToolManager.hpp"
 #include "sdk/purchases/IapManager.hpp"
 #include "sdk/reports/ReportManager.hpp"
 
@@ -32,6 +33,8 @@ void KZQSDKManager::InitSDK() {
     AddSdkComponent<AdsManager>();
     AddSdkComponent<IapManager>();
     AddSdkComponent<ReportManager>();
+    AddSdkComponent<AppInfoManager>();
+    AddSdkComponent<SDKToolManager>();
     sdk->StartRoutine(sdk->InitSDKOpenFunction());
 }
 
@@ -91,7 +94,7 @@ void KZQSDKManager::OnUpdate() {
     if (!started_) return;
     if (!IsIgnoreBackKey && TheInput().KeyDown(Key::Escape)) {
         MsgDispatcher::SendMessage(GlobalEventType::AndroidBackKey);
-        AndroidClass::GameActHelper.CallStatic("showExitDialog");
+        SDKToolManager::Instance()->ShowExitDialog();
     }
     CheckTestModeTaps();
 }

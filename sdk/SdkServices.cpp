@@ -1,13 +1,16 @@
 #include "sdk/SdkServices.hpp"
 #include "sdk/HostCalls.hpp"
 #include "sdk/ads/AdsManager.hpp"
+#include "sdk/device/AppInfoManager.hpp"
+#include "sdk/device/SDKToolManager.hpp"
 #include "sdk/purchases/IapManager.hpp"
 #include "sdk/reports/ReportManager.hpp"
 
 namespace GameFramework {
 namespace {
 
-constexpr const HostClass& Game = AndroidClass::GameActHelper;
+AppInfoManager& Info() { return *AppInfoManager::Instance(); }
+SDKToolManager& Tools() { return *SDKToolManager::Instance(); }
 
 }
 
@@ -17,19 +20,24 @@ void SdkServices::Connect() {
 }
 
 void SdkServices::InitSDK() { KZQSDKManager::InitSDK(); }
-void SdkServices::EngineGameStart() { Game.CallStatic("zorbGameStart"); }
-void SdkServices::SetGameId(int gameId) { Game.CallStatic("setGameId", gameId); }
+void SdkServices::EngineGameStart() { Tools().ZorbGameStart_Override(); }
+void SdkServices::SetGameId(int gameId) { Info().SetGameId(gameId); }
 void SdkServices::StartReruRiza() { ReportManager::Instance()->StartReruRiza(); }
 void SdkServices::CloseIapProcedure() { IapManager::Instance()->CloseIapProcedure(); }
-void SdkServices::ShowUpdateDalogStatic() { Game.CallStatic("showUpdateDalogStatic"); }
+void SdkServices::ShowUpdateDalogStatic() { AndroidClass::GameActHelper.CallStatic("showUpdateDalogStatic"); }
 
-bool SdkServices::IsDebugVer() { return Game.CallStatic<bool>("isDebugVersion"); }
-bool SdkServices::IsSupportLogStatic() { return Game.CallStatic<bool>("isSupportLogStatic"); }
-bool SdkServices::IsGameHomeEngine() { return Game.CallStatic<int>("getGameHomePageEngineStatic") == 1; }
-int SdkServices::GetDaysByFirstLaunch() { return Game.CallStatic<int>("getDaysByFirstLaunch"); }
-int SdkServices::GetLocaleLanguageCode() { return Game.CallStatic<int>("getLocaleLanguageCode"); }
-int SdkServices::GetSystemLanguage() { return Game.CallStatic<int>("getSystemLanguage"); }
-void SdkServices::ShowToast(const std::string& text) { Game.CallStatic("showToast", text); }
+bool SdkServices::IsDebugVer() { return Tools().IsDebugVer; }
+bool SdkServices::IsSupportLogStatic() { return Tools().IsSupportLogStatic(); }
+bool SdkServices::IsGameHomeEngine() { return Tools().IsGameHomeOwnEngine(); }
+int SdkServices::GetAppChannelId() { return Info().GetAppChannelId(); }
+void SdkServices::SetAppChannelId(int channelId) { Info().SetAppChannelId(channelId); }
+bool SdkServices::IsInstallVersion() { return Info().IsInstallVersion(); }
+std::int64_t SdkServices::GetServerTimeByServerTimeZone() { return Tools().GetServerTimeByServerTimeZone(); }
+void SdkServices::ShowExitDialog() { Tools().ShowExitDialog(); }
+int SdkServices::GetDaysByFirstLaunch() { return Tools().GetDaysByFirstLaunch(); }
+int SdkServices::GetLocaleLanguageCode() { return Info().GetLocaleLanguageCode(); }
+int SdkServices::GetSystemLanguage() { return Info().GetSystemLanguage(); }
+void SdkServices::ShowToast(const std::string& text) { Tools().ShowToast(text); }
 
 bool SdkServices::GetSDKOpenFunctionState(SDKOpenFunction function, bool refresh) {
     return KZQSDKManager::Instance()->GetSDKOpenFunctionState(function, refresh);
@@ -40,9 +48,9 @@ void SdkServices::BindFunctionBtn(SDKOpenFunction function, const std::vector<Re
 void SdkServices::HideBanner() { AdsManager::Instance()->HideBanner(); }
 void SdkServices::SetAdsGameName(const std::string& name) { AdsManager::Instance()->GameName = name; }
 std::string SdkServices::GetGoogleAssetPath(const std::string& gameName) {
-    return Game.CallStatic<std::string>("getGoogleAssetPath", gameName);
+    return Tools().GetGoogleAssetPath(gameName);
 }
-void SdkServices::DownloadGoogleAsset(const std::string& gameName) { Game.CallStatic("downloadGoogleAsset", gameName); }
+void SdkServices::DownloadGoogleAsset(const std::string& gameName) { Tools().DownloadGoogleAsset(gameName); }
 
 void SdkServices::ReportGMLogOpen() { ReportManager::Instance()->ReportGMLogOpen(); }
 void SdkServices::Reportclient_error(int code, const std::string& text) {
@@ -55,12 +63,12 @@ void SdkServices::ReportLoginUserIDChange(const std::string& oldId, const std::s
     ReportManager::Instance()->ReportLoginUserIDChange(oldId, newId);
 }
 
-void SdkServices::PreloadEffect(const std::string& paths) { Game.CallStatic("preloadEffect", paths); }
+void SdkServices::PreloadEffect(const std::string& paths) { Tools().PreloadEffect(paths); }
 int SdkServices::PlayEffect(const std::string& path, bool isLoop, float pitch, float pan, float gain) {
-    return Game.CallStatic<int>("playEffect", path, isLoop, pitch, pan, gain);
+    return Tools().PlayEffect(path, isLoop, pitch, pan, gain);
 }
-void SdkServices::StopEffect(int soundId) { Game.CallStatic("stopEffect", soundId); }
-void SdkServices::SetEffectsVolume(float volume) { Game.CallStatic("setEffectsVolume", volume); }
-void SdkServices::EndEffects() { Game.CallStatic("end"); }
+void SdkServices::StopEffect(int soundId) { Tools().StopEffect(soundId); }
+void SdkServices::SetEffectsVolume(float volume) { Tools().SetEffectsVolume(volume); }
+void SdkServices::EndEffects() { Tools().End(); }
 
 }

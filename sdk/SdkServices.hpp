@@ -19,6 +19,11 @@ public:
     bool IsDebugVer() override;
     bool IsSupportLogStatic() override;
     bool IsGameHomeEngine() override;
+    int GetAppChannelId() override;
+    void SetAppChannelId(int channelId) override;
+    bool IsInstallVersion() override;
+    std::int64_t GetServerTimeByServerTimeZone() override;
+    void ShowExitDialog() override;
     int GetDaysByFirstLaunch() override;
     int GetLocaleLanguageCode() override;
     int GetSystemLanguage() override;

@@ -10,6 +10,7 @@
 #include "sdk/CashDataUtility.hpp"
 #include "sdk/HostCalls.hpp"
 #include "sdk/Util.hpp"
+#include "sdk/device/SDKToolManager.hpp"
 #include "sdk/reports/ReportManager.hpp"
 
 namespace GameFramework {
@@ -50,7 +51,7 @@ void AdsManager::ShowBanner(int pos, bool filterHighMemorySDK) {
 
 bool AdsManager::CheckCanShowInterst() {
     if (IsOpenRemoveAds_Override()) return false;
-    int running = AndroidClass::GameActHelper.CallStatic<int>("getDurationTimeStatic");
+    int running = SDKToolManager::Instance()->GetDurationTimeStatic();
     if (static_cast<float>(running) >= firstInterstTimes_) {
         MsgDispatcher::SendMessage(GlobalEventType::ShowInterst);
         return true;

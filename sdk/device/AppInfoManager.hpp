@@ -1,0 +1,100 @@
+#pragma once
+#include "sdk/KZQSDKManager.hpp"
+
+namespace GameFramework {
+
+// How the host marks the channel of the install.
+struct ChannelInfo {
+    std::string chnlAzb, chnlAb, chnlFlag, chnlCountry;
+};
+
+// What the host application knows of the installed application and of the device, and the values that its online service
+// can change without a new build.
+//
+//     std::string mode = AppInfoManager::Instance()->GetOnlineConfigParams_Override("pingjia2020");
+//     if (mode.empty()) ...; // not configured: the built-in default holds
+class AppInfoManager : public Component {
+public:
+    static Ref<AppInfoManager> Instance() { return KZQSDKManager::AddSdkComponent<AppInfoManager>(); }
+
+    // The application and its install.
+    std::string GetPackageName();
+    std::string GetVersionName();
+    std::string GetInstallVersion();
+    bool IsInstallVersion(); // installed with this version, not updated to it
+    bool IsFirstStartVer();
+    int GetStartNum();
+    std::int64_t GetFirstInstallTime();
+    std::int64_t GetAppBuildTime();
+    std::int64_t GetAppLastLaunchTimeStatic();
+    // Ids are 3000 to 5000. Another one is told to the developer, and used.
+    void SetGameId(int gameId);
+    std::string GetUmengAppKey();
+
+    // The store that the application came from: its kind, and the number of the channel within it. "oppo12" is (1, 12), an
+    // unknown store (0, 0).
+    std::string GetAppChannel();
+    std::pair<int, int> GetAppChannel_Override();
+    // The number in "oppo12" without its key "oppo".
+    static int GetAppChannelChild(const std::string& channel, const std::string& key);
+    // The test group of the player.
+    int GetAppChannelId();
+    void SetAppChannelId(int channelId);
+
+    // Asked once; empty texts until the host has an answer.
+    ChannelInfo GetChannelInfoStatic_Override();
+
+    // The device.
+    int GetScreenWidth();
+    int GetScreenHeight();
+    int GetSystemLanguage(); // 1: simplified Chinese region
+    int GetLocaleLanguageCode();
+    bool IsWifi();
+    bool IsRootSystem();
+    int GetSDAvailableSizeStatic();
+    std::string GetPhoneInfo();
+    // Ids of the device; the log of a release shows their ends only.
+    std::string GetDeviceId();
+    std::string GetUUID();
+    std::string GetAndroidId();
+    std::string GetIMEI();
+    std::string GetIMSI();
+    std::string GetLocalMacAddress();
+    // Tracking by adverts needs the player's consent, which only other platforms ask for: no id, state 0.
+    std::string GetIDFA();
+    int GetATTrackStateStatic();
+    void ShowAllowedUserATTrackStatic();
+
+    // The country: as the device says, and as the online service sees it. One asks at a time: a later request takes the
+    // answer of an earlier one.
+    std::string GetOsCountryCode();
+    void GetOnlineOsCountryCode_Override(Callback<void(const std::string&)> callback);
+    int GetPublishCountryCode();
+    int GetLocaleCountryCode();
+    int GetDeviceLocalStatic();
+
+    // Online values are texts, "" when not configured. Each call asks the host.
+    std::string GetOnlineConfigParams(const std::string& param);
+    std::string GetOnlineConfigParams_Override(const std::string& paramKey) { return GetOnlineConfigParams(paramKey); }
+    std::string GetOnlineConfigParamsByAppVer(const std::string& param);
+    std::string GetAllOnlineConfigParamsStatic();
+    int GetDesignModeStatic(); // not 0 while a store reviews the application
+    bool ShowMoreGameStatic();
+    bool ShowPrivacyRecallStatic();
+
+    // Screens of the host.
+    void ShowPreferences();
+    void JumpToAppSetting();
+    void JumpToPermissionSettingStatic();
+    void OpenPrivacyRecallActStatic();
+
+private:
+    void OnlineIsoCountryCodeCallback(std::string text);
+
+    Callback<void(const std::string&)> osCountryCodeCallBack_;
+    std::optional<ChannelInfo> channelInfo_;
+
+    BOOST_DESCRIBE_CLASS(AppInfoManager, (Component), (), (), (OnlineIsoCountryCodeCallback))
+};
+
+}

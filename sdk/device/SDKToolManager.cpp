@@ -1,0 +1,95 @@
+#include "sdk/device/SDKToolManager.hpp"
+#include "engine/base/Log.hpp"
+#include "framework/core/CLog.hpp"
+#include "framework/storage/AppSetting.hpp"
+#include "sdk/HostCalls.hpp"
+#include "sdk/Util.hpp"
+
+namespace GameFramework {
+namespace {
+
+constexpr LogTAG SDK = LogTAG::SDK;
+
+}
+
+void SDKToolManager::OnCreated() {
+    IsDebugVer = AndroidClass::GameActHelper.CallLogged<bool>(SDK, "isDebugVersion", "") || AppSetting::IsIgnoreSDK;
+}
+
+void SDKToolManager::OnStarted() {
+    if (!AppSetting::IsVersionPackage && IsDebugVer) ShowToast("请注意，这个包是测试包！！！！");
+    InitConfig();
+}
+
+void SDKToolManager::CheckAllowedUserNotification() {
+    CLog::Log(SDK, "检查APP是否拥有消息权限结果=", IsAllowedUserNotificationStatic());
+    CLog::Log(SDK, "请求开启通知权限");
+    ShowAllowedUserNotificationStatic();
+}
+
+// ---- The host's answers
+
+void SDKToolManager::createQRcodeCallback(std::string path) { qrCodeCallback_(path); }
+
+void SDKToolManager::checkSensitiveWordCallback(std::string text) {
+    CLog::Log(SDK, "敏感词：" + text);
+    sensitiveWordCallback_(Util::DataParse(text)["word"].ToText());
+}
+
+void SDKToolManager::showPhotoCameraAuthorizationCallback(std::string text) {
+    Json answer = Util::DataParse(text);
+    const Json &type = answer["type"], &result = answer["result"];
+    engine::Log("解析相机/相册权限申请回调：videoFlag[" + type.ToText() + "] result[" + result.ToText() + "] ");
+    photoCameraCallback_(type.ToInt(), result.ToInt());
+}
+
+void SDKToolManager::serverFileSelectorCallBack(std::string text) {
+    CLog::Log(SDK, "serverFileSelectorCallBack：" + text);
+    fileSelectorCallback_(Util::DataParse(text)["path"].ToText());
+}
+
+void SDKToolManager::redeemGetAllInfoCallback(std::string text) {
+    CLog::Log(SDK, "CDK活动相关信息回调：" + text);
+    Json answer = Util::DataParse(text);
+    int code = answer["code"].ToInt();
+    if (code != 1) return CDKActivityInfo(code, std::nullopt);
+    auto entries = Util::DataParses(answer["msg"].ToText());
+    if (!entries) return engine::Log("解析CDK活动信息错误=====" + text);
+    std::vector<CDKActivity> activities;
+    for (const Json& entry : *entries) activities.push_back({entry["id"].ToInt(), entry["name"].ToText()});
+    CDKActivityInfo(code, activities);
+}
+
+void SDKToolManager::redeemGetCodeCallback(std::string text) {
+    CLog::Log(SDK, "生成CDK回调：" + text);
+    Json answer = Util::DataParse(text);
+    GenerateCdk(answer["code"].ToInt(), answer["msg"].ToText());
+}
+
+void SDKToolManager::redeemVerifyCodeCallback(std::string text) {
+    CLog::Log(SDK, "校验CDK回调：" + text);
+    Json answer = Util::DataParse(text);
+    int code = answer["code"].ToInt();
+    if (code != 1) return VerifyCdk(code, std::nullopt);
+    Json info = Util::DataParse(answer["msg"].ToText());
+    auto field = [&](const char* key) { return info[key].ToText(); };
+    VerifyCdk(code, CDKInfo{.id = info["id"].ToInt(),
+                            .rewardType = info["rewardType"].ToInt(),
+                            .status = info["status"].ToInt(),
+                            .codeType = field("codeType"),
+                            .createTime = field("createTime"),
+                            .dateType = field("dateType"),
+                            .deviceId = field("deviceId"),
+                            .endDate = field("endDate"),
+                            .extraParam = field("extraParam"),
+                            .name = field("name"),
+                            .startDate = field("startDate")});
+}
+
+void SDKToolManager::redeemOffCodeCallback(std::string text) {
+    CLog::Log(SDK, "核销CDK回调：" + text);
+    Json answer = Util::DataParse(text);
+    OffCodeCdk(answer["code"].ToInt(), answer["msg"].ToText());
+}
+
+}
