@@ -14,6 +14,7 @@
 #include "sdk/Util.hpp"
 #include "sdk/purchases/IapManager.hpp"
 #include "sdk/reports/ReportManager.hpp"
+#include <algorithm>
 
 namespace GameFramework {
 namespace {

@@ -5,6 +5,7 @@
 #include "sdk/CashDataUtility.hpp"
 #include "sdk/HostCalls.hpp"
 #include "sdk/ads/AdsManager.hpp"
+#include <algorithm>
 
 namespace GameFramework {
 namespace {
