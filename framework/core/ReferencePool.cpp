@@ -1,24 +1,9 @@
 #include "framework/core/ReferencePool.hpp"
-#include "engine/base/OrderedMap.hpp"
 #include "engine/base/TypeName.hpp"
 #include "framework/core/GameFrameworkException.hpp"
 #include <algorithm>
-#include <typeindex>
 
 namespace GameFramework {
-namespace {
-
-struct Pools {
-    std::mutex mutex;
-    engine::OrderedMap<std::type_index, std::shared_ptr<ReferenceTypePool>> byType;
-};
-// Never destroyed: other threads may still log while the program ends.
-Pools& All() {
-    static Pools& pools = *new Pools;
-    return pools;
-}
-
-}
 
 ReferenceTypePool::Reference ReferenceTypePool::Acquire(Maker make) {
     ++using_;
@@ -35,11 +20,11 @@ ReferenceTypePool::Reference ReferenceTypePool::Acquire(Maker make) {
     return make();
 }
 
-void ReferenceTypePool::Release(Reference reference) {
+void ReferenceTypePool::Release(Reference reference, bool strict) {
     reference->Clear();
     {
         std::scoped_lock lock(mutex_);
-        if (ReferencePool::EnableStrictCheck && std::ranges::find(free_, reference) != free_.end())
+        if (strict && std::ranges::find(free_, reference) != free_.end())
             throw GameFrameworkException("The reference has been released.");
         free_.push_back(std::move(reference));
     }
@@ -65,33 +50,33 @@ ReferencePoolInfo ReferenceTypePool::Info() const {
     return {type_, static_cast<int>(free_.size()), using_, acquired_, released_, added_, removed_};
 }
 
-std::shared_ptr<ReferenceTypePool> ReferencePool::PoolOf(const std::type_info& type) {
-    std::scoped_lock lock(All().mutex);
-    auto& pool = All().byType[type];
-    if (!pool) pool = std::make_shared<ReferenceTypePool>(engine::TypeName(type));
+std::shared_ptr<ReferenceTypePool> ReferencePools::Of(const std::type_info& type) {
+    std::scoped_lock lock(mutex_);
+    auto& pool = byType_[type];
+    if (!pool) pool = std::make_shared<ReferenceTypePool>(TypeName(type));
     return pool;
 }
 
-void ReferencePool::Release(std::shared_ptr<IReference> reference) {
+void ReferencePools::Release(std::shared_ptr<IReference> reference, bool strict) {
     if (!reference) throw GameFrameworkException("Reference is invalid.");
     const IReference& object = *reference;
-    PoolOf(typeid(object))->Release(std::move(reference));
+    Of(typeid(object))->Release(std::move(reference), strict);
 }
 
-void ReferencePool::ClearAll() {
-    std::scoped_lock lock(All().mutex);
-    All().byType.Clear();
+void ReferencePools::ClearAll() {
+    std::scoped_lock lock(mutex_);
+    byType_.Clear();
 }
 
-int ReferencePool::Count() {
-    std::scoped_lock lock(All().mutex);
-    return static_cast<int>(All().byType.Count());
+int ReferencePools::Count() {
+    std::scoped_lock lock(mutex_);
+    return static_cast<int>(byType_.Count());
 }
 
-std::vector<ReferencePoolInfo> ReferencePool::GetAllReferencePoolInfos() {
-    std::scoped_lock lock(All().mutex);
+std::vector<ReferencePoolInfo> ReferencePools::Infos() {
+    std::scoped_lock lock(mutex_);
     std::vector<ReferencePoolInfo> infos;
-    for (const auto& [type, pool] : All().byType) infos.push_back(pool->Info());
+    for (const auto& [type, pool] : byType_) infos.push_back(pool->Info());
     return infos;
 }
 

@@ -1,11 +1,13 @@
 #pragma once
+#include "engine/base/OrderedMap.hpp"
+#include "framework/core/GameFramework.hpp"
 #include <atomic>
 #include <climits>
 #include <deque>
 #include <memory>
 #include <mutex>
 #include <string>
-#include <typeinfo>
+#include <typeindex>
 #include <vector>
 
 namespace GameFramework {
@@ -33,7 +35,7 @@ public:
 
     explicit ReferenceTypePool(std::string type) : type_(std::move(type)) {}
     Reference Acquire(Maker make);
-    void Release(Reference reference);
+    void Release(Reference reference, bool strict);
     void Add(int count, Maker make);
     void Remove(int count);
     ReferencePoolInfo Info() const;
@@ -46,46 +48,70 @@ private:
     std::atomic<int> using_ = 0, acquired_ = 0, released_ = 0, added_ = 0, removed_ = 0;
 };
 
-// Reusable objects of all classes, for every thread.
-//
-//     std::shared_ptr<LogEntry> entry = ReferencePool::Acquire<LogEntry>();
-//     ReferencePool::Release(entry);
-class ReferencePool {
+// The free objects of all classes.
+class ReferencePools {
+public:
+    std::shared_ptr<ReferenceTypePool> Of(const std::type_info& type);
+    void Release(std::shared_ptr<IReference> reference, bool strict);
+    void ClearAll();
+    int Count();
+    std::vector<ReferencePoolInfo> Infos();
+
+private:
+    std::mutex mutex_;
+    OrderedMap<std::type_index, std::shared_ptr<ReferenceTypePool>> byType_;
+};
+
+// Reusable objects of all classes, for every thread. Each Owner has a pool of its own.
+template<class Owner>
+class ReferencePoolOf {
 public:
     // Refuses to release an object twice, which costs a search.
     static inline std::atomic<bool> EnableStrictCheck = false;
 
     template<class T>
     static std::shared_ptr<T> Acquire() {
-        return std::static_pointer_cast<T>(PoolOf(typeid(T))->Acquire(&Make<T>));
+        return std::static_pointer_cast<T>(Pools().Of(typeid(T))->Acquire(&Make<T>));
     }
-    static void Release(std::shared_ptr<IReference> reference);
+    static void Release(std::shared_ptr<IReference> reference) {
+        Pools().Release(std::move(reference), EnableStrictCheck);
+    }
 
     // Makes free objects in advance, or lets some or all go.
     template<class T>
     static void Add(int count) {
-        PoolOf(typeid(T))->Add(count, &Make<T>);
+        Pools().Of(typeid(T))->Add(count, &Make<T>);
     }
     template<class T>
     static void Remove(int count) {
-        PoolOf(typeid(T))->Remove(count);
+        Pools().Of(typeid(T))->Remove(count);
     }
     template<class T>
     static void RemoveAll() {
         Remove<T>(INT_MAX);
     }
-    static void ClearAll();
+    static void ClearAll() { Pools().ClearAll(); }
 
     // The number of classes.
-    static int Count();
-    static std::vector<ReferencePoolInfo> GetAllReferencePoolInfos();
+    static int Count() { return Pools().Count(); }
+    static std::vector<ReferencePoolInfo> GetAllReferencePoolInfos() { return Pools().Infos(); }
 
 private:
     template<class T>
     static std::shared_ptr<IReference> Make() {
         return std::make_shared<T>();
     }
-    static std::shared_ptr<ReferenceTypePool> PoolOf(const std::type_info& type);
+    // Never destroyed: other threads may still log while the program ends.
+    static ReferencePools& Pools() {
+        static ReferencePools& pools = *new ReferencePools;
+        return pools;
+    }
 };
+
+// The framework's.
+//
+//     std::shared_ptr<LogEntry> entry = ReferencePool::Acquire<LogEntry>();
+//     ReferencePool::Release(entry);
+class ReferencePool : public ReferencePoolOf<ReferencePool> {};
 
 }

@@ -2,6 +2,8 @@
 #include "engine/assets/TextAsset.hpp"
 #include "engine/data/Json.hpp"
 #include "engine/data/JsonScanner.hpp"
+#include "framework/ui/Lang.hpp"
+#include "framework/ui/LangData.hpp"
 #include "tools/content/Catalogue.hpp"
 #include <algorithm>
 #include <set>
@@ -11,6 +13,23 @@ namespace {
 
 using engine::FieldKind;
 using engine::TypeInfo;
+
+// Sounds are named with their extension.
+std::string WithoutExtension(const std::string& name) {
+    return name.ends_with(".ogg") ? name.substr(0, name.size() - 4) : name;
+}
+
+// What has no translation stands in English.
+engine::Json FillTexts(const engine::Json& table) {
+    engine::Json filled, rows;
+    for (engine::Json row : table["Datas"].Items()) {
+        for (const engine::Field& language : engine::TypeOf<GameFramework::LangData>().fields)
+            if (!row.Has(language.name)) row.Set(language.name, row["en"]);
+        rows.Append(std::move(row));
+    }
+    filled.Set("Datas", std::move(rows));
+    return filled;
+}
 
 class TableChecker {
 public:
@@ -63,6 +82,7 @@ private:
         if (ofRow)
             for (const auto& [from, to] : class_.references)
                 if (from == name) reference_ = to;
+        if (&type == &engine::TypeOf<GameFramework::Lang>()) reference_ = "LanguageConfig";
         bool isKey = ofRow && name == class_.key;
         last_.clear();
         if (!Value(field->type())) return false;
@@ -108,11 +128,11 @@ private:
             if (whole && last_.find_first_of(".eE") != last_.npos) Fail("this should be a whole number");
             break;
         }
-        default:
-            return scanner_.Skip();
+        default: return scanner_.Skip();
         }
-        if (!reference_.empty() && last_ != "" && last_ != "0" && last_ != "-1")
-            import_.Refer(std::string(reference_), last_, Line());
+        // With "{0}" it is the name of several.
+        if (!reference_.empty() && last_ != "" && last_ != "0" && last_ != "-1" && last_.find('{') == last_.npos)
+            import_.Refer(std::string(reference_), WithoutExtension(last_), Line());
         return true;
     }
 
@@ -139,7 +159,9 @@ void ImportTable(Import& import, const TableClass& tableClass) {
     std::string text = import.Read(import.source);
     std::vector<std::string> keys = TableChecker(import, tableClass, text).Run();
     if (!import.problems.empty()) return;
-    import.Add("text", import.Name(), engine::WriteText(engine::Json::Parse(text).Write())).inside = std::move(keys);
+    engine::Json table = engine::Json::Parse(text);
+    if (&tableClass.row == &engine::TypeOf<GameFramework::LangData>()) table = FillTexts(table);
+    import.Add("text", import.Name(), engine::WriteText(table.Write())).inside = std::move(keys);
 }
 
 }

@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/scene/SceneObject.hpp"
+#include "framework/core/GameFramework.hpp"
+
+namespace Proj_vekt {
+using namespace GameFramework;
+
+// Keeps an object circling another, upright towards the camera.
+class RotateAround : public Component {
+public:
+    Ref<SceneObject> centerObj, roateObj;
+    Vec3 v3;          // the axis
+    float speed = 10; // degrees a second
+
+    void OnUpdate() override;
+    BOOST_DESCRIBE_CLASS(RotateAround, (Component), (centerObj, roateObj, v3, speed), (), ())
+};
+
+}
