@@ -5,13 +5,14 @@
 #include "game/shell/launcher/Main.hpp"
 #include "game/shell/loading/Proj_tavriLoadingUI.hpp"
 #include "game/shell/start/ReruRizaMain.hpp"
+#include "game/shell/tools/RotateAround.hpp"
 
 namespace Proj_vekt {
 
 void RegisterGameClasses() {
     using namespace GameCollection;
     engine::RegisterComponents<Main, GameFrameworkLoad, ZorbReruRizaEntry, OtherReruRizaEntry, BtnGoGame, AutoJumpVekt,
-                               ReruRizaMain>();
+                               ReruRizaMain, RotateAround>();
     UIModule::AddClasses<UI::MainMenu::Proj_tavriLoadingUI>();
 }
 

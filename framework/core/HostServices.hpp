@@ -58,6 +58,8 @@ public:
     virtual int GetAppChannelId() { return 0; }
     virtual void SetAppChannelId(int channelId) {}
     virtual bool IsInstallVersion() { return false; }
+    // A value of the online service; empty when it has none of this name.
+    virtual std::string GetOnlineConfigParams(const std::string& key) { return {}; }
     // The server's time in its own zone, as TimeHelper counts milliseconds; 0 when there is none.
     virtual std::int64_t GetServerTimeByServerTimeZone() { return 0; }
     virtual void ShowExitDialog() {}

@@ -31,13 +31,12 @@ float OneOf(const std::vector<int>& milliseconds) {
 template<class Action>
 Action DrawByWeight(std::initializer_list<std::pair<Action, const std::vector<int>*>> actions, int troops,
                     int maxTroops, std::string_view malformed) {
-    float percent = static_cast<float>(maxTroops) / 100;
     std::vector<std::pair<int, Action>> weights;
     int sum = 0;
     for (const auto& [action, cell] : actions) {
         if (cell->size() < 2)
             CLog::Log(Format(malformed, action));
-        else if (static_cast<float>(cell->at(0)) * percent <= static_cast<float>(troops))
+        else if (cell->at(0) * maxTroops <= troops * 100)
             weights.emplace_back(sum += cell->at(1), action);
     }
     if (weights.empty()) return Action::None;

@@ -25,7 +25,7 @@ void ConfigMgr::SetConfigABRes(Own<ResourcesInfo> res) { ConfigRead::configRes =
 
 void ConfigMgr::Initialize() {
     if (std::exchange(IsInitialize, true)) return;
-    auto read = [](auto&... tables) { (ConfigRead::readConfig(tables), ...); };
+    auto read = [](auto&... tables) { (ConfigRead::ReloadConfig(tables), ...); };
     read(dicChannel, dicChannelProcedure, dicAIName, dicAI, dicDispatch, dicAIReplayFactor, dicAILevelFactor,
          dicAgentGrade, dicAgentSkillUse, dicBoss, dicGameItem, dicGameProduct, dicLimitedProduct, dicMenuTab,
          dicGlobalValue, dicLevel, dicLevelB, dicSpecialLevel, dicProductChannel, dicUpgrade, dicCountryConfig,
@@ -44,6 +44,7 @@ void ConfigMgr::Initialize() {
 }
 
 void ConfigMgr::InitConfig() {
+    ApplyOnlineConfig();
     InitCamps();
     InitGlobalValues();
     InitAssetPaths();

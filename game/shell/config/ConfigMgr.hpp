@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/base/OrderedMap.hpp"
-#include "framework/core/GameFramework.hpp"
 #include "game/shell/config/Constant.hpp"
 #include "game/shell/config/rows/SettingRows.hpp"
 #include <array>
@@ -81,14 +80,11 @@ public:
     static ConfigMgr& Instance();
 
     // The start, in this order: the bundle with the tables, the tables themselves, and, when all game controls stand,
-    // the derived data.
+    // the values of the online service and the derived data.
     void SetConfigABRes(Own<ResourcesInfo> res);
     void Initialize();
     void InitConfig();
     bool IsInitialize = false;
-    // Overwrites settings by the values of the online service, which are asked for by key. What is empty, or no value of
-    // its setting, changes nothing.
-    void ApplyOnlineConfig(const std::function<std::string(const std::string& key)>& onlineValue);
 
     // The tables by the keys of their rows. To be read only.
     OrderedMap<int, ChannelConfig> dicChannel;
@@ -203,6 +199,7 @@ private:
     ConfigMgr();
     ~ConfigMgr() = delete;
 
+    void ApplyOnlineConfig();
     void InitCamps();
     void InitGlobalValues();
     void InitAssetPaths();

@@ -1,10 +1,6 @@
 #pragma once
-#include "framework/core/GameFramework.hpp"
+#include "game/shell/Proj_vekt.hpp"
 #include <optional>
-
-namespace Proj_vekt {
-using namespace GameFramework;
-}
 
 // The vocabulary of the main game: states of a level, messages of the battle, fixed ids, where assets lie, and the names
 // of layers and tags.

@@ -1,7 +1,9 @@
 #include "engine/base/Text.hpp"
 #include "engine/data/Json.hpp"
 #include "framework/core/CLog.hpp"
+#include "framework/core/HostServices.hpp"
 #include "game/shell/config/ConfigMgr.hpp"
+#include <algorithm>
 
 namespace Proj_vekt {
 namespace {
@@ -24,15 +26,16 @@ bool SetField(void* row, const Field& field, const std::string& text) {
 
 }
 
-void ConfigMgr::ApplyOnlineConfig(const std::function<std::string(const std::string& key)>& onlineValue) {
-    auto overwrite = [&]<class Row>(Row& row, std::string_view field, std::string_view key) {
-        std::string text = onlineValue(std::string(key));
+// What is empty, or no value of its setting, changes nothing: a slip there must not stop the players.
+void ConfigMgr::ApplyOnlineConfig() {
+    auto overwrite = []<class Row>(Row& row, std::string_view field, std::string_view key) {
+        std::string text = Host().GetOnlineConfigParams(std::string(key));
         if (text.empty()) return;
         Row changed = row;
         if (SetField(&changed, *TypeOf<Row>().Find(field), text))
             row = changed;
         else
-            CLog::Warning("The online value is none for its setting", key, text);
+            CLog::Warning("The online value does not fit its setting", key, text);
     };
 
     for (const Field& field : TypeOf<QuestionnaireOnlineConfig>().fields)
@@ -51,7 +54,7 @@ void ConfigMgr::ApplyOnlineConfig(const std::function<std::string(const std::str
     overwrite(setting, "HaveUpgradeFunction", "HaveUpgradeFunction");
     if (setting.ShowInsertADPerXLevel < 1) {
         CLog::Warning("Adverts need at least one level between them", setting.ShowInsertADPerXLevel);
-        setting.ShowInsertADPerXLevel = levelsPerAdvert;
+        setting.ShowInsertADPerXLevel = std::max(1, levelsPerAdvert);
     }
 }
 

@@ -10,12 +10,12 @@ namespace {
 
 float PowerOfTen(int digits) { return std::pow(10.f, static_cast<float>(digits)); }
 
-Vec3 ArcCenter(Vec3 from, Vec3 to, float side, float along, bool sameSide) {
+Vec3 ArcCenter(Vec3 from, Vec3 to, float side, float along, bool toTheRight) {
     Vec3 across = Cross(from, to);
     Vec3 chord = to - from;
     float length = chord.Length();
     Vec3 normal = Cross(across, chord).Normalized();
-    if (sameSide && across.z >= 0) normal = -normal;
+    if (toTheRight && across.z >= 0) normal = -normal;
     return from + normal * length * side + chord.Normalized() * length * along;
 }
 

@@ -1,11 +1,10 @@
 #pragma once
 #include "engine/base/Random.hpp"
 #include "engine/render/Camera.hpp"
-#include "framework/core/GameFramework.hpp"
+#include "game/shell/Proj_vekt.hpp"
 #include <optional>
 
 namespace Proj_vekt {
-using namespace GameFramework;
 
 // Points, curves, dice and lists for the battle. Curves run from t = 0 to 1; t is kept within that.
 struct GameMathTool {
@@ -28,8 +27,8 @@ struct GameMathTool {
     static Vec3 GetBezierPoint(Vec3 p0, Vec3 p1, Vec3 p2, Vec3 p3, float t);
     // On the arc by GetBezierCenterPoint.
     static Vec3 GetBezierPoint(Vec3 from, Vec3 to, float t, float side, float along);
-    // What bends a line into an arc: so far along it, so far beside it, as shares of its length. Arcs bend the same way
-    // whichever end they start from; those by GetBezierCenterPosXY don't.
+    // What bends a line into an arc: so far along it, so far to its right, as shares of its length. With
+    // GetBezierCenterPosXY the arc bends towards the origin instead.
     static Vec3 GetBezierCenterPoint(Vec3 from, Vec3 to, float side = 0.5f, float along = 0.5f);
     static Vec3 GetBezierCenterPosXY(Vec3 from, Vec3 to, float side = 0.5f, float along = 0.5f);
     // So many points of a curve with its end but without its start.

@@ -1,9 +1,8 @@
 #pragma once
 #include "engine/scene/SceneObject.hpp"
-#include "framework/core/GameFramework.hpp"
+#include "game/shell/Proj_vekt.hpp"
 
 namespace Proj_vekt {
-using namespace GameFramework;
 
 // Keeps an object circling another, upright towards the camera.
 class RotateAround : public Component {

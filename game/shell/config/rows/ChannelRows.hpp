@@ -1,8 +1,8 @@
 #pragma once
 #include "framework/ui/Lang.hpp"
+#include "game/shell/Proj_vekt.hpp"
 
 namespace Proj_vekt {
-using namespace GameFramework;
 
 // Which procedure the players of a platform run under: those without a test group, and those of groups A to E.
 struct ChannelConfig {

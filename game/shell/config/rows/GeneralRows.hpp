@@ -1,9 +1,9 @@
 #pragma once
 #include "framework/ui/Lang.hpp"
+#include "game/shell/Proj_vekt.hpp"
 #include <vector>
 
 namespace Proj_vekt {
-using namespace GameFramework;
 
 struct GlobalValueConfig {
     int id = 0;

@@ -1,8 +1,8 @@
 #pragma once
 #include "framework/ui/Lang.hpp"
+#include "game/shell/Proj_vekt.hpp"
 
 namespace Proj_vekt {
-using namespace GameFramework;
 
 struct GameItemConfig {
     int id = 0, type1 = 0, type2 = 0, funType = 0, itemType = 0;

@@ -1,8 +1,8 @@
 #pragma once
 #include "framework/storage/ListArray.hpp"
+#include "game/shell/Proj_vekt.hpp"
 
 namespace Proj_vekt {
-using namespace GameFramework;
 
 // Tables of a single row.
 

@@ -1,0 +1,27 @@
+#include "game/shell/tools/Extension.hpp"
+#include "framework/core/CLog.hpp"
+#include "game/shell/AudioControl.hpp"
+#include "game/shell/GameModule.hpp"
+
+namespace Proj_vekt {
+
+void Extension::PlayerVoice(UIAudioManager& manager, AudioCompositeType kind, int audioId) {
+    if (!AudioControl::I().IsSoundEffect()) return;
+    if (audioId == AudioDefine::HitShip || audioId == AudioDefine::HitStar) {
+        static std::int64_t nextShip = 0, nextStar = 0;
+        std::int64_t& next = audioId == AudioDefine::HitShip ? nextShip : nextStar;
+        std::int64_t now = GameModule::Time().GetNowTimeLong();
+        if (now < next) return;
+        next = now + 1;
+    }
+    manager.Play(kind, {audioId});
+}
+
+Ref<UILangText> Extension::LangTextOf(Ref<SceneObject> node) {
+    if (!node) return nullptr;
+    Ref<UILangText> text = node->Get<UILangText>();
+    if (!text) CLog::Log(Format("UILangText 不存在{0}", node->Name()));
+    return text;
+}
+
+}
