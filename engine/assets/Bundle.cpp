@@ -25,7 +25,8 @@ MakeAsset Decode(const BundleFile& file, std::size_t index) {
         if (!kind) throw Error("This program knows no assets of the kind \"" + entry.kind + "\"");
         std::string bytes = file.Read(entry);
         AssetReader data(bytes);
-        return kind->read(entry.name, data);
+        // Built-in assets are found by their path, but have a plain name.
+        return kind->read(entry.name.substr(entry.name.rfind('/') + 1), data);
     } catch (...) {
         LogError("\"" + entry.name + "\" in \"" + file.Name() + "\"", std::current_exception());
         return [](const UsedAssets&) { return nullptr; };
@@ -116,7 +117,7 @@ private:
         for (const AssetPath& path : part.Entry().uses) {
             Part other = Find(part, path);
             if (!path.sprite.empty())
-                used.assets.push_back(used.Keep(new Sprite(path.sprite, path.name)));
+                used.assets.push_back(used.Keep(new Sprite(path.sprite, path.name.substr(path.name.rfind('/') + 1))));
             else if (other.bundle && other.index < other.bundle->places_.size())
                 used.assets.push_back(other.Place().object);
             else

@@ -60,7 +60,7 @@ std::string ActiveSceneName() { return TheWorld().SceneName(TheWorld().ActiveSce
 MakeAsset ReadScene(const std::string& name, AssetReader& data) {
     return [name, make = ReadTemplate(name, data)](const UsedAssets& used) {
         Ref<SceneObject> content = used.Keep(static_cast<SceneObject*>(make(used)));
-        return new Scene(name.substr(name.rfind('/') + 1), content);
+        return new Scene(name, content);
     };
 }
 

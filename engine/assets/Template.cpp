@@ -264,7 +264,7 @@ AssetWriter WriteTemplate(const TemplateNode& root) {
 MakeAsset ReadTemplate(const std::string& name, AssetReader& in) {
     auto root = std::make_shared<TemplateNode>();
     Reader(in).Get(*root);
-    root->name = name.substr(name.rfind('/') + 1);
+    root->name = name;
     return [root](const UsedAssets& used) { return Maker(*root, used).Root(); };
 }
 

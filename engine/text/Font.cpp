@@ -20,10 +20,7 @@ std::string language = "en";
 bool runsFromRight = false;
 
 const Font* FindFont(const std::string& name) {
-    // What comes with the program carries its folder in its name.
-    auto hasName = [&](const Font* font) {
-        return font->Alive() && std::string_view(font->Name()).substr(font->Name().rfind('/') + 1) == name;
-    };
+    auto hasName = [&](const Font* font) { return font->Alive() && font->Name() == name; };
     auto found = std::ranges::find_if(Fonts(), hasName);
     if (found != Fonts().end()) return *found;
     // Nobody has drawn anything without it yet, so no text is outdated.

@@ -99,7 +99,7 @@ face 1000x2000 off
     Face sprite="gem stone" other=first extent=3,4
   list rows bottom *-100x300 0,50
     face mood=Wild sprite=Common/gem
-  /rows/bar 20x*
+  /rows/bar scrollbar 20x*
 )");
     ASSERT_TRUE(root);
     EXPECT_TRUE(log.lines.empty());
@@ -107,7 +107,7 @@ face 1000x2000 off
     EXPECT_FALSE(root->ActiveSelf());
     Ref<Face> face = root->Get<Face>(), first = root->Find("first")->Get<Face>(),
               second = root->Find("second")->Get<Face>();
-    ASSERT_EQ(face->outlets.size(), 3u);
+    ASSERT_EQ(face->outlets.size(), 4u);
     EXPECT_EQ(face->outlets[2].Name, "rows");
     EXPECT_EQ(face->outlets[0].Object, &first->Node());
     EXPECT_EQ(face->numbers, (std::vector<int>{3, 4}));
@@ -127,13 +127,12 @@ face 1000x2000 off
     EXPECT_EQ(rows->transform.Rect().Size(), Vec2(900, 300));
     EXPECT_EQ(rows->transform.Rect().OffsetMin(), Vec2(50, 50));
     EXPECT_EQ(rows->Find("view/face")->transform.Rect().Size(), Vec2(880, 280));
-    EXPECT_EQ(rows->Find("bar")->transform.Rect().Size(), Vec2(20, 300));
+    EXPECT_EQ(rows->Find("scrollbar")->transform.Rect().Size(), Vec2(20, 300));
 }
 
 TEST_F(TemplateSourceTest, OtherTemplatesAreUsedWithChanges) {
     Write("ui/Row.prefab", "face 300x80 off\n  outlets=outlets\n  badge icon\n");
-    catalogue.AddSource("", {"ui/row.prefab.vessa3d", "Row", ""}, root / "content/ui/Row.prefab");
-    catalogue.Add("template", "", {"ui/row.prefab.vessa3d", "Row", ""});
+    catalogue.Add("template", "", {"ui/row.prefab.vessa3d", "Row", ""}, root / "content/ui/Row.prefab");
     Ref<SceneObject> root =
         Load("face\n  outlets=outlets\n  use Row top\n  use Row last bottom\n    /icon \"9\" mood=Calm\n");
     ASSERT_TRUE(root);
@@ -145,6 +144,33 @@ TEST_F(TemplateSourceTest, OtherTemplatesAreUsedWithChanges) {
     // Each template knows its own names.
     EXPECT_EQ(root->Get<Face>()->outlets.size(), 1u);
     EXPECT_EQ(last->Get<Face>()->outlets[0].Object, last->Find("icon"));
+}
+
+TEST(CatalogueTest, NamesLeadToTheNearestAsset) {
+    content::Catalogue catalogue;
+    auto add = [&](const std::string& game, const std::string& bundle) {
+        catalogue.Add("texture", game, {bundle + ".png.vessa3d", "Flag", ""});
+    };
+    auto find = [&](std::string_view name, const std::string& game) {
+        try {
+            std::string bundle = catalogue.Find("texture", name, game).bundle;
+            return bundle.substr(0, bundle.find('.'));
+        } catch (const Error& error) {
+            return std::string(error.what());
+        }
+    };
+    add("resources", "resources");
+    EXPECT_EQ(find("Flag", "One"), "resources");
+    add("", "textures/a/flag");
+    add("One", "textures/b/flag");
+    EXPECT_EQ(find("Flag", "One"), "textures/b/flag");
+    EXPECT_EQ(find("a/Flag", "One"), "textures/a/flag");
+    EXPECT_EQ(find("Flag", "Two"), "textures/a/flag");
+    EXPECT_EQ(find("Flag", "resources"), "resources");
+    EXPECT_EQ(find("a/Flag", "resources"), "there is no texture \"a/Flag\"; allowed: Flag");
+    add("", "textures/c/flag");
+    EXPECT_EQ(find("Flag", ""), "\"Flag\" may be textures/a/flag or textures/c/flag: write more of the path");
+    EXPECT_EQ(find("c/Flag", ""), "textures/c/flag");
 }
 
 TEST_F(TemplateSourceTest, FaultsNameTheirLineAndWhatIsAllowed) {

@@ -77,9 +77,8 @@ private:
             const Source& source = sources_[i];
             if (!source.importer->lateKind.empty()) {
                 std::string name = Import(settings_.root, source.file).Name();
-                engine::AssetPath path{source.bundle, source.prefix + name, ""};
-                catalogue_.AddSource(source.game, path, source.file);
-                catalogue_.Add(source.importer->lateKind, source.game, std::move(path));
+                catalogue_.Add(source.importer->lateKind, source.game, {source.bundle, source.prefix + name, ""},
+                               source.file);
             } else if (imported_[i].file) {
                 for (const auto& asset : imported_[i].Assets()) {
                     engine::AssetPath path{source.bundle, source.prefix + asset.name, ""};

@@ -17,11 +17,12 @@ std::string LongName(const engine::AssetPath& path) {
 
 }
 
-void Catalogue::Add(std::string_view kind, const std::string& game, engine::AssetPath path) {
+void Catalogue::Add(std::string_view kind, const std::string& game, engine::AssetPath path,
+                    std::filesystem::path source) {
     std::string name(ShortName(path));
     // Built-in resources have their path in the name.
     name.erase(0, path.sprite.empty() ? name.rfind('/') + 1 : 0);
-    kinds_[std::string(kind)].emplace(std::move(name), Entry{game, std::move(path)});
+    kinds_[std::string(kind)].emplace(std::move(name), Entry{game, std::move(path), std::move(source)});
 }
 
 void Catalogue::AddInside(std::string_view kind, const std::string& game, const engine::AssetPath& path,
@@ -32,7 +33,7 @@ void Catalogue::AddInside(std::string_view kind, const std::string& game, const 
 
 std::vector<const Catalogue::Entry*> Catalogue::FindAll(std::string_view kind, std::string_view word,
                                                         const std::string& game) const {
-    std::vector<const Entry*> own, common;
+    std::vector<const Entry*> own, common, builtIn;
     auto found = kinds_.find(kind);
     if (found == kinds_.end()) return own;
     auto collect = [&](std::string_view name, std::string_view path) {
@@ -41,25 +42,31 @@ std::vector<const Catalogue::Entry*> Catalogue::FindAll(std::string_view kind, s
             const Entry& each = entry->second;
             std::string longName = "/" + engine::ToLower(LongName(each.path));
             if (!path.empty() && !longName.ends_with("/" + engine::ToLower(path))) continue;
-            if (each.game.empty())
-                common.push_back(&each);
-            else if (each.game == game)
+            if (each.game == game)
                 own.push_back(&each);
+            else if (game == BuiltInBundle)
+                continue;
+            else if (each.game.empty())
+                common.push_back(&each);
+            else if (each.game == BuiltInBundle)
+                builtIn.push_back(&each);
         }
     };
     // A sprite's name may hold a "/" itself.
     collect(word, "");
-    if (own.empty() && common.empty() && word.find('/') != word.npos) collect(word.substr(word.rfind('/') + 1), word);
-    return own.empty() ? common : own;
+    if (own.empty() && common.empty() && builtIn.empty() && word.find('/') != word.npos)
+        collect(word.substr(word.rfind('/') + 1), word);
+    return !own.empty() ? own : !common.empty() ? common : builtIn;
 }
 
 bool Catalogue::Has(std::string_view kind, std::string_view word, const std::string& game) const {
     return !FindAll(kind, word, game).empty();
 }
 
-engine::AssetPath Catalogue::Find(std::string_view kind, std::string_view word, const std::string& game) const {
+const Catalogue::Entry& Catalogue::FindOne(std::string_view kind, std::string_view word,
+                                           const std::string& game) const {
     std::vector<const Entry*> found = FindAll(kind, word, game);
-    if (found.size() == 1) return found[0]->path;
+    if (found.size() == 1) return *found[0];
 
     std::string wrong = "\"" + std::string(word) + "\"";
     if (found.empty()) {
@@ -73,13 +80,13 @@ engine::AssetPath Catalogue::Find(std::string_view kind, std::string_view word, 
     throw engine::Error(wrong + " may be " + engine::Join(names, " or ") + ": write more of the path");
 }
 
-void Catalogue::AddSource(const std::string& game, const engine::AssetPath& path, std::filesystem::path file) {
-    sources_[{game, path}] = std::move(file);
+engine::AssetPath Catalogue::Find(std::string_view kind, std::string_view word, const std::string& game) const {
+    return FindOne(kind, word, game).path;
 }
 
-std::filesystem::path Catalogue::SourceOf(const engine::AssetPath& path, const std::string& game) const {
-    auto own = sources_.find({game, path});
-    return own != sources_.end() ? own->second : sources_.at({"", path});
+std::filesystem::path Catalogue::FindSource(std::string_view kind, std::string_view word,
+                                            const std::string& game) const {
+    return FindOne(kind, word, game).source;
 }
 
 const std::string& Catalogue::Text(std::string_view key) const {
@@ -112,10 +119,11 @@ std::string Suggest(std::string_view word, const std::vector<std::string>& names
     near.erase(std::unique(near.begin(), near.end()), near.end());
     if (near.empty()) return "; there are none at all";
     // A short list is told whole, of a long one the nearest.
-    if (near.size() > 12) near.resize(5);
+    bool all = near.size() <= 12;
+    if (!all) near.resize(5);
     std::vector<std::string> told;
     for (const auto& [unused, name] : near) told.push_back(name);
-    return (told.size() == names.size() ? "; allowed: " : "; near to it: ") + engine::Join(told, ", ");
+    return (all ? "; allowed: " : "; near to it: ") + engine::Join(told, ", ");
 }
 
 }

@@ -28,7 +28,7 @@ engine::AssetPath Import::Find(std::string_view kind, std::string_view name) con
 bool Import::Has(std::string_view kind, std::string_view name) const { return catalogue_->Has(kind, name, game_); }
 
 fs::path Import::FindSource(std::string_view kind, std::string_view name) const {
-    return catalogue_->SourceOf(Find(kind, name), game_);
+    return catalogue_->FindSource(kind, name, game_);
 }
 
 std::string Import::FindText(std::string_view key) const { return catalogue_->Text(key); }

@@ -22,7 +22,7 @@ std::vector<Source> FindSources(const fs::path& root, const Project& project, st
             Source source{entry.path(), &*importer, folder.game, "", ""};
             fs::path path = entry.path().lexically_relative(base);
             if (folder.builtIn) {
-                source.bundle = BuiltInBundle;
+                source.bundle = source.game = BuiltInBundle;
                 source.prefix = path.parent_path().empty() ? "" : path.parent_path().generic_string() + "/";
             } else if (!folder.bundle.empty()) {
                 source.bundle = engine::ToLower(folder.bundle) + std::string(BundleExtension);

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Fields.hpp"
+#include "tools/content/Catalogue.hpp"
 #include "tools/content/Importer.hpp"
 
 namespace content {
@@ -28,8 +29,6 @@ struct Source {
     std::string bundle;
     std::string prefix; // built-in assets carry their path in their names
 };
-
-constexpr std::string_view BuiltInBundle = "resources";
 
 std::vector<Source> FindSources(const fs::path& root, const Project& project, std::vector<Problem>& problems);
 

@@ -1,5 +1,8 @@
 #include "engine/app/Components.hpp"
+#include "engine/app/Frame.hpp"
+#include "engine/assets/Png.hpp"
 #include "engine/data/Files.hpp"
+#include "engine/render/Screen.hpp"
 #include "framework/Components.hpp"
 #include "tools/look/TemplatePicture.hpp"
 #include <iostream>
@@ -14,7 +17,10 @@ int main(int count, char** arguments) {
     GameFramework::RegisterFrameworkClasses();
     try {
         int width = count == 6 ? std::stoi(arguments[4]) : 1080, height = count == 6 ? std::stoi(arguments[5]) : 1920;
-        engine::WriteFile(arguments[3], EncodePng(DrawTemplate(arguments[1], arguments[2], width, height)));
+        ShowTemplate(arguments[1], arguments[2], width, height);
+        engine::WriteFile(arguments[3], engine::EncodePng({width, height, engine::TheScreen().ReadPixels()}));
+        engine::ResetEngine();
+        engine::TheScreen().Close();
     } catch (const std::exception& error) {
         std::cerr << error.what() << "\n";
         return 1;

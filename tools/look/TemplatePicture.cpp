@@ -33,7 +33,7 @@ Ref<SceneObject> LoadTemplate(const std::string& streaming, const std::string& p
 
 }
 
-Picture DrawTemplate(const std::string& streaming, const std::string& path, int width, int height) {
+void ShowTemplate(const std::string& streaming, const std::string& path, int width, int height) {
     TheScreen().Open(Surface::Offscreen, width, height);
     OpenResources(streaming + "/resources");
     NewObject("Camera")->Add<Camera>()->background = {0.36f, 0.71f, 1, 1};
@@ -45,8 +45,4 @@ Picture DrawTemplate(const std::string& streaming, const std::string& path, int 
     screen->SetActive(true);
     // Atlases and layouts need a moment.
     for (int frame = 0; frame < 5; ++frame) RunFrame(0.02);
-    Picture picture{width, height, TheScreen().ReadPixels()};
-    ResetEngine();
-    TheScreen().Close();
-    return picture;
 }

@@ -20,9 +20,12 @@ bool HasBrackets(const Word& word, char open) { return !word.quoted && word.text
 
 // The kind of asset that a reference to this class means; empty for nodes and components.
 std::string AssetKindOf(const TypeInfo& reference) {
-    std::string kind = engine::ToLower(engine::ShortName(reference.name));
-    if (kind == "audioclip") return "sound";
-    if (kind == "textasset") return "text";
+    if (engine::FindComponentClass(reference.name)) return "";
+    static const std::map<std::string_view, std::string_view> others{
+        {"AnimationClip", "clip"}, {"AnimatorController", "animator"}, {"AudioClip", "sound"}, {"TextAsset", "text"}};
+    std::string_view name = engine::ShortName(reference.name);
+    if (auto other = others.find(name); other != others.end()) return std::string(other->second);
+    std::string kind = engine::ToLower(name);
     return kind == "sprite" || engine::FindAssetKind(kind) ? kind : "";
 }
 

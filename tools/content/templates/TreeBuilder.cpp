@@ -87,8 +87,7 @@ void TreeBuilder::AddLine(TreeNode& node, const Line& line, const Place& place) 
     } else if (first[0] == '/') {
         TreeNode* found = node.Find(std::string_view(first).substr(1));
         if (!found) line.Fail("there is no node \"" + first.substr(1) + "\" below \"" + node.data.name + "\"");
-        SetWords(*found, line, std::span(words).subspan(1));
-        AddLines(*found, line.below, place);
+        SetUpNode(*found, line, std::span(words).subspan(1), found->data.name, place);
     } else if (std::isupper(static_cast<unsigned char>(first[0]))) {
         AddComponent(node, line, words, place);
     } else {
@@ -128,13 +127,20 @@ void TreeBuilder::AddNode(TreeNode& parent, const Line& line, std::vector<Word> 
         ApplyTemplate(node, line, words);
     else
         ApplyPart(node, part, line, {{&words, &line}});
+    SetUpNode(node, line, words, usualName, inside);
+}
+
+void TreeBuilder::SetUpNode(TreeNode& node, const Line& line, std::span<const Word> words, std::string usualName,
+                            const Place& place) {
     node.data.name.clear();
     SetWords(node, line, words);
-    if (node.data.name.empty())
-        node.data.name = usualName;
-    else if (!inside.inPart)
-        node.owner = inside.root;
-    AddLines(node, line.below, inside);
+    if (node.data.name.empty()) {
+        node.data.name = std::move(usualName);
+    } else if (!place.inPart) {
+        node.owner = place.root;
+        node.line = &line;
+    }
+    AddLines(node, line.below, place);
 }
 
 void TreeBuilder::ApplyTemplate(TreeNode& node, const Line& line, std::vector<Word>& words) {

@@ -28,6 +28,9 @@ private:
     void AddLine(TreeNode& node, const Line& line, const Place& place);
     void AddComponent(TreeNode& node, const Line& line, std::span<const Word> words, const Place& place);
     void AddNode(TreeNode& parent, const Line& line, std::vector<Word> words, const Place& place);
+    // What a line says of its node beside the part; a name makes the node known to the template's code.
+    void SetUpNode(TreeNode& node, const Line& line, std::span<const Word> words, std::string usualName,
+                   const Place& place);
 
     // What was written to a part: where it is used, then in the part that it is the base of, and so on. Parameters are
     // taken out; the outermost one counts.

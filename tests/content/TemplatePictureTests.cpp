@@ -1,0 +1,13 @@
+#include "support/ReferencePicture.hpp"
+#include "tools/look/TemplatePicture.hpp"
+
+// The whole road: sources, builder, bundles, templates, screen.
+class TemplatePictureTest : public testing::TestWithParam<const char*> {};
+
+TEST_P(TemplatePictureTest, LooksAsItWasDesigned) {
+    std::string path = GetParam();
+    ShowTemplate("build/content/streaming", path, 1080, 1920);
+    ExpectPicture(path.substr(path.rfind('/') + 1));
+    engine::TheScreen().Close();
+}
+INSTANTIATE_TEST_SUITE_P(Templates, TemplatePictureTest, testing::Values("UI/MainMenu/TipUI", "UI/Gallery/Kit"));
