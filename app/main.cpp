@@ -1,13 +1,18 @@
+#include "app/host/DesktopHost.hpp"
 #include "engine/app/Application.hpp"
 #include "engine/assets/Scenes.hpp"
 #include "framework/Components.hpp"
 #include "game/Components.hpp"
 #include "game/shell/launcher/APPInfo.hpp"
+#include "sdk/SdkServices.hpp"
 
 int main(int argc, char** argv) {
-    return engine::TheApplication().Run(argc, argv, [] {
+    std::optional<host::DesktopHost> host;
+    return engine::TheApplication().Run(argc, argv, [&] {
         GameFramework::RegisterFrameworkClasses();
         Proj_vekt::RegisterGameClasses();
+        host.emplace();
+        GameFramework::SdkServices::Connect();
         GameCollection::APPInfo::InitializeApp();
         engine::LoadScene("Launcher");
     });

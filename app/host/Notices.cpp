@@ -19,8 +19,13 @@ namespace {
 
 Ref<SceneObject> toast, exitDialog;
 
-// On its own canvas, whatever the game does with its scenes.
-Ref<SceneObject> Open(const char* path) {
+void SetText(const Ref<SceneObject>& node, const char* path, const std::string& text) {
+    node->Find(path)->Get<Text>()->SetText(text);
+}
+
+}
+
+Ref<SceneObject> OpenScreen(const char* path) {
     const Ref<SceneObject> source = LoadResource<SceneObject>(path);
     if (!source) throw Error("The program lacks \"" + std::string(path) + "\"");
     const Ref<SceneObject> node = Instantiate(source);
@@ -28,16 +33,10 @@ Ref<SceneObject> Open(const char* path) {
     return node;
 }
 
-void SetText(const Ref<SceneObject>& node, const char* path, const std::string& text) {
-    node->Find(path)->Get<Text>()->SetText(text);
-}
-
-}
-
 void ShowToast(const std::string& text) {
     Log("Toast: " + text);
     Destroy(toast);
-    toast = Open("Host/Toast");
+    toast = OpenScreen("Host/Toast");
     SetText(toast, "pill/text", text);
     // Long texts wrap within the screen.
     const Ref<Text> label = toast->Find("pill/text")->Get<Text>();
@@ -55,7 +54,7 @@ void ShowToast(const std::string& text) {
 
 void ShowExitDialog() {
     if (exitDialog) return Destroy(std::exchange(exitDialog, nullptr));
-    exitDialog = Open("Host/ExitDialog");
+    exitDialog = OpenScreen("Host/ExitDialog");
     const Ref<SceneObject> panel = exitDialog->Find("panel");
     SetText(panel, "gate/title", GameFrameWorkLang::Get("Host.ExitTitle"));
     SetText(panel, "text", GameFrameWorkLang::Get("Host.ExitText"));

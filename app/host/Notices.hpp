@@ -1,8 +1,11 @@
 #pragma once
-#include <string>
+#include "engine/scene/SceneObject.hpp"
 
 // What the phone's host application shows above the game.
 namespace host {
+
+// One of the built-in templates, on its own canvas, whatever the game does with its scenes.
+engine::Ref<engine::SceneObject> OpenScreen(const char* path);
 
 // A short notice that goes by itself. The next one takes its place.
 void ShowToast(const std::string& text);

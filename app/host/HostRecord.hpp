@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/data/Json.hpp"
+
+namespace host {
+
+struct Order {
+    std::string number, product;
+    bool delivered = false;
+};
+BOOST_DESCRIBE_STRUCT(Order, (), (number, product, delivered))
+
+// What the desktop remembers in place of a phone: "Host.json" beside the saved files.
+struct HostRecord {
+    std::string deviceId;                                      // made by chance, once
+    std::int64_t firstStart = 0, lastStart = 0, thisStart = 0; // milliseconds since 1970, by the player's clock
+    int starts = 0;
+    int channelId = 0;
+    bool noAdverts = false;
+    std::vector<Order> orders; // that were paid
+    std::vector<std::string> sentOnce;
+
+    // Counts a start.
+    static HostRecord Load();
+    void Save() const;
+};
+BOOST_DESCRIBE_STRUCT(HostRecord, (),
+                      (deviceId, firstStart, lastStart, thisStart, starts, channelId, noAdverts, orders, sentOnce))
+
+// Milliseconds since 1970, as the clock on the player's wall shows them.
+std::int64_t WallClock();
+
+}
