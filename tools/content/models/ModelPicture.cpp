@@ -9,8 +9,6 @@ constexpr int Samples = 4; // a side of each pixel
 
 using engine::MeshData;
 
-Vector ToVector(engine::Vec3 v) { return {v.x, v.y, v.z}; }
-
 double Smooth(double from, double to, double value) {
     double share = std::clamp((value - from) / (to - from), 0.0, 1.0);
     return share * share * (3 - 2 * share);
@@ -28,14 +26,10 @@ double Gloss(Vector normal) { return Smooth(0.90, 1, glm::dot(normal, Vector(-0.
 Vector ColorOf(const MeshData::Vertex& vertex, const CampColors& camp) {
     Vector color(vertex.color.r, vertex.color.g, vertex.color.b);
     switch (vertex.tag & 3) {
-    case 1:
-        return color * camp.main;
-    case 2:
-        return color * camp.dark;
-    case 3:
-        return color * camp.light;
-    default:
-        return color;
+    case 1: return color * camp.main;
+    case 2: return color * camp.dark;
+    case 3: return color * camp.light;
+    default: return color;
     }
 }
 
@@ -46,19 +40,40 @@ bool IsSeen(const MeshData::Vertex& vertex, const CampColors& camp) {
 
 }
 
+MeshData Pose(const MeshData& mesh, const std::string& name, double moment) {
+    auto clip = std::ranges::find(mesh.clips, name, &MeshData::Clip::name);
+    if (clip == mesh.clips.end()) throw engine::Error("The model has no clip \"" + name + "\"");
+    std::size_t steps = clip->poses.size() / mesh.parts.size();
+    std::size_t step = static_cast<std::size_t>(std::clamp(moment, 0.0, 1.0) * double(steps - 1));
+    MeshData posed = mesh;
+    for (MeshData::Vertex& vertex : posed.vertices) {
+        const auto& rows = clip->poses[step * mesh.parts.size() + vertex.part].rows;
+        auto move = [&](engine::Vec3 v, float w) {
+            auto along = [&](int row) {
+                return rows[row][0] * v.x + rows[row][1] * v.y + rows[row][2] * v.z + rows[row][3] * w;
+            };
+            return engine::Vec3(along(0), along(1), along(2));
+        };
+        vertex.position = move(vertex.position, 1);
+        vertex.normal = move(vertex.normal, 0);
+    }
+    return posed;
+}
+
 Picture DrawModel(const MeshData& mesh, const View& view, const CampColors& camp, int width, int height) {
-    double turn = glm::radians(view.turn), tilt = glm::radians(view.tilt);
-    Vector forward(std::sin(turn) * std::cos(tilt), -std::sin(tilt), std::cos(turn) * std::cos(tilt));
-    Vector right(std::cos(turn), 0, -std::sin(turn));
-    Vector up = glm::cross(forward, right);
+    const double tilt = glm::radians(view.tilt), turn = glm::radians(view.turn);
+    const Vector forward(0, -std::sin(tilt), std::cos(tilt)), up(0, std::cos(tilt), std::sin(tilt));
+    auto turned = [&](engine::Vec3 v) {
+        return Vector(v.x * std::cos(turn) + v.z * std::sin(turn), v.y, v.z * std::cos(turn) - v.x * std::sin(turn));
+    };
 
     Picture picture(width * Samples, height * Samples);
     std::vector<double> depths(picture.pixels.size(), 1e9);
-    double scale = picture.height / view.height;
+    const double scale = picture.height / view.shown;
     auto project = [&](const MeshData::Vertex& vertex) {
-        Vector from = ToVector(vertex.position) - view.target;
-        return Vector(picture.width / 2.0 + glm::dot(from, right) * scale,
-                      picture.height / 2.0 - glm::dot(from, up) * scale, glm::dot(from, forward));
+        Vector from = turned(vertex.position) - Vector(0, view.middle, 0);
+        return Vector(picture.width / 2.0 + from.x * scale, picture.height / 2.0 - glm::dot(from, up) * scale,
+                      glm::dot(from, forward));
     };
     for (std::size_t i = 0; i + 2 < mesh.indices.size(); i += 3) {
         const MeshData::Vertex* corners[3];
@@ -84,7 +99,7 @@ Picture DrawModel(const MeshData& mesh, const View& view, const CampColors& camp
                 for (int k = 0; k < 3; ++k) {
                     depth += at[k].z * share[k];
                     groundHeight += corners[k]->position.y * share[k];
-                    normal += ToVector(corners[k]->normal) * share[k];
+                    normal += turned(corners[k]->normal) * share[k];
                     color += ColorOf(*corners[k], camp) * share[k];
                 }
                 double& nearest = depths[std::size_t(y) * std::size_t(picture.width) + std::size_t(x)];

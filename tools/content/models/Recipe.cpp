@@ -87,11 +87,57 @@ void AddShared(std::vector<Shape>& shapes, Words& words, const ReadNeighbour& re
     }
 }
 
+// Rounder, for models that are seen large: at least so many sides and rings, and edges that catch the light.
+void Refine(Shape& shape, int sides, int rings) {
+    constexpr double Cut = 0.45;
+    if (shape.kind != ShapeKind::Face && shape.kind != ShapeKind::Ring) shape.cut = std::max(shape.cut, Cut);
+    if (shape.kind != ShapeKind::Cylinder && shape.kind != ShapeKind::Turned && shape.kind != ShapeKind::Ball) return;
+    int before = shape.sides > 0 ? shape.sides : 12;
+    // Stripes stay as wide as they are.
+    int factor = shape.stripe.empty() ? 1 : (sides + before - 1) / before;
+    shape.stripeSides *= factor;
+    shape.sides = shape.stripe.empty() ? std::max(before, sides) : before * factor;
+    shape.rings = std::max(shape.rings, rings);
+}
+
+// The parts of a mesh of another model, by its name or the first one.
+std::vector<MeshPart> CopyParts(Words& words, const ReadNeighbour& read) {
+    std::vector<MeshRecipe> meshes = ReadModel(read(words.Text("a model file")), read).meshes;
+    auto mesh = meshes.begin();
+    if (!words.AtEnd() && words.Peek() != "fine")
+        mesh = std::ranges::find(meshes, words.Text("a mesh"), &MeshRecipe::name);
+    if (mesh == meshes.end()) words.Fail("This file has no such mesh");
+    int sides = 0, rings = 0;
+    if (words.Take("fine")) sides = words.Whole("the number of sides"), rings = words.Whole("the number of rings");
+    for (MeshPart& part : mesh->parts)
+        for (Shape& shape : part.shapes) {
+            shape.line = words.line;
+            if (sides > 0) Refine(shape, sides, rings);
+        }
+    return std::move(mesh->parts);
+}
+
 const Options<MeshPart> partOptions{
     {"of", [](MeshPart& p, Words& w) { p.parent = w.Text("the part that this one hangs on"); }},
     {"at", [](MeshPart& p, Words& w) { p.at = ReadVector(w, "a place"); }},
     {"turn", [](MeshPart& p, Words& w) { p.turn = ReadVector(w, "a turn"); }},
 };
+
+// A new part, or one that is known and gets more shapes.
+std::size_t ReadPart(std::vector<MeshPart>& parts, Words& words) {
+    auto find = [&](const std::string& name) { return std::ranges::find(parts, name, &MeshPart::name); };
+    std::string name = words.Text("a name");
+    if (auto known = find(name); known != parts.end()) {
+        words.End();
+        return static_cast<std::size_t>(known - parts.begin());
+    }
+    MeshPart part{name};
+    ReadOptions(part, words, partOptions);
+    if (!part.parent.empty() && find(part.parent) == parts.end())
+        words.Fail("There is no part \"" + part.parent + "\" above");
+    parts.push_back(std::move(part));
+    return parts.size() - 1;
+}
 
 const Options<MeshRecipe> meshOptions{{"flat", [](MeshRecipe& m, Words&) { m.flat = true; }}};
 
@@ -141,6 +187,7 @@ ModelColors ReadModelColors(std::string_view text) {
 
 ModelRecipe ReadModel(std::string_view text, const ReadNeighbour& read) {
     ModelRecipe model;
+    std::size_t part = 0; // that the next shapes belong to
     for (Words& words : SplitLines(text)) {
         std::string name = words.Text("a shape");
         if (name == "clips") {
@@ -148,23 +195,20 @@ ModelRecipe ReadModel(std::string_view text, const ReadNeighbour& read) {
             words.End();
         } else if (name == "mesh") {
             MeshRecipe mesh{words.Text("a name"), words.line};
+            if (words.Take("like")) mesh.parts = CopyParts(words, read);
             ReadOptions(mesh, words, meshOptions);
             model.meshes.push_back(std::move(mesh));
+            part = 0;
         } else if (model.meshes.empty()) {
             words.Fail("A mesh comes first: mesh NAME");
         } else if (std::vector<MeshPart>& parts = model.meshes.back().parts; name == "part") {
-            MeshPart part{words.Text("a name")};
-            ReadOptions(part, words, partOptions);
-            if (!part.parent.empty() &&
-                std::none_of(parts.begin(), parts.end(), [&](const MeshPart& p) { return p.name == part.parent; }))
-                words.Fail("There is no part \"" + part.parent + "\" above");
-            parts.push_back(std::move(part));
+            part = ReadPart(parts, words);
         } else {
             if (parts.empty()) parts.emplace_back();
             if (name == "use")
-                AddShared(parts.back().shapes, words, read);
+                AddShared(parts[part].shapes, words, read);
             else
-                parts.back().shapes.push_back(ReadShape(name, words));
+                parts[part].shapes.push_back(ReadShape(name, words));
         }
     }
     return model;

@@ -129,21 +129,14 @@ Surface BuildRing(const Shape& shape) {
 Surface BuildShape(const Shape& shape, const std::function<bool(int)>& keeps) {
     int sides = shape.sides > 0 ? shape.sides : 12;
     switch (shape.kind) {
-    case ShapeKind::Box:
-        return BuildBox(shape);
-    case ShapeKind::Cylinder:
-        return BuildCylinder(shape, sides, keeps);
-    case ShapeKind::Prism:
-        return BuildFlatPrism(shape, sides);
-    case ShapeKind::Turned:
-        return BuildTurned(shape.outline, sides, shape.cut, keeps);
-    case ShapeKind::Ball:
-        return BuildBall(shape);
+    case ShapeKind::Box: return BuildBox(shape);
+    case ShapeKind::Cylinder: return BuildCylinder(shape, sides, keeps);
+    case ShapeKind::Prism: return BuildFlatPrism(shape, sides);
+    case ShapeKind::Turned: return BuildTurned(shape.outline, sides, shape.cut, keeps);
+    case ShapeKind::Ball: return BuildBall(shape);
     case ShapeKind::Plate:
-    case ShapeKind::Face:
-        return BuildPlate(shape);
-    case ShapeKind::Ring:
-        return BuildRing(shape);
+    case ShapeKind::Face: return BuildPlate(shape);
+    case ShapeKind::Ring: return BuildRing(shape);
     }
     return {};
 }

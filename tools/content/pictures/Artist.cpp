@@ -17,6 +17,7 @@ constexpr int Samples = 4;
 constexpr double CornerIcon = 0.54; // its part of the whole width
 
 constexpr std::string_view iconSet = "@iconify-json/fluent-emoji-flat/icons.json";
+constexpr std::string_view logoFont = "@expo-google-fonts/lilita-one/400Regular/LilitaOne_400Regular.ttf";
 constexpr std::string_view flagSet = "@iconify-json/circle-flags/icons.json";
 
 engine::Pixel ParsePixel(const std::string& text) {
@@ -27,19 +28,30 @@ engine::Pixel ParsePixel(const std::string& text) {
 
 }
 
-Artist::Artist(Import& import) : import_(import), theme_(import.Read(import.root / "content/theme.json")) {}
+Artist::Artist(Import& import) : import_(import), theme_(import.Read(import.root / "content/theme.json")) {
+    static const std::string font = [&] {
+        std::string file = import.PackageFile(logoFont).string();
+        AddSvgFont(file);
+        return file;
+    }();
+    import.Uses(font);
+}
 
 Picture Artist::Draw(const SpriteRecipe& sprite) {
-    if (sprite.kind == "part" || sprite.kind == "scene") return DrawPart(sprite);
-    if (sprite.kind == "model") return DrawModel(sprite);
+    bool isPart = sprite.kind == "part" || sprite.kind == "scene", isModel = sprite.kind == "model";
+    if (!isPart && sprite.width == 0) throw engine::Error("The size is missing: size 128");
+    Picture picture = isPart ? DrawPart(sprite) : isModel ? DrawModel(sprite) : DrawIcon(sprite);
+    if (sprite.round > 0) RoundCorners(picture, sprite.round);
+    return picture;
+}
 
+Picture Artist::DrawIcon(const SpriteRecipe& sprite) {
     Drawing drawing = FindDrawing(sprite.kind, sprite.drawing);
-    if (sprite.width == 0) throw engine::Error("The size is missing: size 128");
     Line line = FindLine(sprite);
     if (sprite.pile > 0) return Shrink(DrawPile(drawing, line, sprite), Samples);
-    Picture picture = DrawIcon(drawing, line, sprite.width);
+    Picture picture = DrawLarge(drawing, line, sprite.width);
     if (!sprite.corner.empty()) {
-        Picture corner = DrawIcon(FindDrawing("icon", sprite.corner), line, sprite.width * CornerIcon);
+        Picture corner = DrawLarge(FindDrawing("icon", sprite.corner), line, sprite.width * CornerIcon);
         Paint(picture, corner, picture.width - corner.width, picture.height - corner.height);
     }
     return Shrink(picture, Samples);
@@ -100,15 +112,17 @@ Picture Artist::DrawModel(const SpriteRecipe& sprite) {
         engine::Pixel pixel = ParsePixel(camp[key].ToText());
         return Vector(pixel.r, pixel.g, pixel.b) / 255.0;
     };
-    for (const NamedMesh& mesh : BuildModelFile(import_, import_.root / "content/models" / (file + ".model")))
-        if (mesh.name == name)
-            return content::DrawModel(
-                mesh.data, {{0, sprite.middle / 100, 0}, sprite.shown / 100, sprite.tilt, sprite.turn},
-                {color("main"), color("dark"), color("light"), camp["id"].ToInt()}, sprite.width, sprite.height);
+    for (const NamedMesh& mesh : BuildModelFile(import_, import_.root / "content/models" / (file + ".model"))) {
+        if (mesh.name != name) continue;
+        View view{sprite.middle / 100, sprite.shown / 100, sprite.tilt, sprite.turn};
+        CampColors colors{color("main"), color("dark"), color("light"), camp["id"].ToInt()};
+        return content::DrawModel(sprite.clip.empty() ? mesh.data : Pose(mesh.data, sprite.clip, sprite.moment), view,
+                                  colors, sprite.width, sprite.height);
+    }
     throw engine::Error("There is no mesh \"" + name + "\" in " + file + ".model");
 }
 
-Picture Artist::DrawIcon(const Drawing& drawing, const Line& line, double size, double turn) const {
+Picture Artist::DrawLarge(const Drawing& drawing, const Line& line, double size, double turn) const {
     int pixels = static_cast<int>(std::lround(size)) * Samples;
     // The drawing shrinks by the line, in the middle of what the line leaves.
     double inner = (size - 2 * line.width - line.drop) / size, left = (1 - inner) / 2, top = line.width / size;
@@ -134,7 +148,7 @@ Picture Artist::DrawPile(const Drawing& drawing, const Line& line, const SpriteR
     double scale = std::min(sprite.width / (right - left), sprite.height / (bottom - top));
     Picture pile(sprite.width * Samples, sprite.height * Samples);
     for (const Json& copy : copies.Items()) {
-        Picture picture = DrawIcon(drawing, line, copy[2].ToDouble() * scale, glm::degrees(copy[3].ToDouble()));
+        Picture picture = DrawLarge(drawing, line, copy[2].ToDouble() * scale, glm::degrees(copy[3].ToDouble()));
         double x = sprite.width / 2.0 + (copy[0].ToDouble() - (left + right) / 2) * scale;
         double y = sprite.height / 2.0 + (copy[1].ToDouble() - (top + bottom) / 2) * scale;
         Paint(pile, picture, static_cast<int>(x * Samples) - picture.width / 2,

@@ -1,4 +1,6 @@
 #include "tools/content/pictures/Picture.hpp"
+#include <algorithm>
+#include <cmath>
 
 namespace content {
 
@@ -56,6 +58,16 @@ Picture Shrink(const Picture& picture, int factor) {
             small.At(x, y) = mix.Mean();
         }
     return small;
+}
+
+void RoundCorners(Picture& picture, double radius) {
+    for (int y = 0; y < picture.height; ++y)
+        for (int x = 0; x < picture.width; ++x) {
+            double outX = std::max({radius - x - 0.5, x + 0.5 - (picture.width - radius), 0.0});
+            double outY = std::max({radius - y - 0.5, y + 0.5 - (picture.height - radius), 0.0});
+            double inside = std::clamp(radius + 0.5 - std::hypot(outX, outY), 0.0, 1.0);
+            picture.At(x, y).a = static_cast<std::uint8_t>(picture.At(x, y).a * inside + 0.5);
+        }
 }
 
 void SpreadColors(Picture& picture) {

@@ -23,6 +23,9 @@ void Paint(Picture& ground, const Picture& picture, int x, int y);
 // The mean of squares of so many pixels. Both sizes are multiples of it.
 Picture Shrink(const Picture& picture, int factor);
 
+// Cuts the corners round.
+void RoundCorners(Picture& picture, double radius);
+
 // Gives see-through pixels the colour of their neighbours, so that no dark edge appears where the device mixes them.
 void SpreadColors(Picture& picture);
 

@@ -15,11 +15,13 @@ const Options<SpriteRecipe> spriteOptions{
     {"outline", [](SpriteRecipe& s, Words& w) { s.outline = w.Text("an outline or a palette"); }},
     {"corner", [](SpriteRecipe& s, Words& w) { s.corner = w.Text("an icon"); }},
     {"pile", [](SpriteRecipe& s, Words& w) { s.pile = w.Whole("a number"); }},
+    {"round", [](SpriteRecipe& s, Words& w) { s.round = w.Number("a radius"); }},
+    {"pose", [](SpriteRecipe& s, Words& w) { s.clip = w.Text("a clip"), s.moment = w.Number("a moment from 0 to 1"); }},
     {"camp", [](SpriteRecipe& s, Words& w) { s.camp = w.Text("a camp"); }},
     {"view",
      [](SpriteRecipe& s, Words& w) {
          s.middle = w.Number("the height of the middle"), s.shown = w.Number("the height that is shown");
-         s.tilt = w.Number("how far the view looks down"), s.turn = w.Number("the side that it comes from");
+         s.tilt = w.Number("how far the view looks down"), s.turn = w.Number("how the model is turned");
      }},
 };
 

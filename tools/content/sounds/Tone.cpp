@@ -61,21 +61,13 @@ void AddOnce(Sound& sound, const Tone& tone, std::uint32_t seed, double start, d
 
         double value = 0;
         switch (tone.wave) {
-        case Wave::Sine:
-            value = std::sin(phase);
-            break;
-        case Wave::Triangle:
-            value = SumOvertones(phase, hertz, 2, 2);
-            break;
-        case Wave::Saw:
-            value = SumOvertones(phase, hertz, 1, 1) * 0.6;
-            break;
+        case Wave::Sine: value = std::sin(phase); break;
+        case Wave::Triangle: value = SumOvertones(phase, hertz, 2, 2); break;
+        case Wave::Saw: value = SumOvertones(phase, hertz, 1, 1) * 0.6; break;
         case Wave::Bell:
             value = std::sin(phase + tone.shine * std::exp(-5 * share) * std::sin(phase * tone.ratio));
             break;
-        case Wave::Noise:
-            value = random.Next();
-            break;
+        case Wave::Noise: value = random.Next(); break;
         }
         if (tone.low.from > 0) lowPass.Next(value, At(tone.low, share), 0.7), value = lowPass.low;
         if (tone.high.from > 0) highPass.Next(value, At(tone.high, share), 0.7), value = highPass.high;
