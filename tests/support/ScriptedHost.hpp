@@ -9,10 +9,10 @@
 //
 //     ScriptedHost host;
 //     host.answers["isWifi"] = true;
-//     host.replies["showVideoStatic"] = [] { GameFramework::HostAnswer("afterVideo", R"({"result":"0"})"); };
+//     host.replies["showVideoStatic"] = [](auto&) { GameFramework::HostAnswer("afterVideo", R"({"result":"0"})"); };
 struct ScriptedHost : GameFramework::HostApplication {
     std::map<std::string, engine::Value, std::less<>> answers;
-    std::map<std::string, std::function<void()>, std::less<>> replies;
+    std::map<std::string, std::function<void(const engine::Values&)>, std::less<>> replies;
     // "showVideoStatic(1)", in their order.
     std::vector<std::string> calls;
 
@@ -27,7 +27,7 @@ struct ScriptedHost : GameFramework::HostApplication {
         for (const engine::Value& argument : arguments)
             call += (&argument == &arguments[0] ? "(" : ",") + argument.ToText();
         calls.push_back(arguments.empty() ? call : call + ")");
-        if (auto reply = replies.find(method); reply != replies.end()) reply->second();
+        if (auto reply = replies.find(method); reply != replies.end()) reply->second(arguments);
         auto answer = answers.find(method);
         return answer == answers.end() ? engine::Value() : answer->second;
     }

@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/data/Files.hpp"
+#include "framework/storage/GamePath.hpp"
+#include "framework/storage/GlobalData.hpp"
+#include "sdk/CashDataUtility.hpp"
+#include "sdk/KZQSDKManager.hpp"
+#include "sdk/SdkServices.hpp"
+#include "support/FrameworkTest.hpp"
+#include "support/ScriptedHost.hpp"
+#include "support/TemporaryFolder.hpp"
+
+// The bridge, started for the game "TestGame" on a new device, with a host that does what the test says.
+struct SdkTest : FrameworkTest {
+    ScriptedHost host;
+
+    SdkTest() {
+        static TemporaryFolder folder;
+        engine::Folders().persistent = engine::Folders().streamingAssets = folder.path;
+        GameFramework::AppSetting::SetReruRizaName("TestGame");
+        GameFramework::GamePath::Instance().FindReruRizaPath();
+        engine::DeleteFolder(UserData());
+        GameFramework::SdkServices::Connect();
+        host.answers["isDebugVersion"] = true;
+        StartProgram();
+    }
+    ~SdkTest() override {
+        GameFramework::SetHost(nullptr);
+        GameFramework::AppSetting::IsVersionPackage = GameFramework::AppSetting::IsGameColletion = false;
+        GameFramework::AppSetting::reruRizaModelName = "None";
+        GameFramework::GlobalData::IsLookVideo = false;
+    }
+
+    static std::string UserData() { return GameFramework::GamePath::Instance().UserDataPath(); }
+
+    // Again: the program was killed. Nothing but the files is left.
+    void StartProgram() {
+        engine::ResetEngine();
+        GameFramework::MsgDispatcher::ClearEvent();
+        GameFramework::UserDataPrefs::OnInit();
+        GameFramework::CashDataUtility::SDKCashData() = {};
+        GameFramework::CashDataUtility::SDKGlobalCashData() = {};
+        GameFramework::CashDataUtility::LoadCashData();
+        GameFramework::KZQSDKManager::InitSDK();
+        Run(0.04);
+        host.calls.clear();
+    }
+    static void Run(double seconds, double step = 0.02) {
+        for (; seconds > 0; seconds -= step) engine::RunFrame(step);
+    }
+};
