@@ -4,12 +4,14 @@
 #include "framework/Components.hpp"
 #include "game/Components.hpp"
 #include "game/shell/launcher/APPInfo.hpp"
+#include "sdk/Components.hpp"
 #include "sdk/SdkServices.hpp"
 
 int main(int argc, char** argv) {
     std::optional<host::DesktopHost> host;
     return engine::TheApplication().Run(argc, argv, [&] {
         GameFramework::RegisterFrameworkClasses();
+        GameFramework::RegisterSdkClasses();
         Proj_vekt::RegisterGameClasses();
         host.emplace();
         GameFramework::SdkServices::Connect();

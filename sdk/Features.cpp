@@ -1,25 +1,18 @@
 #include "sdk/Features.hpp"
 #include "framework/core/SDKExtension.hpp"
-#include "framework/storage/AppSetting.hpp"
 #include "framework/ui/GameFrameWorkLang.hpp"
-#include "sdk/HostCalls.hpp"
 #include "sdk/ads/AdsManager.hpp"
 #include "sdk/device/AppInfoManager.hpp"
 #include "sdk/device/SDKToolManager.hpp"
 #include "sdk/purchases/IapManager.hpp"
+#include "sdk/user/AppUserManager.hpp"
 #include <array>
 
 namespace GameFramework {
 namespace {
 
-constexpr const HostClass& Game = AndroidClass::GameActHelper;
-
-template<class R = void>
-R Ask(const char* method) {
-    return Game.CallStatic<R>(method);
-}
-
 AppInfoManager& Info() { return *AppInfoManager::Instance(); }
+AppUserManager& User() { return *AppUserManager::Instance(); }
 SDKToolManager& Tools() { return *SDKToolManager::Instance(); }
 
 void TellThatNoVideoIsReady() {
@@ -36,17 +29,16 @@ constexpr std::array<Feature, 23> features = {{
     {[] { return Info().ShowMoreGameStatic(); }},
     {[] { return AdsManager::Instance()->IsCanShowVideo(); }, TellThatNoVideoIsReady},
     {[] { return Info().GetDesignModeStatic() == 0; }},
-    {[] { return !AppSetting::IsVersionPackage && Ask<bool>("isShowShare"); }, [] {}},
-    {[] { return !AppSetting::IsVersionPackage && Ask<bool>("showLogin"); },
-     [] { Game.CallStatic("loginComStatic", 1); }},
-    {[] { return Ask<bool>("isShowFeedback"); }, [] { Ask("showFeedback"); }},
-    {[] { return Ask<bool>("isRequestLocationInEeaOrUnknownStatic"); }, [] { Ask("showGDPRDialogStatic"); }},
+    {[] { return User().IsShowShare_Override(); }, [] {}},
+    {[] { return User().ShowLogin_Override(); }, [] { User().LoginComStatic(AppUserManager::LoginIn); }},
+    {[] { return User().IsShowFeedback(); }, [] { User().ShowFeedback(); }},
+    {[] { return User().IsRequestLocationInEeaOrUnknownStatic(); }, [] { User().ShowGDPRDialogStatic(); }},
     {[] { return Tools().IsShowPolicy(); }, [] { Tools().GotoPrivacyPolicyStatic(); }},
     {[] { return Tools().IsShowPolicy(); }, [] { Tools().GotoTermsServiceStatic(); }},
     {[] { return Tools().IsShowRealNameRegistration(); }},
     {[] { return Tools().IsShowContactInformation(); }},
     {[] { return AdsManager::Instance()->isVideoReady(); }},
-    {[] { return Ask<bool>("isShowEvaluate"); }},
+    {[] { return User().IsShowEvaluate(); }},
     {[] { return Tools().GetGameBanHaoType() == 0; }, [] { Tools().ShowGameBanHao(); }},
     {[] { return IapManager::Instance()->IsSupportPayStatic(); }},
     {[] { return IapManager::Instance()->IsNeedResotreStatic(); },

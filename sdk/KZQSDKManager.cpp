@@ -15,6 +15,7 @@
 #include "sdk/device/SDKToolManager.hpp"
 #include "sdk/purchases/IapManager.hpp"
 #include "sdk/reports/ReportManager.hpp"
+#include "sdk/user/AppUserManager.hpp"
 
 namespace GameFramework {
 
@@ -28,12 +29,14 @@ void KZQSDKManager::InitSDK() {
     if (std::exchange(sdk->started_, true)) {
         ReportManager::Instance()->InitReportManager();
         AdsManager::Instance()->IsOpenAdsRepory = false;
+        AppUserManager::Instance()->InitUserManager();
         return;
     }
     AddSdkComponent<AdsManager>();
     AddSdkComponent<IapManager>();
     AddSdkComponent<ReportManager>();
     AddSdkComponent<AppInfoManager>();
+    AddSdkComponent<AppUserManager>();
     AddSdkComponent<SDKToolManager>();
     sdk->StartRoutine(sdk->InitSDKOpenFunction());
 }

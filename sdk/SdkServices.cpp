@@ -3,13 +3,16 @@
 #include "sdk/ads/AdsManager.hpp"
 #include "sdk/device/AppInfoManager.hpp"
 #include "sdk/device/SDKToolManager.hpp"
+#include "sdk/permissions/PermissionMgr.hpp"
 #include "sdk/purchases/IapManager.hpp"
 #include "sdk/reports/ReportManager.hpp"
+#include "sdk/user/AppUserManager.hpp"
 
 namespace GameFramework {
 namespace {
 
 AppInfoManager& Info() { return *AppInfoManager::Instance(); }
+AppUserManager& User() { return *AppUserManager::Instance(); }
 SDKToolManager& Tools() { return *SDKToolManager::Instance(); }
 
 }
@@ -24,7 +27,11 @@ void SdkServices::EngineGameStart() { Tools().ZorbGameStart_Override(); }
 void SdkServices::SetGameId(int gameId) { Info().SetGameId(gameId); }
 void SdkServices::StartReruRiza() { ReportManager::Instance()->StartReruRiza(); }
 void SdkServices::CloseIapProcedure() { IapManager::Instance()->CloseIapProcedure(); }
-void SdkServices::ShowUpdateDalogStatic() { AndroidClass::GameActHelper.CallStatic("showUpdateDalogStatic"); }
+void SdkServices::ShowUpdateDalogStatic() { User().ShowUpdateDalogStatic(); }
+void SdkServices::TriggerPermissionRequest(int homeScreenCount, float gameSeconds) {
+    PermissionMgr::TriggerPermissionRequest(homeScreenCount, gameSeconds);
+}
+void SdkServices::ResetPermissions() { PermissionMgr::ResetPermissions(); }
 
 bool SdkServices::IsDebugVer() { return Tools().IsDebugVer; }
 bool SdkServices::IsSupportLogStatic() { return Tools().IsSupportLogStatic(); }
@@ -62,6 +69,11 @@ void SdkServices::ReportSaveUserData(const std::string& userId) {
 void SdkServices::ReportLoginUserIDChange(const std::string& oldId, const std::string& newId) {
     ReportManager::Instance()->ReportLoginUserIDChange(oldId, newId);
 }
+
+bool SdkServices::HasLoginProcedure() { return User().LoginProcedure != nullptr; }
+bool SdkServices::IsLogining() { return User().LoginProcedure && User().LoginProcedure->IsLogining(); }
+int SdkServices::AccountType() { return static_cast<int>(ILoginProcedure::accountType); }
+bool SdkServices::IsUseServer() { return AppUserManager::IsUseServer(); }
 
 void SdkServices::PreloadEffect(const std::string& paths) { Tools().PreloadEffect(paths); }
 int SdkServices::PlayEffect(const std::string& path, bool isLoop, float pitch, float pan, float gain) {

@@ -15,6 +15,8 @@ public:
     void StartReruRiza() override;
     void CloseIapProcedure() override;
     void ShowUpdateDalogStatic() override;
+    void TriggerPermissionRequest(int homeScreenCount, float gameSeconds) override;
+    void ResetPermissions() override;
 
     bool IsDebugVer() override;
     bool IsSupportLogStatic() override;
@@ -41,6 +43,11 @@ public:
     void Reportclient_error(int code, const std::string& text) override;
     void ReportSaveUserData(const std::string& userId) override;
     void ReportLoginUserIDChange(const std::string& oldId, const std::string& newId) override;
+
+    bool HasLoginProcedure() override;
+    bool IsLogining() override;
+    int AccountType() override;
+    bool IsUseServer() override;
 
     void PreloadEffect(const std::string& paths) override;
     int PlayEffect(const std::string& path, bool isLoop, float pitch, float pan, float gain) override;

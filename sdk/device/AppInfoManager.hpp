@@ -62,8 +62,8 @@ public:
     std::string GetLocalMacAddress();
     // Tracking by adverts needs the player's consent, which only other platforms ask for: no id, state 0.
     std::string GetIDFA();
-    int GetATTrackStateStatic();
-    void ShowAllowedUserATTrackStatic();
+    virtual int GetATTrackStateStatic();
+    virtual void ShowAllowedUserATTrackStatic();
 
     // The country: as the device says, and as the online service sees it. One asks at a time: a later request takes the
     // answer of an earlier one.

@@ -104,8 +104,8 @@ public:
     bool GameGetNotificationOpenState();
     NotifyParams GetNotifyParams();
     // Asking for leave is up to other platforms: the state is 0, and the rest does nothing.
-    int IsAllowedUserNotificationStatic() { return 0; }
-    void ShowAllowedUserNotificationStatic() {}
+    virtual int IsAllowedUserNotificationStatic() { return 0; }
+    virtual void ShowAllowedUserNotificationStatic() {}
     void CancelUserNotificationInfoStatic() {}
     void CreateUserNotificationInfoStatic_Override(const std::string&, const std::string&, const std::string&, int) {}
     void CreateBadgeNumberNotificationInfoStatic_Override(const std::string&) {}

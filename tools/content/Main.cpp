@@ -1,6 +1,7 @@
 #include "engine/app/Components.hpp"
 #include "framework/Components.hpp"
 #include "game/Components.hpp"
+#include "sdk/Components.hpp"
 #include "tools/content/Builder.hpp"
 #include <fcntl.h>
 #include <iostream>
@@ -19,6 +20,7 @@ int main(int count, char** arguments) {
 
     engine::RegisterEngineClasses();
     GameFramework::RegisterFrameworkClasses();
+    GameFramework::RegisterSdkClasses();
     Proj_vekt::RegisterGameClasses();
     std::vector<content::Problem> problems;
     try {

@@ -4,6 +4,7 @@
 #include "engine/data/Files.hpp"
 #include "engine/render/Screen.hpp"
 #include "framework/Components.hpp"
+#include "sdk/Components.hpp"
 #include "tools/look/TemplatePicture.hpp"
 #include <iostream>
 
@@ -15,6 +16,7 @@ int main(int count, char** arguments) {
     }
     engine::RegisterEngineClasses();
     GameFramework::RegisterFrameworkClasses();
+    GameFramework::RegisterSdkClasses();
     try {
         int width = count == 6 ? std::stoi(arguments[4]) : 1080, height = count == 6 ? std::stoi(arguments[5]) : 1920;
         ShowTemplate(arguments[1], arguments[2], width, height);

@@ -1,0 +1,8 @@
+#include "sdk/Components.hpp"
+#include "sdk/permissions/IDFAMono.hpp"
+
+namespace GameFramework {
+
+void RegisterSdkClasses() { RegisterComponents<IDFAMono>(); }
+
+}
