@@ -53,11 +53,9 @@ void SDKToolManager::redeemGetAllInfoCallback(std::string text) {
     Json answer = Util::DataParse(text);
     int code = answer["code"].ToInt();
     if (code != 1) return CDKActivityInfo(code, std::nullopt);
-    auto entries = Util::DataParses(answer["msg"].ToText());
-    if (!entries) return engine::Log("解析CDK活动信息错误=====" + text);
-    std::vector<CDKActivity> activities;
-    for (const Json& entry : *entries) activities.push_back({entry["id"].ToInt(), entry["name"].ToText()});
-    CDKActivityInfo(code, activities);
+    std::string list = answer["msg"].ToText();
+    if (!Util::DataParses(list)) return engine::Log("解析CDK活动信息错误=====" + text);
+    CDKActivityInfo(code, FromJson<std::vector<CDKActivity>>(list));
 }
 
 void SDKToolManager::redeemGetCodeCallback(std::string text) {
@@ -71,19 +69,7 @@ void SDKToolManager::redeemVerifyCodeCallback(std::string text) {
     Json answer = Util::DataParse(text);
     int code = answer["code"].ToInt();
     if (code != 1) return VerifyCdk(code, std::nullopt);
-    Json info = Util::DataParse(answer["msg"].ToText());
-    auto field = [&](const char* key) { return info[key].ToText(); };
-    VerifyCdk(code, CDKInfo{.id = info["id"].ToInt(),
-                            .rewardType = info["rewardType"].ToInt(),
-                            .status = info["status"].ToInt(),
-                            .codeType = field("codeType"),
-                            .createTime = field("createTime"),
-                            .dateType = field("dateType"),
-                            .deviceId = field("deviceId"),
-                            .endDate = field("endDate"),
-                            .extraParam = field("extraParam"),
-                            .name = field("name"),
-                            .startDate = field("startDate")});
+    VerifyCdk(code, FromJson<CDKInfo>(answer["msg"].ToText()).value_or(CDKInfo()));
 }
 
 void SDKToolManager::redeemOffCodeCallback(std::string text) {
