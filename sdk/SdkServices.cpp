@@ -39,6 +39,7 @@ bool SdkServices::IsGameHomeEngine() { return Tools().IsGameHomeOwnEngine(); }
 int SdkServices::GetAppChannelId() { return Info().GetAppChannelId(); }
 void SdkServices::SetAppChannelId(int channelId) { Info().SetAppChannelId(channelId); }
 bool SdkServices::IsInstallVersion() { return Info().IsInstallVersion(); }
+std::string SdkServices::GetOnlineConfigParams(const std::string& key) { return Info().GetOnlineConfigParams(key); }
 std::int64_t SdkServices::GetServerTimeByServerTimeZone() { return Tools().GetServerTimeByServerTimeZone(); }
 void SdkServices::ShowExitDialog() { Tools().ShowExitDialog(); }
 int SdkServices::GetDaysByFirstLaunch() { return Tools().GetDaysByFirstLaunch(); }

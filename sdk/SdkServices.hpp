@@ -24,6 +24,7 @@ public:
     int GetAppChannelId() override;
     void SetAppChannelId(int channelId) override;
     bool IsInstallVersion() override;
+    std::string GetOnlineConfigParams(const std::string& key) override;
     std::int64_t GetServerTimeByServerTimeZone() override;
     void ShowExitDialog() override;
     int GetDaysByFirstLaunch() override;

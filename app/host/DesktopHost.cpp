@@ -129,6 +129,13 @@ void DesktopHost::AddFacts() {
         HostAnswer("OnlineIsoCountryCodeCallback", answer.Write());
         return Value();
     };
+    // Every name that a player chooses is fine, and no computer is in the company's network.
+    operations_["checkSensitiveWordByUrlStatic"] = [](const Values&) {
+        return HostAnswer("checkSensitiveWordCallback", R"({"word":""})"), Value();
+    };
+    operations_["checkTestModeStatic"] = [](const Values&) {
+        return HostAnswer("checkTestModeCallback", R"({"code":0})"), Value();
+    };
     operations_["getAppChannelId"] = [this](const Values&) { return record_.channelId; };
     operations_["setAppChannelId"] = [this](const Values& id) {
         record_.channelId = id[0].ToInt();
