@@ -9,7 +9,7 @@
 #include "framework/resources/ResourcesModule.hpp"
 #include "framework/ui/LangModule.hpp"
 #include "framework/ui/UIModule.hpp"
-#include "game/shell/Proj_vekt.hpp"
+#include "game/shell/config/ConfigMgr.hpp"
 
 namespace Proj_vekt {
 
@@ -23,6 +23,7 @@ struct GameModule {
     static ReruRizaLogicModule& ReruRiza() { return GameFrameEntry::GetModule<ReruRizaLogicModule>(); }
     static FsmManager& Fsm() { return GameFrameEntry::GetModule<FsmManager>(); }
     static Ref<InputManager> Input() { return InputManager::Instance(); }
+    static ConfigMgr& Config() { return ConfigMgr::Instance(); }
     static UIAudioManager& Audio() { return UIAudioManager::Instance(); }
 };
 

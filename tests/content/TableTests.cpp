@@ -1,3 +1,4 @@
+#include "framework/ui/Lang.hpp"
 #include "tools/content/tables/ImportTable.hpp"
 #include <fstream>
 #include <gmock/gmock.h>
@@ -15,8 +16,9 @@ struct GoodsConfig {
     float weight = 0;
     std::vector<Price> prices;
     std::vector<int> needs;
+    GameFramework::Lang title;
 };
-BOOST_DESCRIBE_STRUCT(GoodsConfig, (), (id, icon, weight, prices, needs))
+BOOST_DESCRIBE_STRUCT(GoodsConfig, (), (id, icon, weight, prices, needs, title))
 
 // The faults of a table, or what it becomes.
 std::vector<std::string> Import(const std::string& text) {
@@ -46,16 +48,28 @@ TEST(TableTest, RowsAreCheckedAgainstTheirClass) {
                 ElementsAre("GoodsConfig {\"Datas\":[{\"id\":3,\"icon\":\"gem\",\"prices\":[{\"amount\":2}]},"
                             "{\"id\":4,\"icon\":\"\",\"weight\":0.5,\"needs\":[3,0]}]}",
                             "key 3", "key 4", "sprite gem in 2", "GoodsConfig 3 in 3"));
+    EXPECT_THAT(Import("[{\"id\": 3, \"icon\": \"gem.{0}\",\n\"title\": {\"key\": \"Gem\"}}]").back(),
+                "LanguageConfig Gem in 2");
     EXPECT_THAT(Import("{\"weight\": 2}"), ElementsAre("GoodsConfig {\"weight\":2}"));
 
     EXPECT_THAT(Import("[{\"id\": 3},\n{\"id\": 3}]"), ElementsAre("2: there is a row \"3\" already"));
     EXPECT_THAT(Import("[{\"icon\": \"a\"}]").front(), "1: the row has no \"id\"");
     EXPECT_THAT(Import("[{\"id\": 1,\n\"icn\": 2}]"),
-                ElementsAre("2: GoodsConfig has no \"icn\"; allowed: icon, id, prices, needs, weight"));
+                ElementsAre("2: GoodsConfig has no \"icn\"; allowed: icon, id, prices, title, needs, weight"));
     EXPECT_THAT(Import("[{\"id\": 1.5, \"weight\": \"x\",\n\"prices\": [{\"amount\": []}], \"icon\": 4}]"),
                 ElementsAre("1: this should be a whole number", "1: this should be a number",
                             "2: this should be a number", "2: this should be a text in quotes"));
     EXPECT_THAT(Import("[{\"id\": 1},\n{\"id\" 2}]"), ElementsAre("2: this is no JSON"));
+}
+
+TEST(TableTest, MissingTranslationsAreEnglish) {
+    content::fs::path file = content::fs::temp_directory_path() / "LanguageConfig.json";
+    std::ofstream(file) << "{\"Datas\": [{\"id\": \"Price\", \"en\": \"$1\", \"ja\": \"1\"}]}";
+    content::Import import("", file);
+    content::ImportTable(import);
+    content::fs::remove(file);
+    ASSERT_EQ(import.assets.size(), 1u);
+    EXPECT_THAT(import.assets[0].data.bytes, testing::HasSubstr("\"en\":\"$1\",\"ja\":\"1\",\"zh_cn\":\"$1\""));
 }
 
 }

@@ -12,6 +12,7 @@
 #include "game/shell/config/rows/GoodsRows.hpp"
 #include "game/shell/config/rows/LevelRows.hpp"
 #include "game/shell/config/rows/SettingRows.hpp"
+#include "sdk/ads/VideoBtnManager.hpp"
 #include <algorithm>
 
 namespace content {
@@ -33,6 +34,7 @@ const TableClass* FindTableClass(std::string_view name) {
         {"GFLanguageConfig", engine::TypeOf<GFLanguageConfig>()},
         {"MLanguageImageConfig", engine::TypeOf<ImageData>()},
         {"AudioConfig", engine::TypeOf<AudioData>(), "id", {{"ResPath", "sound"}}},
+        {"VideoBtnConfig", engine::TypeOf<VideoBtnData>(), "id", {{"AudioId", "AudioConfig"}}},
         // The framework reads the same rows.
         {"EffectConfig", engine::TypeOf<EffectData>()},
 
@@ -71,7 +73,12 @@ const TableClass* FindTableClass(std::string_view name) {
         Table<LevelBConfig>(),
         Table<SpecialLevelConfig>(),
         Table<DailyChallengeConfig>({{"awardId", "GameItemConfig"}, {"challengeLevel", "LevelConfig"}}),
-        Table<GuideConfig>({{"guildLv", "LevelConfig"}, {"nextGuildStage", "GuideConfig"}}),
+        Table<GuideConfig>({{"guildLv", "LevelConfig"},
+                            {"nextGuildStage", "GuideConfig"},
+                            {"title", "LanguageConfig"},
+                            {"explain", "LanguageConfig"},
+                            {"button", "LanguageConfig"},
+                            {"picture", "sprite"}}),
 
         Table<GameItemConfig>({{"itemIcon", "sprite"}, {"itemIcon2", "sprite"}, {"itemIcon3", "sprite"}}),
         Table<GameProductConfig>({{"icon", "sprite"}}),
