@@ -6,6 +6,9 @@
 
 namespace GameFramework {
 
+class ISDK;
+class WXSdkManager;
+
 enum class BtnState { Hide, ActiveNotClick, Active };
 
 // A button that offers a rewarded video.
@@ -52,6 +55,10 @@ public:
 
     // What starts a game by its name when the host asks for it; one action at a time.
     void AdddStartGameAction(engine::Callback<void(const std::string&)> action) { startGame_ = std::move(action); }
+
+    // The SDK of another distribution platform, where the build has one.
+    std::shared_ptr<ISDK> OtherPlatformSdk;
+    std::shared_ptr<WXSdkManager> wxSdkManager;
 
     // With the code of the host's back button.
     engine::Event<void(const std::string&)> BackPressed;

@@ -11,6 +11,7 @@
 #include "sdk/HostCalls.hpp"
 #include "sdk/Util.hpp"
 #include "sdk/device/SDKToolManager.hpp"
+#include "sdk/device/SDKToolManager.hpp"
 #include "sdk/reports/ReportManager.hpp"
 
 namespace GameFramework {
