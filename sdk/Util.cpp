@@ -30,13 +30,15 @@ std::optional<T> ReadSaved(const std::string& path) {
     return std::nullopt;
 }
 
-// "," ends a value only where another "key=" follows: texts of players may hold commas.
-bool BeginsPair(std::string_view text) { return text.substr(0, text.find(',')).find('=') != text.npos; }
-
-std::size_t EndOfPlainValue(std::string_view text, std::size_t at) {
-    while (at < text.size() && text[at] != '}' && text[at] != '"' &&
-           !(text[at] == ',' && BeginsPair(text.substr(at + 1))))
-        ++at;
+// A value without quotes: a number in JSON, or any text in the host's form, where it may hold all signs. There "," ends it
+// only before another "key=", and "}" only at the end.
+std::size_t EndOfPlainValue(std::string_view text, std::size_t at, bool isJson) {
+    for (; at < text.size(); ++at) {
+        std::string_view rest = text.substr(at + 1);
+        if (text[at] == ',' && (isJson || rest.substr(0, rest.find(',')).find('=') != rest.npos)) break;
+        if (text[at] == '}' && (isJson || rest.empty() || rest.starts_with('"'))) break;
+        if (text[at] == '"' && text[at - 1] != '\\') break;
+    }
     return at;
 }
 
@@ -75,7 +77,8 @@ std::string WithoutSecrets(std::string_view text) {
                 std::size_t value = text.find_first_not_of(' ', at), quote = text.find_first_not_of('\\', value);
                 bool quoted = quote != text.npos && text[quote] == '"' && text[at - 1] == ':';
                 shown += text.substr(start, (quoted ? quote + 1 : at) - start);
-                at = quoted ? EndOfQuotedValue(text, quote + 1, quote - value) : EndOfPlainValue(text, at);
+                at = quoted ? EndOfQuotedValue(text, quote + 1, quote - value)
+                            : EndOfPlainValue(text, at, text[at - 1] == ':');
                 continue;
             }
         }

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/base/OrderedMap.hpp"
+#include "engine/data/Json.hpp"
 #include "framework/core/GameFramework.hpp"
 #include "framework/storage/AppSetting.hpp"
 #include "sdk/reports/ReportEvents.hpp"

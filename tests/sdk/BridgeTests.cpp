@@ -1,4 +1,5 @@
 #include "engine/render/Screen.hpp"
+#include "engine/time/Clock.hpp"
 #include "framework/core/SDKExtension.hpp"
 #include "sdk/Util.hpp"
 #include "sdk/ads/AdsManager.hpp"
@@ -121,6 +122,7 @@ TEST(Util, LeavesSecretsOutOfTheLog) {
         {R"({"userInfo":"{userId=1, password=x,y, age=3}"})", R"({"userInfo":"{userId=1, password=, age=3}"})"},
         {R"({"info":"{\"accessToken\" : \"a\\\"b\",\"n\":2}"})", R"({"info":"{\"accessToken\" : \"\",\"n\":2}"})"},
         {R"({"orderSign": 12, "openId":"q"})", R"({"orderSign":, "openId":""})"},
+        {R"({"userInfo":"{password=a}b\"c, age=3}"})", R"({"userInfo":"{password=, age=3}"})"},
         {"my password is long", "my password is long"},
         {"password=", "password="},
         {R"({"password":"never closed)", R"({"password":")"},
