@@ -1,0 +1,95 @@
+#include "tools/content/models/ModelFile.hpp"
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+using namespace content;
+using engine::MeshData;
+
+namespace {
+
+MeshData Build(const std::string& shapes) {
+    ModelRecipe model = ReadModel("mesh piece\n" + shapes, [](const std::string& file) {
+        return file == "flag.shapes" ? "box 2 2 2  red at 1 0 0" : "";
+    });
+    return BuildMesh(model.meshes[0], {{"red", {Vector(1, 0, 0)}}, {"camp", {Vector(1), 1}}});
+}
+
+// Sums up the volume of a body from its triangles: only a closed one with all faces outwards gives the right answer.
+double Volume(const MeshData& mesh) {
+    double volume = 0;
+    for (std::size_t i = 0; i < mesh.indices.size(); i += 3) {
+        auto corner = [&](std::size_t k) {
+            engine::Vec3 p = mesh.vertices[mesh.indices[i + k]].position;
+            return Vector(p.x, p.y, p.z) * 100.0;
+        };
+        volume += glm::dot(corner(0), glm::cross(corner(1), corner(2))) / 6;
+    }
+    return volume;
+}
+
+}
+
+TEST(ModelTest, BuildsClosedBodies) {
+    EXPECT_NEAR(Volume(Build("box 2 3 4 red")), 24, 1e-4);
+    EXPECT_NEAR(Volume(Build("box 2 3 4 red mirrored at 5 0 0 copies 3")), 24 * 6, 1e-3);
+    EXPECT_NEAR(Volume(Build("prism 2 3 red sides 4")), 24, 1e-4);
+    EXPECT_NEAR(Volume(Build("plate 2  0 0  0 3  4 3  4 0 red turn 30 40 50")), 24, 1e-4);
+    EXPECT_NEAR(Volume(Build("use flag.shapes at 0 0 7 scale 2")), 64, 1e-3);
+    double cut = Volume(Build("box 2 3 4 red cut 0.2")); // the edges are gone, nothing else
+    EXPECT_LT(cut, 24);
+    EXPECT_GT(cut, 22);
+    EXPECT_NEAR(Volume(Build("ball 3 3 3 red sides 64 rings 64")), 4.0 / 3 * M_PI * 27, 0.5);
+}
+
+// What the pieces of the battle are made of, as they were painted.
+TEST(ModelTest, BuildsThePiecesOfTheBattle) {
+    const std::map<std::string, std::vector<std::size_t>> triangles{
+        {"tower_normal", {552, 719, 1009}}, {"tower_defense", {973, 1017, 1125}},
+        {"tower_attack", {678, 790, 888}},  {"tower_arrow", {871, 943, 1059}},
+        {"soldier_normal", {352}},          {"soldier_defense", {357}},
+        {"soldier_attack", {374}},
+    };
+    for (const auto& [name, counts] : triangles) {
+        Import import(fs::current_path(), "");
+        std::vector<std::size_t> built;
+        for (const NamedMesh& mesh : BuildModelFile(import, import.root / "content/models" / (name + ".model")))
+            built.push_back(mesh.data.indices.size() / 3);
+        EXPECT_EQ(built, counts) << name;
+    }
+}
+
+TEST(ModelTest, MovesPartsWithTheirParents) {
+    ModelRecipe model = ReadModel("mesh man\n part body at 0 1 0\n  box 1 1 1 camp\n"
+                                  " part arm of body at 2 0 0\n  box 1 1 1 camp",
+                                  {});
+    MeshData man =
+        BuildMesh(model.meshes[0], {{"camp", {Vector(1), 1}}}, ReadClips("clip turn 1\n 0\n 1 body 0 90 0  lift 5"));
+    ASSERT_EQ(man.clips.size(), 1u);
+    const MeshData::Pose &first = man.clips[0].poses[1], &last = man.clips[0].poses.back();
+    EXPECT_FLOAT_EQ(first.rows[0][3], 0);
+    // The arm at (2, 1, 0) goes round to (0, 6, -2).
+    auto along = [&](int row) { return last.rows[row][0] * 0.02f + last.rows[row][1] * 0.01f + last.rows[row][3]; };
+    EXPECT_NEAR(along(0), 0, 1e-6);
+    EXPECT_NEAR(along(1), 0.06, 1e-6);
+    EXPECT_NEAR(along(2), -0.02, 1e-6);
+}
+
+TEST(ModelTest, TellsWhatIsWrong) {
+    for (auto [text, line, fault] : std::vector<std::tuple<std::string, int, std::string>>{
+             {"box 1 1 1 red", 1, "A mesh comes first"},
+             {"mesh a\nbocks 1 1 1 red", 2, "\"bocks\" is no shape"},
+             {"mesh a\nbox 1 1 red", 2, "another number of sizes"},
+             {"mesh a\n\nbox 1 1 1 red turn 1 2", 3, "a turn is missing"},
+             {"mesh a\nbox 1 1 1 red wide 3", 2, "\"wide\" is no option here; allowed: at bottom"},
+             {"mesh a\npart arm of body", 2, "There is no part \"body\" above"},
+         }) {
+        try {
+            ReadModel(text, {});
+            ADD_FAILURE() << text;
+        } catch (const LineError& error) {
+            EXPECT_EQ(error.line, line) << text;
+            EXPECT_THAT(error.what(), testing::HasSubstr(fault));
+        }
+    }
+    EXPECT_THROW(Build("box 1 1 1 purpel"), LineError);
+}

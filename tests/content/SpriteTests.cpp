@@ -1,0 +1,75 @@
+#include "tools/content/pictures/Artist.hpp"
+#include "tools/content/pictures/AtlasPacker.hpp"
+#include "tools/content/pictures/Outline.hpp"
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+using namespace content;
+using engine::Pixel;
+
+namespace {
+
+Picture Filled(int width, int height, Pixel color) {
+    Picture picture(width, height);
+    std::fill(picture.pixels.begin(), picture.pixels.end(), color);
+    return picture;
+}
+
+}
+
+TEST(SpriteTest, OneLineCanStandForMany) {
+    std::vector<std::string> names;
+    for (const SpriteRecipe& sprite : ReadSprites("dot part dot\nbutton.* part button palette * each red blue"))
+        names.push_back(sprite.name + " " + sprite.palette + " " + std::to_string(sprite.line));
+    EXPECT_THAT(names, testing::ElementsAre("dot  1", "button.red red 2", "button.blue blue 2"));
+}
+
+TEST(SpriteTest, PackedPicturesLieSideBySide) {
+    std::vector<Picture> pictures;
+    for (int i = 0; i < 300; ++i)
+        pictures.push_back(
+            Filled(20 + i * 37 % 150, 20 + i * 53 % 190, {std::uint8_t(i % 256), std::uint8_t(i / 256), 9, 255}));
+    PackedPages packed = PackPictures(pictures);
+    EXPECT_LE(packed.pages.size(), 2u);
+    for (std::size_t i = 0; i < pictures.size(); ++i) {
+        const Picture& page = packed.pages[packed.places[i].page];
+        for (int y : {-1, 0, pictures[i].height}) // with a rim of its own colour
+            for (int x : {-1, 0, pictures[i].width})
+                EXPECT_EQ(page.At(packed.places[i].x + x, packed.places[i].y + y), pictures[i].pixels[0]);
+    }
+    EXPECT_THROW(PackPictures({Filled(3000, 10, {})}), engine::Error);
+}
+
+TEST(SpriteTest, OutlinesAreEvenAndDropBelow) {
+    Picture picture(41, 41);
+    picture.At(20, 20) = {255, 0, 0, 255};
+    AddOutline(picture, {8, 4, {0, 0, 255, 255}});
+    EXPECT_EQ(picture.At(20, 20), (Pixel{255, 0, 0, 255}));
+    for (auto [x, y, seen] : std::vector<std::tuple<int, int, bool>>{{28, 20, true},
+                                                                     {30, 20, false},
+                                                                     {20, 12, true},
+                                                                     {20, 10, false},
+                                                                     {20, 32, true},
+                                                                     {20, 34, false},
+                                                                     {25, 15, true},
+                                                                     {27, 13, false}})
+        EXPECT_EQ(picture.At(x, y).a > 127, seen) << x << " " << y;
+}
+
+TEST(SpriteTest, DrawsPartsInTheirPaletteWithTheirBorders) {
+    Import import(fs::current_path(), "");
+    Artist artist(import);
+    SpriteRecipe button = ReadSprites("b part button palette red")[0];
+    Picture picture = artist.Draw(button);
+    EXPECT_EQ(picture.width, 120);
+    EXPECT_EQ(picture.height, 136);
+    EXPECT_EQ(picture.At(60, 1), (Pixel{0x75, 0x10, 0x2C, 255})); // the line of the red palette
+    EXPECT_EQ(picture.At(0, 0).a, 0);
+    engine::SpriteBorder border = artist.BorderOf(button);
+    EXPECT_EQ(border.top, 56);
+    EXPECT_EQ(border.bottom, 64);
+
+    for (std::string wrong : {"b part button", "b part button palette rosy", "b icon no-such-thing size 64",
+                              "b icon pig", "b drawing pig size 64", "b model soldier_normal/hat size 64"})
+        EXPECT_THROW(artist.Draw(ReadSprites(wrong)[0]), engine::Error) << wrong;
+}
