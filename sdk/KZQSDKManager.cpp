@@ -18,6 +18,17 @@
 #include "sdk/user/AppUserManager.hpp"
 
 namespace GameFramework {
+namespace {
+
+// An error that ends the program is the last line of its log.
+void LogCrashes() {
+    static const std::terminate_handler end = std::set_terminate([] {
+        if (std::exception_ptr error = std::current_exception()) LogError("The program ends by an error", error);
+        end();
+    });
+}
+
+}
 
 Ref<KZQSDKManager> KZQSDKManager::Instance() { return KeptComponent<KZQSDKManager>("KZQSDKManager"); }
 
@@ -32,6 +43,7 @@ void KZQSDKManager::InitSDK() {
         AppUserManager::Instance()->InitUserManager();
         return;
     }
+    LogCrashes();
     AddSdkComponent<AdsManager>();
     AddSdkComponent<IapManager>();
     AddSdkComponent<ReportManager>();
@@ -124,6 +136,7 @@ void KZQSDKManager::CheckTestModeTaps() {
 
 void KZQSDKManager::onBackPressedCallback(std::string text) {
     std::string code = Util::DataParse(text)["code"].ToText();
+    engine::Log("解析的PressedCallbackdic为:" + WithoutSecrets(text));
     engine::Log("PressedCallback Code: " + code);
     if (code.empty()) return engine::Log("callback data invalid");
     BackPressed(code);

@@ -6,7 +6,7 @@ namespace GameFramework {
 // The features that the host application switches on and off.
 struct SDKExtension {
     // The answer is kept until somebody asks with refresh.
-    static bool IsOpen(SDKOpenFunction function, bool refresh) {
+    static bool IsOpen(SDKOpenFunction function, bool refresh = false) {
         return Host().GetSDKOpenFunctionState(function, refresh);
     }
     // The buttons show while the feature is on, and trigger it.

@@ -23,14 +23,14 @@ public:
     bool IsOpenAdsRepory = false;
 
     // Banners, at the host's positions 0 and 1.
-    void ShowBanner(int pos, bool filterHighMemorySDK);
+    void ShowBanner(int pos = 1, bool filterHighMemorySDK = true);
     void HideBanner() { HideBannerStatic(); }
     float GetBannerSizeScale(int pos);
 
     // Interstitials. With isPauseGame the game stands still for half a second, until the advert has covered it.
     Event<void(bool shown)> InterstPlayCallBack;
     Event<void()> InterstCloseCallBack;
-    void ShowInterst(bool isPauseGame);
+    void ShowInterst(bool isPauseGame = true);
     void ShowInterstNew(const std::string& interName, bool isPauseGame) {
         ShowNamedInterst(interName, "0", isPauseGame);
     }
