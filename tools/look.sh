@@ -1,9 +1,10 @@
 #!/usr/bin/env bash
-# Draws a template: tools/look.sh UI/MainMenu/TipUI [WIDTH HEIGHT] writes build/look/TipUI.png.
+# Draws a template: tools/look.sh UI/MainMenu/TipUI [LANGUAGE [WIDTH HEIGHT]] writes build/look/TipUI.png. Languages are the
+# columns of the language table: en, ge, ar...
 set -eu
 cd "$(dirname "$0")/.."
 . tools/build.sh
 build build/play template-picture content
 mkdir -p build/look
-build/play/tools/template-picture build/content/streaming "$1" "build/look/${1##*/}.png" "${@:2}"
+build/play/tools/template-picture build/content/streaming "$1" "build/look/${1##*/}.png" "${@:2}" >/dev/null
 echo "build/look/${1##*/}.png"

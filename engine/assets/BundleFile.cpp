@@ -1,6 +1,8 @@
 #include "engine/assets/BundleFile.hpp"
 #include <fcntl.h>
 #include <memory>
+#include <mutex>
+#include <sys/resource.h>
 #include <sys/stat.h>
 #include <unistd.h>
 #include <zstd.h>
@@ -29,6 +31,14 @@ std::string Unpack(std::string_view packed, std::uint64_t size) {
     std::size_t result = ZSTD_decompress(bytes.data(), bytes.size(), packed.data(), packed.size());
     if (result != size) throw Error(ZSTD_getErrorName(result));
     return bytes;
+}
+
+// Hundreds of bundles are open at a time, more files than the system gives a program that doesn't ask.
+void AllowManyFiles() {
+    rlimit limit;
+    if (getrlimit(RLIMIT_NOFILE, &limit) != 0) return;
+    limit.rlim_cur = limit.rlim_max;
+    setrlimit(RLIMIT_NOFILE, &limit);
 }
 
 }
@@ -70,6 +80,8 @@ std::string PackBundle(std::string_view name, std::span<const BundleAsset> asset
 }
 
 BundleFile::BundleFile(const std::string& path, std::uint64_t offset) : start_(offset) {
+    static std::once_flag first;
+    std::call_once(first, AllowManyFiles);
     file_ = open(path.c_str(), O_RDONLY | O_CLOEXEC);
     struct stat facts;
     if (file_ < 0 || fstat(file_, &facts) != 0) throw Error("\"" + path + "\" cannot be read: " + std::strerror(errno));

@@ -68,29 +68,41 @@ Facts ReadFacts(const engine::BundleFile& file) {
 
 std::span<const engine::BundleFile::Entry> Imported::Assets() const { return std::span(file->Entries()).subspan(1); }
 
+ImportStore::ImportStore(const fs::path& root, fs::path folder) : folder_(std::move(folder)) {
+    for (const Importer& importer : Importers())
+        for (const std::string& place : engine::Split(importer.code, " ")) {
+            std::string& stamp = codeStamps_[importer.extension];
+            if (fs::is_directory(root / place))
+                for (const auto& entry : fs::recursive_directory_iterator(root / place)) AddStamp(stamp, entry.path());
+            else
+                AddStamp(stamp, root / place);
+        }
+}
+
 std::string ImportStore::Stamp(const Importer& importer, std::span<const std::string> used) const {
-    std::string stamp;
+    std::string stamp = codeStamps_.at(importer.extension);
     for (const std::string& file : used) AddStamp(stamp, file);
-    for (const std::string& place : engine::Split(importer.code, " ")) {
-        if (!fs::is_directory(root_ / place))
-            AddStamp(stamp, root_ / place);
-        else
-            for (const auto& entry : fs::recursive_directory_iterator(root_ / place)) AddStamp(stamp, entry.path());
-    }
     return engine::Md5(stamp);
+}
+
+Imported ImportStore::FindKept(const std::string& kept, const Importer& importer) const {
+    if (!fs::exists(kept)) return {};
+    try {
+        auto file = std::make_shared<engine::BundleFile>(kept, 0);
+        Facts facts = ReadFacts(*file);
+        if (facts.signature != Stamp(importer, facts.used)) return {};
+        return {file, facts.signature, facts.inside, facts.references};
+    } catch (const engine::Error&) {
+        // Another version of the builder has kept it.
+        return {};
+    }
 }
 
 Imported ImportStore::Get(Import& import, const Importer& importer) const {
     std::string kept = (folder_ / engine::Md5(import.source.string())).string();
     bool late = !importer.lateKind.empty();
-    if (!late && fs::exists(kept)) try {
-            auto file = std::make_shared<engine::BundleFile>(kept, 0);
-            Facts facts = ReadFacts(*file);
-            if (facts.signature == Stamp(importer, facts.used))
-                return {file, facts.signature, facts.inside, facts.references};
-        } catch (const engine::Error&) {
-            // Kept by another version of the builder: made anew.
-        }
+    if (!late)
+        if (Imported found = FindKept(kept, importer); found.file) return found;
 
     import.Uses(import.source);
     try {
@@ -106,7 +118,6 @@ Imported ImportStore::Get(Import& import, const Importer& importer) const {
     facts.references = import.references;
     for (const fs::path& file : import.used) facts.used.push_back(file.string());
     std::vector<engine::PackedAsset> assets(1);
-    std::string content;
     for (const ImportedAsset& asset : import.assets) {
         assets.push_back(engine::PackAsset(asset));
         if (!asset.inside.empty()) facts.inside[asset.name] = asset.inside;

@@ -19,13 +19,15 @@ struct Imported {
 // Imports files and keeps the results: a file is imported anew only when something that it was made of has changed.
 class ImportStore {
 public:
-    ImportStore(fs::path root, fs::path folder) : root_(std::move(root)), folder_(std::move(folder)) {}
+    ImportStore(const fs::path& root, fs::path folder);
     // Any thread, but one for each file. Faults stand in the import's problems.
     Imported Get(Import& import, const Importer& importer) const;
 
 private:
     std::string Stamp(const Importer& importer, std::span<const std::string> used) const;
-    fs::path root_, folder_;
+    Imported FindKept(const std::string& kept, const Importer& importer) const;
+    fs::path folder_;
+    std::map<std::string_view, std::string> codeStamps_; // by extension
 };
 
 }

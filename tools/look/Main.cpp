@@ -8,19 +8,22 @@
 #include "tools/look/TemplatePicture.hpp"
 #include <iostream>
 
-// template-picture STREAMING-FOLDER TEMPLATE FILE.png [WIDTH HEIGHT]
 int main(int count, char** arguments) {
-    if (count != 4 && count != 6) {
-        std::cerr << "template-picture STREAMING-FOLDER TEMPLATE FILE.png [WIDTH HEIGHT]\n";
+    std::vector<std::string> words(arguments + 1, arguments + count);
+    if (words.size() < 3) {
+        std::cerr << "template-picture STREAMING-FOLDER TEMPLATE FILE.png [LANGUAGE [WIDTH HEIGHT]]\n";
         return 2;
     }
+    const std::vector<std::string> usual{"", "", "", "en", "1080", "1920"};
+    words.insert(words.end(), usual.begin() + static_cast<std::ptrdiff_t>(std::min(words.size(), usual.size())),
+                 usual.end());
     engine::RegisterEngineClasses();
     GameFramework::RegisterFrameworkClasses();
     GameFramework::RegisterSdkClasses();
     try {
-        int width = count == 6 ? std::stoi(arguments[4]) : 1080, height = count == 6 ? std::stoi(arguments[5]) : 1920;
-        ShowTemplate(arguments[1], arguments[2], width, height);
-        engine::WriteFile(arguments[3], engine::EncodePng({width, height, engine::TheScreen().ReadPixels()}));
+        int width = std::stoi(words[4]), height = std::stoi(words[5]);
+        ShowTemplate(words[0], words[1], width, height, words[3]);
+        engine::WriteFile(words[2], engine::EncodePng({width, height, engine::TheScreen().ReadPixels()}));
         engine::ResetEngine();
         engine::TheScreen().Close();
     } catch (const std::exception& error) {

@@ -2,40 +2,66 @@
 #include "engine/app/Frame.hpp"
 #include "engine/assets/BundleManifest.hpp"
 #include "engine/assets/Resources.hpp"
+#include "engine/assets/TextAsset.hpp"
 #include "engine/base/Text.hpp"
+#include "engine/data/Json.hpp"
 #include "engine/render/Camera.hpp"
 #include "engine/render/Screen.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/CanvasScaler.hpp"
+#include "framework/core/GameFrameEntry.hpp"
+#include "framework/core/UnSerialization.hpp"
+#include "framework/ui/LangModule.hpp"
 #include <filesystem>
 
 using namespace engine;
+using namespace GameFramework;
 
 namespace {
 
-// From the bundles of the first game that has it, or from the built-in resources.
-Ref<SceneObject> LoadTemplate(const std::string& streaming, const std::string& path) {
-    if (Ref<SceneObject> builtIn = LoadResource<SceneObject>(path)) return builtIn;
-    std::string name = ToLower(path) + ".prefab.vessa3d";
+// The folder of the first game that has the bundle; empty when none has it.
+std::string FolderOf(const std::string& streaming, const std::string& bundle) {
     for (const auto& platform : std::filesystem::directory_iterator(streaming)) {
         if (!platform.is_directory()) continue;
-        for (const auto& game : std::filesystem::directory_iterator(platform)) {
-            std::string folder = game.path().string() + "/";
-            if (!std::filesystem::exists(folder + name)) continue;
-            Ref<Bundle> list = OpenBundleNow(folder + game.path().filename().string());
-            for (const std::string& needed : list->Load<BundleManifest>("AssetBundleManifest")->AllDependencies(name))
-                OpenBundleNow(folder + needed);
-            return OpenBundleNow(folder + name)->Load<SceneObject>(path.substr(path.rfind('/') + 1));
-        }
+        for (const auto& game : std::filesystem::directory_iterator(platform))
+            if (std::filesystem::exists(game.path() / bundle)) return game.path().string() + "/";
     }
-    throw Error("There is no template \"" + path + "\" in the content");
+    return {};
+}
+
+Ref<SceneObject> LoadTemplate(const std::string& streaming, const std::string& path) {
+    if (Ref<SceneObject> builtIn = LoadResource<SceneObject>(path)) return builtIn;
+    std::string bundle = ToLower(path) + ".prefab.vessa3d", folder = FolderOf(streaming, bundle);
+    if (folder.empty()) throw Error("There is no template \"" + path + "\" in the content");
+    std::string game = std::filesystem::path(folder).parent_path().filename().string();
+    Ref<BundleManifest> list = OpenBundleNow(folder + game)->Load<BundleManifest>("AssetBundleManifest");
+    for (const std::string& needed : list->AllDependencies(bundle)) OpenBundleNow(folder + needed);
+    return OpenBundleNow(folder + bundle)->Load<SceneObject>(path.substr(path.rfind('/') + 1));
+}
+
+void Speak(const std::string& streaming, const std::string& language) {
+    const std::string bundle = "data/config.vessa3d";
+    Ref<TextAsset> table = OpenBundleNow(FolderOf(streaming, bundle) + bundle)->Load<TextAsset>("LanguageConfig");
+    LangModule::LangTable texts;
+    auto rows = FromJson<UnSerialization<LangData>>(table->text);
+    for (const LangData& row : rows->Datas) texts[row.id] = row;
+    LangModule& module = GameFrameEntry::GetModule<LangModule>();
+    module.SetLangData(std::move(texts));
+
+    const TypeInfo& columns = TypeOf<LangData>();
+    const Field* column = columns.Find(language);
+    if (!column || column == columns.fields.data()) throw Error("There is no language \"" + language + "\"");
+    auto chosen = static_cast<ELangType>(column - columns.fields.data() - 1);
+    module.SetLocalLangLibrary(Library(chosen), chosen);
 }
 
 }
 
-void ShowTemplate(const std::string& streaming, const std::string& path, int width, int height) {
+void ShowTemplate(const std::string& streaming, const std::string& path, int width, int height,
+                  const std::string& language) {
     TheScreen().Open(Surface::Offscreen, width, height);
     OpenResources(streaming + "/resources");
+    Speak(streaming, language);
     NewObject("Camera")->Add<Camera>()->background = {0.36f, 0.71f, 1, 1};
     Ref<SceneObject> canvas = NewObject("Canvas");
     canvas->Add<Canvas>();
