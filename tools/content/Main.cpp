@@ -7,6 +7,10 @@
 #include <iostream>
 #include <sys/file.h>
 
+// The font library keeps what it has read until the program ends.
+extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfig\n"; }
+extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
+
 // content-builder ROOT OUTPUT [--encipher]
 int main(int count, char** arguments) {
     if (count < 3) {
