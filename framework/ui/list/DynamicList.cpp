@@ -37,7 +37,8 @@ void DynamicList::OnCreated() {
         for (SceneObject* child : Node().Children())
             if (child->Name() == cellTemplate->Name()) child->SetActive(false);
     }
-    if (mScrollRect) mScrollRect->changed.Add(this, &DynamicList::OnScrolled);
+    if (!mScrollRect) mScrollRect = Node().GetUpwards<ScrollView>();
+    mScrollRect->changed.Add(this, &DynamicList::OnScrolled);
 }
 
 void DynamicList::Init(IDynamicListProvider& provider, Own<DynamicBaseItem> (*makeItem)()) {

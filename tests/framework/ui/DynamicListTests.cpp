@@ -45,8 +45,7 @@ struct DynamicListTest : FrameworkTest, UIScene {
         cell->transform.MakeRect().SetSize({100, 50});
         content->SetActive(false);
         list = content->Add<DynamicList>();
-        list->mScrollRect = view->Add<ScrollView>();
-        list->mScrollRect->content = content;
+        view->Add<ScrollView>()->content = content;
         list->cellTemplate = cell;
     }
     ~DynamicListTest() override { TemplatePool::I().OnDispose(); }
