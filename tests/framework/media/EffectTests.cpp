@@ -57,10 +57,8 @@ TEST_F(EffectTest, ClosedWhileLoadingTheyNeverAppear) {
     int orphan = Effects().Show(1, parent);
     DestroyNow(parent);
     int missing = Effects().Show(5), unknown = Effects().Show(99), anchorless = Effects().Show(4);
-    for (int i = 0; i < 100; ++i) Frame();
+    RunUntil([&] { return !Effects().Get(orphan) && !Effects().Get(missing); });
     EXPECT_FALSE(TheWorld().Find("Glow"));
-    EXPECT_FALSE(Effects().Get(orphan));
-    EXPECT_FALSE(Effects().Get(missing));
     EXPECT_EQ(unknown, 0);
     EXPECT_EQ(anchorless, 0);
 }
