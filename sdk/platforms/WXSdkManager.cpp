@@ -2,6 +2,7 @@
 #include "engine/base/Log.hpp"
 #include "framework/core/CLog.hpp"
 #include "sdk/CashDataUtility.hpp"
+#include <algorithm>
 
 namespace GameFramework {
 

@@ -39,7 +39,7 @@ std::span<const Importer> Importers() {
         {".bytes", ImportText, Own},
         {".clip", ImportClip, "engine/animation"},
         {".controller", ImportAnimator, "engine/animation"},
-        {".font", ImportFont, "tools/content/fonts engine/text/Font.cpp"},
+        {".font", ImportFont, "tools/content/fonts engine/text/Font.cpp", ".otf"},
         {".ground", ImportGround, "tools/content/ground tools/content/SourceText.cpp engine/assets/Mesh.cpp"},
         {".json", ImportTable, "tools/content/tables framework common game modes"},
         {".mat", ImportMaterial, {}, {}, "material"},
