@@ -69,6 +69,6 @@ void ShowTemplate(const std::string& streaming, const std::string& path, int wid
     canvas->Add<CanvasScaler>()->SetMatch(width * 16 > height * 9 ? 1 : 0);
     Ref<SceneObject> screen = Instantiate(LoadTemplate(streaming, path), canvas);
     screen->SetActive(true);
-    // Atlases and layouts need a moment.
-    for (int frame = 0; frame < 5; ++frame) RunFrame(0.02);
+    // Atlases, layouts and what moves in need a moment.
+    for (int frame = 0; frame < 8; ++frame) RunFrame(0.1);
 }
