@@ -1,5 +1,6 @@
 #include "framework/ui/ConfirmTips.hpp"
 #include "engine/assets/Resources.hpp"
+#include "engine/base/Text.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/core/CLog.hpp"
@@ -80,7 +81,8 @@ void Ask(const std::string& text) {
     ++dialog.questions;
     for (Choice& choice : dialog.choices)
         if (choice.button) choice.button->Node().SetActive(false);
-    if (dialog.content) dialog.content->SetText(text);
+    // Some texts have blanks at their start that once pushed them to the middle.
+    if (dialog.content) dialog.content->SetText(std::string(Trim(text)));
     dialog.node->SetActive(true);
 }
 
