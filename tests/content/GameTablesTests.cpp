@@ -1,0 +1,122 @@
+#include "engine/base/Text.hpp"
+#include "engine/data/Files.hpp"
+#include "engine/data/Json.hpp"
+#include "game/shell/config/Constant.hpp"
+#include "game/shell/config/rows/ActivityRows.hpp"
+#include "game/shell/config/rows/ArenaRows.hpp"
+#include "game/shell/config/rows/BattleRows.hpp"
+#include "game/shell/config/rows/ChannelRows.hpp"
+#include "game/shell/config/rows/CommanderRows.hpp"
+#include "game/shell/config/rows/GeneralRows.hpp"
+#include "game/shell/config/rows/GoodsRows.hpp"
+#include "game/shell/config/rows/LevelRows.hpp"
+#include "game/shell/config/rows/SettingRows.hpp"
+#include <gtest/gtest.h>
+
+// What the code takes for granted about the tables, beyond the types and references that the content builder checks.
+namespace Proj_vekt {
+namespace {
+
+std::string TableText(std::string_view name) { return ReadFile("content/tables/" + std::string(name) + ".json"); }
+
+template<class Row>
+OrderedMap<int, Row> Rows() {
+    std::string text = TableText(ShortTypeName<Row>());
+    std::size_t start = text.find('[');
+    auto list = FromJson<std::vector<Row>>(text.substr(start, text.rfind(']') + 1 - start));
+    OrderedMap<int, Row> rows;
+    for (const Row& row : list.value()) rows.Add(row.UniqueID(), row);
+    return rows;
+}
+template<class Row>
+Row Single() {
+    return FromJson<Row>(TableText(ShortTypeName<Row>())).value();
+}
+// Keys from 1 on without gaps.
+template<class Row>
+void ExpectCounted(const OrderedMap<int, Row>& rows) {
+    for (int id = 1; id <= static_cast<int>(rows.Count()); ++id)
+        EXPECT_TRUE(rows.Has(id)) << ShortTypeName<Row>() << " " << id;
+}
+
+TEST(GameTablesTest, Start) {
+    auto values = Rows<GlobalValueConfig>();
+    for (int id : {101, 102, 110, 111}) EXPECT_GT(ParseFloat(values.Get(id).Content1).value_or(0), 0) << id;
+    EXPECT_EQ(Split(values.Get(113).Content1, ";").size(), 3u);
+    auto camps = Rows<CampConfig>();
+    for (int camp = 0; camp <= Constant::Global::CampSumNum; ++camp)
+        for (const std::string& color : {camps.Get(camp).LineColor, camps.Get(camp).soldierColor0,
+                                         camps.Get(camp).soldierColor1, camps.Get(camp).soldierColor2})
+            EXPECT_TRUE(ParseColor(color)) << camp;
+    EXPECT_TRUE(Rows<ChannelProcedureConfig>().Has(1));
+    EXPECT_GE(Single<FuncSettingConfig>().ShowInsertADPerXLevel, 1);
+    for (const auto& [id, model] : Rows<EntityModelConfig>())
+        EXPECT_TRUE(Constant::Path::GetPath(model.AssetName, static_cast<Constant::PathEnum>(model.PathEnum))) << id;
+}
+
+TEST(GameTablesTest, Battle) {
+    auto levels = Rows<LevelConfig>();
+    EXPECT_GE(levels.Count(), 38u);
+    for (int id = 0; id < static_cast<int>(levels.Count()); ++id) EXPECT_GT(levels.Get(id).LevelSpeed, 0) << id;
+    for (const auto& [id, ai] : Rows<AIConfig>())
+        for (const auto* action : {&ai.Protect, &ai.Defend, &ai.Reinforce, &ai.Occupy})
+            EXPECT_EQ(action->size(), 2u) << id;
+    for (const auto& [id, boss] : Rows<BossConfig>())
+        EXPECT_TRUE(boss.Skill1.size() == 2 && boss.Skill2.size() == 2 && !boss.ActionTime.empty()) << id;
+
+    auto grades = Rows<DispatchConfig>();
+    EXPECT_EQ(grades.Count(), 3u);
+    EXPECT_TRUE(grades.Get(1).scoreLimit < grades.Get(2).scoreLimit &&
+                grades.Get(2).scoreLimit < grades.Get(3).scoreLimit);
+    ExpectCounted(Rows<AILevelFactorConfig>());
+    ExpectCounted(Rows<AIReplayFactorConfig>());
+
+    auto upgrades = Rows<UpgradeConfig>();
+    for (int line : {100, 200, 300})
+        for (int level = 1; level <= static_cast<int>(upgrades.Count()) / 3; ++level)
+            EXPECT_GT(upgrades.Get(line + level).riseRate, 0) << line + level;
+}
+
+TEST(GameTablesTest, Commanders) {
+    auto skills = Rows<AllSkillConfig>();
+    auto values = Rows<SkillConfig>();
+    for (const auto& [id, skill] : skills)
+        for (int level = 1; level <= 10; ++level) EXPECT_GT(values.Get(id * 100 + level).duration, 0) << id;
+    for (const auto& [id, commander] : Rows<CommanderConfig>()) EXPECT_EQ(commander.skills.size(), 3u) << id;
+    EXPECT_EQ(Rows<CommanderUpgradeConfig>().Count(), 10u);
+}
+
+TEST(GameTablesTest, Goods) {
+    auto goods = Rows<GameItemConfig>();
+    auto products = Rows<GameProductConfig>();
+    for (const auto& [id, product] : products)
+        for (const std::string& entry : Split(product.itemConfig, ";")) {
+            std::vector<std::string> parts = Split(entry, "_");
+            ASSERT_EQ(parts.size(), 2u) << id;
+            EXPECT_TRUE(goods.Has(ParseInt(parts[0]).value_or(0))) << entry;
+            EXPECT_GT(ParseInt(parts[1]).value_or(0), 0) << entry;
+        }
+    std::string store = ReadFile("content/streaming/ProductConfigs.xml");
+    for (const auto& [id, product] : products)
+        EXPECT_NE(store.find("\"" + product.price + "\""), store.npos) << product.price;
+    for (const auto& [id, skin] : Rows<SkinConfig>()) EXPECT_TRUE(goods.Has(id)) << id;
+    EXPECT_EQ(Rows<LuckWhellConfig>().Count(), 8u);
+}
+
+TEST(GameTablesTest, Arena) {
+    int next = 1;
+    for (const auto& [id, band] : Rows<ArenaCupRangeConfig>()) {
+        EXPECT_EQ(band.rankRange.at(0), next) << id;
+        next = band.rankRange.at(1) + 1;
+        EXPECT_TRUE(Rows<AgentGradeConfig>().Has(id)) << "its opponent";
+    }
+    EXPECT_GT(next, Single<ArenaConfig>().aiBaseNum);
+    auto names = Rows<AINameConfig>();
+    ExpectCounted(names);
+    EXPECT_GE(Rows<CountryConfigConfig>().Count() * (names.Count() - 1),
+              static_cast<std::size_t>(Single<ArenaConfig>().aiBaseNum))
+        << "enough names for all";
+}
+
+}
+}
