@@ -7,6 +7,7 @@
 #include "support/LogRecorder.hpp"
 #include "support/SdkTest.hpp"
 #include "support/UIScene.hpp"
+#include <random>
 
 namespace GameFramework {
 namespace {
@@ -128,6 +129,24 @@ TEST(Util, LeavesSecretsOutOfTheLog) {
         {R"({"password":"never closed)", R"({"password":")"},
     };
     for (auto& [text, shown] : cases) EXPECT_EQ(WithoutSecrets(text), shown) << text;
+}
+
+TEST(Util, LeavesOutPasswordsOfAnySigns) {
+    std::mt19937 random(1);
+    for (int i = 0; i < 3000; ++i) {
+        std::string password;
+        for (unsigned length = random() % 6; length > 0; --length) password += "ab\"\\{},=: "[random() % 11];
+        auto answer = [](const std::string& text) {
+            Json user, all;
+            user.Set("password", text);
+            user.Set("age", 3);
+            all.Set("userInfo", user.Write());
+            all.Set("password", text);
+            all.Set("code", 1);
+            return all.Write();
+        };
+        EXPECT_EQ(WithoutSecrets(answer(password)), answer(""));
+    }
 }
 
 TEST_F(BridgeTest, KeepsTheLoginForItsOwnerOnly) {

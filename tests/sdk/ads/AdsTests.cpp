@@ -1,9 +1,16 @@
 #include "engine/render/Screen.hpp"
 #include "engine/time/Clock.hpp"
 #include "engine/ui/EventSystem.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/core/GameFrameEntry.hpp"
 #include "framework/core/GameFrameWorkMono.hpp"
+#include "framework/ui/UIModule.hpp"
+#include "framework/ui/UIOutlet.hpp"
 #include "sdk/ads/AdsManager.hpp"
+#include "sdk/ads/VideoBtnManager.hpp"
+#include "support/LogRecorder.hpp"
 #include "support/SdkTest.hpp"
+#include "support/UIScene.hpp"
 
 namespace GameFramework {
 namespace {
@@ -148,10 +155,79 @@ TEST_F(AdsTest, LeavesNothingBehindWhileTheSdkIsIgnored) {
     EXPECT_TRUE(host.calls.empty());
 }
 
-TEST_F(AdsTest, MeasuresFeedAdsFromTheTop) {
-    TheScreen().Open(Surface::None, 1080, 1920);
+// A frame for feed ads, 200 x 100, in both forms.
+struct FeedAdTest : AdsTest {
+    Ref<SceneObject> frame = UIScene::Box("Frame", nullptr, {0, 0, 200, 100});
+    Ref<SceneObject> picture = UIScene::Box("PictureRect", frame, {0, 40, 200, 60});
+    Ref<SceneObject> footer = UIScene::Box("FooterRect", frame, {0, 0, 200, 40});
+    Ref<SceneObject> text = UIScene::Box("Text", picture, {0, 0, 10, 10});
+
+    FeedAdTest() {
+        TheScreen().Open(Surface::None, 1080, 1920);
+        for (auto& node : {picture, footer}) node->Add<Image>();
+        text->Add<Text>();
+        GameFrameEntry::GetModule<UIModule>().UICamera = NewObject("Camera")->Add<Camera>();
+        host.answers["showAdsStatic"] = 5;
+    }
+    void AddOutlets() {
+        auto& outlets = frame->Add<UIOutlet>()->OutletInfos;
+        for (auto& node : {picture, footer}) outlets.push_back({node->Name(), "", node});
+        for (const char* name : {"PictureMask", "SnowflakeImg", "afterAd"})
+            outlets.push_back({name, "", NewObject(name, frame)});
+    }
+};
+
+TEST_F(FeedAdTest, ShowTheGamesPictureOrTheAdvert) {
+    struct {
+        int status;
+        bool picture, mask, footer, text;
+    } cases[] = {{0, true, false, false, false},
+                 {1, false, true, false, false},
+                 {2, false, true, true, false},
+                 {3, true, false, true, true}};
+    for (auto& expected : cases) {
+        host.answers["getAdsStatusStatic"] = expected.status;
+        EXPECT_EQ(ads->ShowInformationFlow(frame), expected.status == 0 ? -1 : 5);
+        EXPECT_EQ(picture->Get<Image>()->Enabled(), expected.picture);
+        EXPECT_EQ(picture->Find("PictureMask")->ActiveSelf(), expected.mask);
+        EXPECT_EQ(footer->Get<Image>()->Enabled(), expected.footer);
+        EXPECT_EQ(text->Get<Text>()->GetColor().a, expected.text ? 1 : 0);
+    }
+    ads->RemoveInformationFlow(-1);
+    ads->RemoveInformationFlow(77);
+    ads->RemoveInformationFlow(77);
+    EXPECT_EQ(host.Count("removeAdsWidgetStatic(5)"), 1u);
+}
+
+TEST_F(FeedAdTest, ComeBackAsTheyWereOnAScreenOfAnotherSize) {
+    AddOutlets();
+    host.Answer("notifyScreenSizeChanged", "");
+    host.answers["getAdsStatusStatic"] = 2;
+    EXPECT_EQ(ads->ShowInformationFlowNew(frame, 7), 5);
+    EXPECT_FALSE(picture->ActiveSelf());
+    host.calls.clear();
+    host.Answer("notifyScreenSizeChanged", "");
+    Run(0.3);
+    EXPECT_EQ(host.Count("removeAdsWidgetStatic(5)"), 1u);
+    EXPECT_EQ(host.Count("getAdsStatusStatic(7,99)"), 1u);
+    host.Answer("requestGameOverBigAdsCallback", R"({"result":"3"})");
+    EXPECT_TRUE(picture->ActiveSelf());
+    EXPECT_FALSE(footer->ActiveSelf());
+}
+
+TEST_F(FeedAdTest, AreMeasuredFromTheTop) {
     EXPECT_EQ(AdsManager::CalculationPlatformRect({Vec2{10, 500}, {10, 400}, {210, 500}, {210, 400}}),
               (std::vector{10, 1420, 200, 100}));
+}
+
+TEST_F(AdsTest, ReadsTheRowsOfVideoButtonsAnewForEachGame) {
+    LogRecorder log;
+    EXPECT_FALSE(VideoBtnManager::GetVideoBtnData(1));
+    EXPECT_TRUE(log.Has("videoBtn:配置文件AB资源为null"));
+    VideoBtnManager::SetVideoBtnData({{1, {.id = 1, .videFlag = VideFlag::Flag3}}});
+    EXPECT_EQ(VideoBtnManager::GetVideoBtnData(1)->videFlag, VideFlag::Flag3);
+    EXPECT_FALSE(VideoBtnManager::GetVideoBtnData(2));
+    EXPECT_TRUE(log.Has("未找到视频按钮数据===[2]"));
 }
 
 }
