@@ -3,7 +3,9 @@
 #include "engine/input/Input.hpp"
 #include "framework/core/BigNumExtension.hpp"
 #include "framework/resources/AssetbundleModule.hpp"
+#include "framework/ui/TemplatePool.hpp"
 #include "framework/ui/TransitionAnima.hpp"
+#include "framework/ui/lang/LangFont.hpp"
 #include "game/shell/AudioControl.hpp"
 #include "game/shell/GameModule.hpp"
 #include "game/shell/ProcessControl.hpp"
@@ -46,6 +48,7 @@ void ReruRizaMain::RegisterProcedure() {
 void ReruRizaMain::RegisterLogicCtr() {
     ProcessControl::I().InitProcedure();
     for (IControl* control : std::initializer_list<IControl*>{
+             &TemplatePool::I(),
              &ProcessControl::I(),
              &ServerTimeModule::I(),
              &AudioControl::I(),
@@ -54,7 +57,10 @@ void ReruRizaMain::RegisterLogicCtr() {
     ConfigMgr::Instance().InitConfig();
 }
 
-void ReruRizaMain::StartGame() { GameFrameEntry::GetModule<ProcedureManager>().StartProcedure<ProcedurePreLoad>(); }
+void ReruRizaMain::StartGame() {
+    LangFont::SetLangFont();
+    GameFrameEntry::GetModule<ProcedureManager>().StartProcedure<ProcedurePreLoad>();
+}
 
 void ReruRizaMain::OnDestroyed() { SysBackKeyHandleControl::I().Dispose(); }
 
