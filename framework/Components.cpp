@@ -1,6 +1,7 @@
 #include "framework/Components.hpp"
 #include "framework/core/GameStartEntry.hpp"
 #include "framework/core/ReleaseVerSwitch.hpp"
+#include "framework/resources/ResourceCollection.hpp"
 #include "framework/ui/UIOutlet.hpp"
 #include "framework/ui/effects/MyOutline.hpp"
 #include "framework/ui/effects/OutlineScript.hpp"
@@ -29,7 +30,7 @@
 namespace GameFramework {
 
 void RegisterFrameworkClasses() {
-    RegisterComponents<GameStartEntry, ReleaseVerSwitch, UIOutlet>();
+    RegisterComponents<GameStartEntry, ReleaseVerSwitch, ResourceCollection, UIOutlet>();
     RegisterComponents<UILangText, RichLangText, MLangImage, NonBreakSpaceText>();
     RegisterComponents<CanvasAdaptive, AdaptiveBangs, AutoCanvasScale, AutoFringe, AutoIgnoreFringe, AutoCanvasLayer,
                        SortingLayerConfigure, ScreenFitCamera, CameraAdjust>();

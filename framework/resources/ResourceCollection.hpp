@@ -1,8 +1,6 @@
 #pragma once
-#include <boost/describe/class.hpp>
-#include <boost/describe/enum.hpp>
-#include <optional>
-#include <string>
+#include "engine/scene/SceneObject.hpp"
+#include "framework/core/GameFramework.hpp"
 
 namespace GameFramework {
 
@@ -10,14 +8,15 @@ namespace GameFramework {
 enum class DomainGroup { None, A, B, C, D, E };
 BOOST_DESCRIBE_ENUM(DomainGroup, None, A, B, C, D, E)
 
-// Which built-in templates the group of this build shows. Comes with the program as "ResourceCollection".
-struct ResourceCollection {
+// The templates that the group of this build shows. On the built-in resource "ResourceCollection".
+class ResourceCollection : public Component {
+public:
     DomainGroup domainGroup = DomainGroup::A;
-    std::string Evaluate;                 // the request to rate the game
-    std::string LoginoutUIV, LoginoutUIH; // logging out, in portrait and landscape
+    Ref<SceneObject> Evaluate;                 // the request to rate the game
+    Ref<SceneObject> LoginoutUIV, LoginoutUIH; // logging out, in portrait and landscape
 
-    static std::optional<ResourceCollection> Load();
+private:
+    BOOST_DESCRIBE_CLASS(ResourceCollection, (Component), (domainGroup, Evaluate, LoginoutUIV, LoginoutUIH), (), ())
 };
-BOOST_DESCRIBE_STRUCT(ResourceCollection, (), (domainGroup, Evaluate, LoginoutUIV, LoginoutUIH))
 
 }

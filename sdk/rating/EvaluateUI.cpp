@@ -122,6 +122,7 @@ void EvaluateUI::BuildQuestion() {
 
 void EvaluateUI::BuildOld() {
     Show("Old", true);
+    if (outlets_.Has("Old_title")) SetText("Old_title", GameFrameWorkLang::Get(GameFrameWorkLangKey::Evaluate_Title));
     SetText("btnUnLike", GameFrameWorkLang::Get(GameFrameWorkLangKey::Evaluate_unLike));
     SetText("btnWait", GameFrameWorkLang::Get(GameFrameWorkLangKey::Evaluate_wait));
     SetText("btnGoEvaluate", GameFrameWorkLang::Get(GameFrameWorkLangKey::Evaluate_GoEvaluate));

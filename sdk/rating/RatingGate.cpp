@@ -24,13 +24,14 @@ bool Refuse(const std::string& reason) {
 
 // Of the screen that this build's group has; none for the built-in one.
 Ref<SceneObject> TemplateOfThisBuild() {
+    Ref<SceneObject> settings = LoadResource<SceneObject>("ResourceCollection");
+    if (!settings) return nullptr;
     try {
-        auto collection = ResourceCollection::Load();
-        if (!collection) return nullptr;
-        Ref<SceneObject> source;
-        if (collection->domainGroup != DomainGroup::None) source = LoadResource<SceneObject>(collection->Evaluate);
-        Log(Format("评价采取域名[{0}]的资源[{1}]", collection->domainGroup, collection->Evaluate));
-        return source;
+        Ref<ResourceCollection> collection = settings->Get<ResourceCollection>();
+        Ref<SceneObject> screen;
+        if (collection->domainGroup != DomainGroup::None) screen = collection->Evaluate;
+        Log(Format("评价采取域名[{0}]的资源[{1}]", collection->domainGroup, screen ? screen->Name() : ""));
+        return screen;
     } catch (const std::exception& error) {
         CLog::Warning(std::string("线上评价异常：") + error.what());
         return nullptr;
