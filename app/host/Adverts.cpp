@@ -1,5 +1,6 @@
 #include "app/host/Adverts.hpp"
 #include "app/host/Notices.hpp"
+#include "engine/time/Clock.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Text.hpp"
 
@@ -9,6 +10,7 @@ using namespace engine;
 
 namespace {
 
+// The game stands still below it, as it does on a phone.
 class Advert : public Component {
 public:
     void Start(int seconds, std::function<void(bool)> done) {
@@ -16,6 +18,12 @@ public:
         Node().Find("close")->Get<Button>()->clicked.Add([this] { End(false); });
         StartRoutine(CountDown(seconds));
     }
+    void OnUpdate() override {
+        if (Time().Scale() == 0) return;
+        gameScale_ = Time().Scale();
+        Time().SetScale(0);
+    }
+    void OnDestroyed() override { Time().SetScale(gameScale_); }
 
 private:
     Routine CountDown(int seconds) {
@@ -30,6 +38,7 @@ private:
         if (auto done = std::exchange(done_, nullptr)) done(seen);
     }
 
+    double gameScale_ = Time().Scale();
     std::function<void(bool)> done_;
     BOOST_DESCRIBE_CLASS(Advert, (Component), (), (), ())
 };
