@@ -29,10 +29,14 @@ void BaseUI::OnLoaded(Ref<SceneObject> clone, Own<ResourcesInfo> info) {
     if (clone) {
         initSceneObject(clone);
         RunHook("SetupWindowCanvas", [&] { SetupWindowCanvas(); });
-        RunHook("Refresh", [&] { Refresh(); });
+        RefreshBound();
     }
     ShowLoading(false);
     if (clone && !isClosing_) opening_ = StartRoutine(PlayOpen());
+}
+
+void BaseUI::RefreshBound() {
+    if (IsInstance()) RunHook("Refresh", [&] { Refresh(); });
 }
 
 // A window draws itself, above those that were opened before it.

@@ -19,7 +19,7 @@ class UIModule;
 //         }
 //         void Refresh() override { Get<Text>("txtTip")->SetText(GetArg<std::string>(0)); }
 //     private:
-//         void InitializeComponent() override { Get<Button>("btnClose")->clicked.Add(this, &TipsUI::CloseSelf); }
+//         void InitializeComponent() override { AddClick(Get<Button>("btnClose"), this, &TipsUI::CloseSelf); }
 //     };
 //     }
 //     GameFrameEntry::GetModule<UIModule>().Show<TipsUI>({"Drag from tower to tower!"});
@@ -68,6 +68,7 @@ private:
     void Open(Values args);
     void OnLoaded(Ref<SceneObject> clone, Own<ResourcesInfo> info);
     void SetupWindowCanvas();
+    void RefreshBound();
     Routine PlayOpen();
     void BeginClose();
     Routine Close();

@@ -56,9 +56,10 @@ public:
     // Without animation and without the message "CloseUI"; their templates stay loaded.
     void CloseAllNow();
 
+    // One that is not bound yet will be refreshed anyway.
     template<class T>
     void Refresh() {
-        if (Ref<T> screen = GetUI<T>()) screen->Refresh();
+        if (Ref<BaseUI> screen = GetUI<T>()) screen->RefreshBound();
     }
     template<class T>
     void SetActive(bool visible) {

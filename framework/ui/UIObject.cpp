@@ -64,14 +64,14 @@ Ref<SceneObject> UIObject::FindChild(const std::string& path, Ref<SceneObject> p
 }
 
 void UIObject::SetVisible(bool visible) {
-    VisibleBefore(visible);
-    VisibleImp(visible);
+    if (sceneObject) {
+        VisibleBefore(visible);
+        VisibleImp(visible);
+    }
     isVisible_ = visible;
 }
 
-void UIObject::VisibleImp(bool visible) {
-    if (sceneObject) GameFramework::SetVisible(sceneObject, visible);
-}
+void UIObject::VisibleImp(bool visible) { GameFramework::SetVisible(sceneObject, visible); }
 
 void UIObject::ShowObject(std::initializer_list<Ref<SceneObject>> objects) {
     for (const Ref<SceneObject>& object : objects) SetVisible(object, true);

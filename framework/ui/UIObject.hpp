@@ -10,7 +10,7 @@ namespace GameFramework {
 //
 //     void RankItem::InitializeComponent() {
 //         name_ = Get<Text>("txtName");
-//         Get<Button>("btnVisit")->clicked.Add(this, &RankItem::OnVisit);
+//         AddClick(Get<Button>("btnVisit"), this, &RankItem::OnVisit);
 //         Listen("RankChanged", {this, &RankItem::OnRankChanged});
 //     }
 //

@@ -1,4 +1,5 @@
 #include "framework/ui/UpdateManager.hpp"
+#include "engine/base/Log.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/KeptComponent.hpp"
 
@@ -59,9 +60,19 @@ bool UpdateManager::RemoveFirst(Pass pass, const Action& handle) {
     return true;
 }
 
-// Handles only join during the walk; the copy keeps the called one alive when the list moves.
+// Handles only join during the walk; the copy keeps the called one alive when the list moves. An error ends the call of
+// its handle only.
 void UpdateManager::Call(Pass pass) {
-    for (std::size_t i = 0, count = List(pass).size(); i < count; ++i) Action(List(pass)[i].call)();
+    for (std::size_t i = 0, count = List(pass).size(); i < count; ++i) {
+        Handle handle = List(pass)[i];
+        try {
+            handle.call();
+        } catch (...) {
+            auto data = data_.find(handle.id);
+            LogError("A handle of the UpdateManager" + (data == data_.end() ? "" : ": " + data->second.actionName),
+                     std::current_exception());
+        }
+    }
 }
 
 }

@@ -96,6 +96,9 @@ TEST_F(ScreensTest, AScreenOpensAndClosesStepByStep) {
     EXPECT_EQ(ui().Show<HelloUI>({"b"}), screen);
     EXPECT_TRUE(IsVisible(ui().Loading()));
     EXPECT_FALSE(screen->Await().condition());
+    ui().Refresh<HelloUI>();
+    ui().SetActive<HelloUI>(true);
+    EXPECT_THAT(Since(), ElementsAre());
     RunUntilStep("Refresh");
     EXPECT_THAT(Since(), ElementsAre("InitializeComponent", "Initialize", "Visible", "InitializeSkin",
                                      "InitializeLater", "Refresh"));
