@@ -121,6 +121,25 @@ private:
         }
         bundles_.resize(ranges.size());
         InParallel(ranges.size(), [&](std::size_t i) { bundles_[i] = Join(ranges[i].first, ranges[i].second); });
+        for (std::size_t i = 0; i < sources_.size(); ++i)
+            if (sources_[i].importer->extension == ".sound") AddFileOf(i);
+    }
+
+    // Short sounds lie there as files, too: the phone's own player takes them.
+    void AddFileOf(std::size_t source) {
+        const std::string& bundle = sources_[source].bundle;
+        const auto& sound = imported_[source].Assets()[0];
+        std::string name = bundle.substr(0, bundle.rfind('/') + 1) + sound.name + ".ogg";
+        fs::path file = settings_.output / "bundles" / (sources_[source].game + name);
+        std::string bytes(engine::AssetReader(imported_[source].file->Read(sound)).GetText());
+        if (!fs::exists(file) || engine::ReadFile(file.string()) != bytes) engine::WriteFile(file.string(), bytes);
+        std::string md5 = engine::Md5(bytes);
+        bundles_.push_back({.name = name,
+                            .game = sources_[source].game,
+                            .file = file,
+                            .signature = md5,
+                            .md5 = md5,
+                            .isPlainFile = true});
     }
 
     BuiltBundle Join(std::size_t from, std::size_t to) const {

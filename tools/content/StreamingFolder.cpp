@@ -47,16 +47,22 @@ public:
         }
         engine::BundleManifest::Dependencies dependencies;
         for (const auto& [name, bundle] : bundles) {
+            auto link = [&](const fs::path& file) { Link(bundle->file, file); };
+            if (bundle->isPlainFile) {
+                Add(name, bundle->md5, false, link);
+                continue;
+            }
             std::set<std::string> needed;
             AddNeeded(name, bundles, needed);
             needed.erase(name);
             dependencies[name].assign(needed.begin(), needed.end());
-            Add(name, bundle->md5, [&](const fs::path& file) { Link(bundle->file, file); });
+            Add(name, bundle->md5, encipher_, link);
         }
         std::vector<engine::BundleAsset> manifest{
             {"manifest", "AssetBundleManifest", engine::WriteManifest(dependencies)}};
         std::string bytes = engine::PackBundle(game, manifest);
-        Add(game, engine::Md5(bytes), [&](const fs::path& file) { engine::WriteFile(file.string(), bytes); });
+        Add(game, engine::Md5(bytes), encipher_,
+            [&](const fs::path& file) { engine::WriteFile(file.string(), bytes); });
 
         engine::WriteFile((folder_ / AppSetting::ABFiles).string(),
                           XXTEAHelper::Encrypt(list_, Services().generalFileKey));
@@ -64,11 +70,11 @@ public:
 
 private:
     template<class Put>
-    void Add(const std::string& name, std::string md5, const Put& put) {
-        std::string stored = encipher_ ? engine::Md5(name) : name;
+    void Add(const std::string& name, std::string md5, bool encipher, const Put& put) {
+        std::string stored = encipher ? engine::Md5(name) : name;
         fs::path file = folder_ / stored;
         put(file);
-        if (encipher_) {
+        if (encipher) {
             auto size = fs::file_size(file);
             EncryptedFileStore::EncryptAssetBundle(file.string());
             if (fs::file_size(file) == size) throw engine::Error("The bundle \"" + name + "\" could not be enciphered");

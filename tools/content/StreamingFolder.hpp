@@ -10,6 +10,7 @@ struct BuiltBundle {
     fs::path file;
     std::string signature, md5;
     std::set<std::string> uses; // other bundles
+    bool isPlainFile = false;   // no bundle: it keeps its name and is never enciphered
 };
 
 // Writes the folder that the program ships with: the built-in resources, and for each game its bundles, their list
