@@ -8,6 +8,7 @@
 #include "engine/physics/PhysicsBody.hpp"
 #include "engine/render/Rendering.hpp"
 #include "engine/scene/World.hpp"
+#include "engine/time/Background.hpp"
 #include "engine/time/Clock.hpp"
 #include "engine/time/Routine.hpp"
 #include "engine/ui/Canvas.hpp"
@@ -55,6 +56,7 @@ void RunFrame(double realSeconds) {
 }
 
 void ResetEngine() {
+    FinishBackground();
     TheWorld().Clear();
     UnloadAllBundles();
     DropAllRoutines();

@@ -14,6 +14,8 @@
 #include "framework/storage/GlobalData.hpp"
 #include "framework/ui/UIModule.hpp"
 #include "game/shell/launcher/APPInfo.hpp"
+#include "sdk/KZQSDKManager.hpp"
+#include "sdk/device/SDKToolManager.hpp"
 
 namespace GameCollection {
 
@@ -30,14 +32,15 @@ void GameFrameworkLoad::OnCreated() {
 }
 
 void GameFrameworkLoad::OnStarted() {
+    KZQSDKManager::Instance()->AdddStartGameAction(&GameFrameworkLoad::StartGameByHost);
     CLog::Log("进入到GameFrameworkLoad场景");
     EndLastGame();
     GameFrameEntry::Shutdown();
     if (GameFrameEntry::IsGoGameMenu) return GoToMenu();
     if (GlobalData::MineAppName != NoGame)
         StartRoutine(InitializeModules());
-    else
-        isFirstEntry_ = false;
+    else if (!std::exchange(isFirstEntry_, false))
+        SDKToolManager::Instance()->ShowUnionGameStatic(GlobalData::EngineType, GlobalData::GameName);
 }
 
 // A game that was left while it was still starting does not listen to "ExitGame" yet; it would run on beside the next.
@@ -53,7 +56,7 @@ void GameFrameworkLoad::EndLastGame() {
 }
 
 void GameFrameworkLoad::GoToMenu() {
-    if (GlobalData::MineAppName == NoGame) return;
+    if (GlobalData::MineAppName == NoGame) return SDKToolManager::Instance()->GoUnionGameHomeStatic();
     if (GameFrameEntry::GameMenuSceneName.empty()) return CLog::Error("游戏菜单场景是空的");
     LoadScene(GameFrameEntry::GameMenuSceneName);
 }
