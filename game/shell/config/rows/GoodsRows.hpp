@@ -24,8 +24,9 @@ BOOST_DESCRIBE_STRUCT(GameItemConfig, (),
 
 struct GameProductConfig {
     int id = 0, isActive = 0;
-    int orderId = 0;   // the order in the store
-    int storeType = 0; // 1 to 3: sections of the store, 5: diamonds, 6: piggy bank
+    int orderId = 0; // the order in the store
+    // 0, 1: bundles; 2: gold; 3: the limited bag; 4: no adverts; 5: diamonds; 6: piggy bank; 7: the diamond bag.
+    int storeType = 0;
     Lang name, detail, PackTag;
     int NoAds = 0;
     std::string icon;
@@ -51,11 +52,13 @@ struct LimitedProductConfig {
 BOOST_DESCRIBE_STRUCT(LimitedProductConfig, (), (id, productId, isActive, limitedTime, levelId))
 
 struct SkinConfig {
-    int id = 0, skinType = 0;
+    int id = 0;
+    int skinType = 0; // 1 to 3: a SoldierType, 4: scenes
     std::string iconName;
     int prefabId = 0;
     int price = 0, DiamondPrice = 0;
-    int lockState = 0, sortNo = 0;
+    int lockState = 0; // 2: every player has it
+    int sortNo = 0;
     int special = 0; // never a chance reward
     std::string tag, describe;
     int UniqueID() const { return id; }

@@ -70,7 +70,8 @@ BOOST_DESCRIBE_STRUCT(NewRankSettingConfig, (),
                        moveDownOneT, playerItemScaleT, playerItemscaleV, playerItemRankChangeT, rankSliderT,
                        playerItemLargeScaleT, playerItemSmallScaleT, playerItemLargeScaleN))
 
-// When the questionnaire is offered; 0 sets no condition. The online service can change all of it.
+// When the questionnaire is offered; 0 sets no condition. LifeCycleDays are calendar days since the player's first. The
+// online service can change all of it.
 struct QuestionnaireOnlineConfig {
     int PassLevel = 0, AchieveAchievements = 0, LifeCycleDays = 0, GoldBalanceAbove = 0, TowerTotalLevel = 0,
         CommanderTotalLevel = 0;
