@@ -29,16 +29,12 @@ void AppUserManager::OnCreated() {
     InitUserManager();
 }
 
-// The end of a game drops all listeners of the program.
 void AppUserManager::InitUserManager() {
     driveEvaluate_ = nullptr;
-    OnDestroyed();
-    MsgDispatcher::AddEventListener(GlobalEventType::HttpServerErrorCode, {this, &AppUserManager::HttpServerErrorCode});
-}
-
-void AppUserManager::OnDestroyed() {
-    MsgDispatcher::RemoveEventListener(GlobalEventType::HttpServerErrorCode,
-                                       {this, &AppUserManager::HttpServerErrorCode});
+    // The end of a game drops all listeners of the program, but not every start follows one.
+    MsgDispatcher::EventHandler handler{this, &AppUserManager::HttpServerErrorCode};
+    MsgDispatcher::RemoveEventListener(GlobalEventType::HttpServerErrorCode, handler);
+    MsgDispatcher::AddEventListener(GlobalEventType::HttpServerErrorCode, handler);
 }
 
 // ---- Login

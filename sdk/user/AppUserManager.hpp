@@ -127,7 +127,6 @@ public:
     void ShowEvaluate();
 
     void OnCreated() override;
-    void OnDestroyed() override;
 
 private:
     void loginCallback(std::string text);

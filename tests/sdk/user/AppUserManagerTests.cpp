@@ -1,3 +1,7 @@
+#include "engine/assets/BundleFile.hpp"
+#include "engine/assets/Resources.hpp"
+#include "engine/assets/Template.hpp"
+#include "framework/ui/UIModule.hpp"
 #include "sdk/user/AppUserManager.hpp"
 #include "support/LogRecorder.hpp"
 #include "support/SdkTest.hpp"
@@ -107,6 +111,40 @@ TEST_F(UserTest, Shares) {
     host.calls.clear();
     EXPECT_FALSE(user->IsShowShare_Override() || user->ShowLogin_Override());
     EXPECT_TRUE(host.calls.empty());
+}
+
+struct Banner : Component, IAntiAddiction {
+    static inline std::string calls;
+    void InitAntiAddiction(Ref<SceneObject> parent, const Rect& screen, bool isTop, float offsetY) override {
+        calls += Format("{0} {1}x{2} {3} {4}; ", parent->Name(), screen.width, screen.height, isTop, offsetY);
+    }
+    void ShowAntiAddiction(const std::string& color, const std::string& text) override { calls += color + text; }
+    void CloseAntiAddiction() override { calls += "; closed"; }
+    BOOST_DESCRIBE_CLASS(Banner, (Component), (), (), ())
+};
+
+TEST_F(UserTest, ShowsTheAdviceUnlessTheHostHasAPageForIt) {
+    RegisterComponents<Banner>();
+    TemplateNode node{.name = "AntiAddiction"};
+    node.components.push_back({.name = "Banner"});
+    std::string file = UserData() + "resources";
+    WriteFile(file,
+              PackBundle("resources", std::vector<BundleAsset>{{"template", "AntiAddiction", WriteTemplate(node)}}));
+    OpenResources(file);
+    UIModule& ui = GameFrameEntry::GetModule<UIModule>();
+    ui.canvas = ui.UIRoot = NewObject("Canvas");
+    ui.UIRoot->transform.MakeRect().SetSize({1080, 1920});
+    DestroyNow(user);
+    user = AppUserManager::Instance();
+
+    host.answers["getAppInfoPageVersion"] = 2;
+    user->ShowAntiAddiction(false, -60);
+    user->CloseAntiAddiction();
+    EXPECT_EQ(Banner::calls, "");
+    host.answers["getAppInfoPageVersion"] = 1;
+    user->ShowAntiAddiction(false, -60, "#ffffff", " Rest!");
+    user->CloseAntiAddiction();
+    EXPECT_EQ(Banner::calls, "Canvas 1080x1920 False -60; #ffffff Rest!; closed");
 }
 
 }
