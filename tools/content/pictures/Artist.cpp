@@ -51,7 +51,8 @@ Picture Artist::DrawIcon(const SpriteRecipe& sprite) {
     if (sprite.pile > 0) return Shrink(DrawPile(drawing, line, sprite), Samples);
     Picture picture = DrawLarge(drawing, line, sprite.width);
     if (!sprite.corner.empty()) {
-        Picture corner = DrawLarge(FindDrawing("icon", sprite.corner), line, sprite.width * CornerIcon);
+        double inner = sprite.width - 2 * line.width - line.drop;
+        Picture corner = DrawLarge(FindDrawing("icon", sprite.corner), line, inner * CornerIcon + sprite.width - inner);
         Paint(picture, corner, picture.width - corner.width, picture.height - corner.height);
     }
     return Shrink(picture, Samples);
@@ -145,10 +146,11 @@ Picture Artist::DrawPile(const Drawing& drawing, const Line& line, const SpriteR
         left = std::min(left, x - half), right = std::max(right, x + half);
         top = std::min(top, y - half), bottom = std::max(bottom, y + half);
     }
-    double scale = std::min(sprite.width / (right - left), sprite.height / (bottom - top));
+    double room = 2 * line.width + line.drop;
+    double scale = std::min((sprite.width - room) / (right - left), (sprite.height - room) / (bottom - top));
     Picture pile(sprite.width * Samples, sprite.height * Samples);
     for (const Json& copy : copies.Items()) {
-        Picture picture = DrawLarge(drawing, line, copy[2].ToDouble() * scale, glm::degrees(copy[3].ToDouble()));
+        Picture picture = DrawLarge(drawing, line, copy[2].ToDouble() * scale + room, glm::degrees(copy[3].ToDouble()));
         double x = sprite.width / 2.0 + (copy[0].ToDouble() - (left + right) / 2) * scale;
         double y = sprite.height / 2.0 + (copy[1].ToDouble() - (top + bottom) / 2) * scale;
         Paint(pile, picture, static_cast<int>(x * Samples) - picture.width / 2,
