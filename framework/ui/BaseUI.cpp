@@ -65,7 +65,7 @@ Routine BaseUI::PlayOpen() {
 
 void BaseUI::CloseSelf() {
     if (isClosing_ || IsDispose()) return;
-    CloseAction();
+    RunHook("CloseAction", [&] { CloseAction(); });
     if (!isClosing_) module_->CloseForName(std::string(ShortName(TypeName(typeid(*this)))));
 }
 
@@ -108,7 +108,10 @@ void BaseUI::End() {
 
 void BaseUI::ShowLoading(bool show) {
     if (!EnableLoading) return;
-    if (Ref<SceneObject> cover = module_->Loading()) SetVisible(cover, show);
+    Ref<SceneObject> cover = module_->Loading();
+    if (!cover) return;
+    SetVisible(cover, show);
+    cover->SetActive(show); // what moves on it rests
 }
 
 }

@@ -27,7 +27,7 @@ void UIObject::Dispose() {
         isDispose_ = true;
         OnDispose();
     });
-    std::exchange(begun_, {})();
+    std::exchange(atDispose_, {})();
     for (const Ref<RunningRoutine>& routine : std::exchange(routines_, {})) StopRoutine(routine);
     if (ownsObject_) Destroy(sceneObject);
     sceneObject = nullptr;
@@ -88,7 +88,7 @@ void UIObject::SetVisible(Ref<SceneObject> object, bool visible) { GameFramework
 
 void UIObject::Listen(std::string_view message, MsgDispatcher::EventHandler handler) {
     MsgDispatcher::AddEventListener(message, handler);
-    begun_.Add([message = std::string(message), handler] { MsgDispatcher::RemoveEventListener(message, handler); });
+    atDispose_.Add([message = std::string(message), handler] { MsgDispatcher::RemoveEventListener(message, handler); });
 }
 
 void UIObject::EachFrame(Action action) {
@@ -96,7 +96,7 @@ void UIObject::EachFrame(Action action) {
     int id = UpdateManager::AddHandle({this, [this, action] {
                                            if (!isDispose_) action();
                                        }});
-    begun_.Add([id] { UpdateManager::RemoveHandleById(id); });
+    atDispose_.Add([id] { UpdateManager::RemoveHandleById(id); });
 }
 
 Ref<RunningRoutine> UIObject::StartRoutine(Routine routine) {

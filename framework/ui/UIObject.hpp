@@ -89,7 +89,7 @@ private:
 
     OutletMap objectList_;
     bool isVisible_ = true, isInstance_ = false, isDispose_ = false;
-    Event<void()> begun_; // ends what lasts until Dispose
+    Event<void()> atDispose_;
     std::vector<Ref<RunningRoutine>> routines_;
 };
 

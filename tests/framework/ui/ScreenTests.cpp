@@ -162,6 +162,18 @@ TEST_F(ScreensTest, AScreenCanBeClosedAtAnyMoment) {
         EXPECT_THAT(run(moment, closeNow), testing::Not(testing::Contains("CloseUI"))) << moment;
 }
 
+TEST_F(ScreensTest, HiddenWhileItOpensItStaysHidden) {
+    OpenUI();
+    Ref<HelloUI> screen = ui().Show<HelloUI>();
+    RunUntilStep("Refresh");
+    Frames(5);
+    ui().SetActive<HelloUI>(false);
+    RunUntilStep("OpenUI");
+    EXPECT_FALSE(IsVisible(screen->sceneObject));
+    screen->SetVisible(true);
+    EXPECT_EQ(screen->transform().LocalScale(), Vec3(1));
+}
+
 TEST_F(ScreensTest, AnErrorEndsOnlyItsHook) {
     OpenUI();
     LogRecorder log;
