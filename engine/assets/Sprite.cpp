@@ -1,6 +1,6 @@
 #include "engine/assets/Sprite.hpp"
+#include "engine/time/Clock.hpp"
 #include <map>
-#include <set>
 
 namespace engine {
 namespace {
@@ -10,13 +10,21 @@ std::map<std::string, Ref<Atlas>>& Atlases() {
     return atlases;
 }
 
-// The loaded atlas of this name. Else it is asked for, once until it comes.
+// The loaded atlas of this name. Else it is asked for, after some seconds without answer again: whoever took the request
+// may have gone since.
 Ref<Atlas> FindOrRequest(const std::string& name) {
-    static auto& requested = *new std::set<std::string>;
+    constexpr std::int64_t Patience = 5'000'000'000;
+    static auto& askedAt = *new std::map<std::string, std::int64_t>;
     Ref<Atlas>& atlas = Atlases()[name];
-    if (!atlas && !AtlasRequested().Empty() && requested.insert(name).second)
+    std::int64_t now = Time().UnscaledNow();
+    if (atlas) {
+        askedAt.erase(name);
+    } else if (!AtlasRequested().Empty()) {
+        auto [asked, first] = askedAt.try_emplace(name, now);
+        if (!first && std::abs(now - asked->second) < Patience) return atlas;
+        asked->second = now;
         AtlasRequested()(name, [name](Ref<Atlas> answer) { Atlases()[name] = answer; });
-    if (atlas) requested.erase(name);
+    }
     return atlas;
 }
 

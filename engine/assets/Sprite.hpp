@@ -70,7 +70,7 @@ private:
 };
 
 // Raised when something is drawn whose atlas is not loaded: its name, and what takes the atlas, at once or frames later.
-// One request stands at a time for each atlas.
+// It comes once for each atlas, and again when there is no answer for some seconds.
 Event<void(const std::string&, Callback<void(Ref<Atlas>)>)>& AtlasRequested();
 
 // A sprite of an atlas in the making.

@@ -185,39 +185,23 @@ private:
             for (std::size_t i = 0; i < std::min(most, list.size()); ++i) to[i] = static_cast<float>(Number(list[i]));
         };
         switch (type.kind) {
-        case FieldKind::Bool:
-            *static_cast<bool*>(field) = std::get<bool>(value.is);
-            return true;
+        case FieldKind::Bool: *static_cast<bool*>(field) = std::get<bool>(value.is); return true;
         case FieldKind::Int32:
             *static_cast<std::int32_t*>(field) = static_cast<std::int32_t>(Whole(value));
             return true;
         case FieldKind::OptionalInt:
             *static_cast<std::optional<std::int32_t>*>(field) = static_cast<std::int32_t>(Whole(value));
             return true;
-        case FieldKind::Int64:
-            *static_cast<std::int64_t*>(field) = Whole(value);
-            return true;
-        case FieldKind::Float:
-            *static_cast<float*>(field) = static_cast<float>(Number(value));
-            return true;
-        case FieldKind::Double:
-            *static_cast<double*>(field) = Number(value);
-            return true;
-        case FieldKind::Text:
-            *static_cast<std::string*>(field) = std::get<std::string>(value.is);
-            return true;
+        case FieldKind::Int64: *static_cast<std::int64_t*>(field) = Whole(value); return true;
+        case FieldKind::Float: *static_cast<float*>(field) = static_cast<float>(Number(value)); return true;
+        case FieldKind::Double: *static_cast<double*>(field) = Number(value); return true;
+        case FieldKind::Text: *static_cast<std::string*>(field) = std::get<std::string>(value.is); return true;
         case FieldKind::OptionalText:
             *static_cast<std::optional<std::string>*>(field) = std::get<std::string>(value.is);
             return true;
-        case FieldKind::Vec2:
-            floats(&static_cast<Vec2*>(field)->x, 2);
-            return true;
-        case FieldKind::Vec3:
-            floats(&static_cast<Vec3*>(field)->x, 3);
-            return true;
-        case FieldKind::Color:
-            floats(&static_cast<Color*>(field)->r, 4);
-            return true;
+        case FieldKind::Vec2: floats(&static_cast<Vec2*>(field)->x, 2); return true;
+        case FieldKind::Vec3: floats(&static_cast<Vec3*>(field)->x, 3); return true;
+        case FieldKind::Color: floats(&static_cast<Color*>(field)->r, 4); return true;
         case FieldKind::Enum:
             for (const TypeInfo::EnumValue& each : type.values) {
                 if (each.name != std::get<std::string>(value.is)) continue;
@@ -225,11 +209,8 @@ private:
                 return true;
             }
             return false;
-        case FieldKind::Reference:
-            return SetReference(field, type, value);
-        case FieldKind::Record:
-            SetRecord(field, type, std::get<TemplateValue::Record>(value.is));
-            return true;
+        case FieldKind::Reference: return SetReference(field, type, value);
+        case FieldKind::Record: SetRecord(field, type, std::get<TemplateValue::Record>(value.is)); return true;
         case FieldKind::List:
             type.clear(field);
             for (const TemplateValue& each : std::get<TemplateValue::List>(value.is))
@@ -240,8 +221,7 @@ private:
             for (const auto& [key, each] : std::get<TemplateValue::Record>(value.is))
                 Set(type.insert(field, key), type.element(), each);
             return true;
-        case FieldKind::Other:
-            return false;
+        case FieldKind::Other: return false;
         }
         return false;
     }

@@ -1,3 +1,4 @@
+#include "framework/Components.hpp"
 #include "support/ReferencePicture.hpp"
 #include "tools/look/TemplatePicture.hpp"
 
@@ -5,6 +6,7 @@
 class TemplatePictureTest : public testing::TestWithParam<const char*> {};
 
 TEST_P(TemplatePictureTest, LooksAsItWasDesigned) {
+    GameFramework::RegisterFrameworkClasses();
     std::string path = GetParam();
     ShowTemplate("build/content/streaming", path, 1080, 1920);
     ExpectPicture(path.substr(path.rfind('/') + 1));

@@ -56,8 +56,11 @@ struct ContentTest : StorageTest {
         files_ = 0;
     }
     void OpenContent() {
-        using namespace GameFramework;
         WriteContent();
+        StartModules();
+    }
+    void StartModules() {
+        using namespace GameFramework;
         int ready = 0;
         GameFrameEntry::Initialize(GameFrameEntry::GetModule<VersionMondule>(), [&] { ++ready; });
         RunUntil([&] { return ready == 1; });

@@ -117,6 +117,7 @@ void WriteStreamingFolder(const fs::path& folder, const fs::path& root, int vers
 
     fs::remove_all(folder);
     fs::rename(fresh, folder);
+    engine::Folders().streamingAssets = folder.string();
 }
 
 }

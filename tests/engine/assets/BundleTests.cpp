@@ -3,9 +3,11 @@
 #include "engine/assets/BundleFile.hpp"
 #include "engine/assets/Sprite.hpp"
 #include "engine/assets/TextAsset.hpp"
+#include "engine/audio/AudioSource.hpp"
 #include "engine/scene/SceneObject.hpp"
 #include "engine/time/Background.hpp"
 #include "support/LogRecorder.hpp"
+#include "support/UIScene.hpp"
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
@@ -83,6 +85,32 @@ TEST_F(BundleTest, TakesAllItsObjectsAlongWhenUnloaded) {
     EXPECT_FALSE(Await(late));
 }
 
+TEST_F(BundleTest, WhatShowsAndPlaysItGoesOnWithoutIt) {
+    RegisterAssetKind({"beep", [](const std::string& name, AssetReader&) -> MakeAsset {
+                           return [name](const UsedAssets&) { return new AudioClip(name, 60); };
+                       }});
+    std::vector<BundleAsset> assets{{"texture", "page", WriteTexture(1, 1, std::vector<Pixel>(1))},
+                                    {"beep", "Horn", {}}};
+    Ref<Bundle> bundle = OpenBundleNow(Write("b", PackBundle("b", assets)));
+    UIScene scene;
+    Ref<Sprite> sprite = new Sprite("all", bundle->Load<Texture>("page"), {0, 0, 1, 1});
+    Ref<Image> image = scene.Picture("Picture", scene.root, {0, 0, 10, 10})->Get<Image>();
+    image->SetSprite(sprite);
+    Ref<AudioSource> source = NewObject("Horn")->Add<AudioSource>();
+    source->clip = bundle->Load<AudioClip>("Horn");
+    source->Play();
+    RunFrame(0.02);
+    EXPECT_TRUE(source->IsPlaying());
+
+    LogRecorder log;
+    bundle->Unload();
+    EXPECT_FALSE(source->clip || sprite->texture);
+    for (int i = 0; i < 3; ++i) RunFrame(0.02);
+    EXPECT_FALSE(source->IsPlaying());
+    EXPECT_TRUE(log.lines.empty());
+    Destroy(sprite);
+}
+
 TEST_F(BundleTest, RefusesDamagedFilesAndSaysWhy) {
     LogRecorder log;
     std::string good = Pictures();
@@ -131,6 +159,9 @@ TEST_F(BundleTest, SpritesOfTemplatesAskForTheirAtlasUntilItComes) {
     bundle->Unload();
     EXPECT_FALSE(sprite->Ready());
     EXPECT_EQ(asked.size(), 2u);
+    RunFrame(6);
+    EXPECT_FALSE(sprite->Ready());
+    EXPECT_EQ(asked.size(), 3u);
     OpenBundleNow((folder / "b").string())->Load("Common");
     EXPECT_TRUE(sprite->Ready());
     AtlasRequested().Remove(token);

@@ -1,0 +1,98 @@
+#include "framework/Components.hpp"
+#include "framework/ui/UIOutlet.hpp"
+#include "support/TestContent.hpp"
+#include "tools/content/Builder.hpp"
+#include <gmock/gmock.h>
+
+using namespace engine;
+using namespace GameFramework;
+using testing::ElementsAre;
+
+namespace {
+
+// A small content of its own, built and then read by the framework.
+struct BuilderTest : ContentTest {
+    TemporaryFolder place;
+    // The stored names of games that were read once are kept, so each test has a second game of its own.
+    std::string second = testing::UnitTest::GetInstance()->current_test_info()->name();
+    content::BuildSettings settings{place.path + "/source", place.path + "/built"};
+
+    BuilderTest() {
+        RegisterFrameworkClasses();
+        AppSetting::IsReleaseAB = true; // as the application sets it
+        Source("project.json", R"({"version": 4, "folders": [{"from": "resources", "builtIn": true},
+            {"from": "ui", "path": "UI"}, {"from": "two", "path": "UI", "game": ")" +
+                                   second + R"("}, {"from": "tables", "bundle": "Data/Config"}]})");
+        Source("streaming/GADConfig", R"([{"GameName": "One"}, {"GameName": ")" + second + "\"}]");
+        Source("theme.json", "{}");
+        Source("resources/Notes/First.txt", "built in");
+        Source("ui/Menu/TopUI.prefab", "node Top\n  node row\n    UIOutlet OutletInfos=[(Name=a Object=row)]\n");
+        Source("ui/Menu/Hints.txt", "common");
+        Source("two/Menu/Hints.txt", "of the second");
+        Source("tables/LargeNumConfig.json", R"({"Datas": [{"mag": 3, "magName": "K"}]})");
+        Folders().streamingAssets = place.path + "/built/streaming";
+    }
+    ~BuilderTest() override { AppSetting::IsReleaseAB = false; }
+    void Source(const std::string& file, const std::string& text) const {
+        WriteFile(settings.root.string() + "/content/" + file, text);
+    }
+    std::vector<std::string> Build() const {
+        std::vector<std::string> faults;
+        for (const content::Problem& problem : content::BuildContent(settings))
+            faults.push_back(problem.file.filename().string() + ":" + std::to_string(problem.line) + " " +
+                             problem.text);
+        return faults;
+    }
+    void Start(const std::string& game) {
+        AppSetting::SetReruRizaName(game);
+        StartModules();
+    }
+    std::string TextIn(const std::string& path) {
+        Own<ResourcesInfo> info;
+        GameFrameEntry::GetModule<ResourcesModule>().LoadAsset(path, [&](Own<ResourcesInfo> loaded) { info = loaded; });
+        RunUntil([&] { return info != nullptr; });
+        Ref<TextAsset> text = info->mainObject().As<TextAsset>();
+        return text ? text->text : "";
+    }
+};
+
+TEST_F(BuilderTest, TheFrameworkFindsWhatWasBuilt) {
+    EXPECT_THAT(Build(), ElementsAre());
+    Start("One");
+    EXPECT_EQ(TextIn("UI/Menu/Hints.txt"), "common");
+    EXPECT_EQ(TextIn("Data/Config"), R"({"Datas":[{"mag":3,"magName":"K"}]})");
+    Ref<SceneObject> top;
+    GameFrameEntry::GetModule<ResourcesModule>().LoadPrefab(
+        "UI/Menu/TopUI", [&](Own<ResourcesInfo> info) { top = info->Instantiate(); });
+    RunUntil([&] { return top.Exists(); });
+    EXPECT_EQ(OutletsOf(*top->Find("row")).Get("a"), top->Find("row"));
+}
+
+TEST_F(BuilderTest, TheOtherGameAndEncipheredBuildsWorkTheSame) {
+    settings.encipher = true;
+    EXPECT_THAT(Build(), ElementsAre());
+    EXPECT_FALSE(FileExists(Folders().streamingAssets + "/Android/" + second + "/ABFiles.txt"));
+    Start(second);
+    EXPECT_EQ(TextIn("UI/Menu/Hints.txt"), "of the second");
+    EXPECT_EQ(TextIn("Data/Config"), R"({"Datas":[{"mag":3,"magName":"K"}]})");
+}
+
+TEST_F(BuilderTest, BuildsOnlyWhatHasChangedAndKeepsTheLastSoundState) {
+    EXPECT_THAT(Build(), ElementsAre());
+    std::string hints = place.path + "/built/streaming/Android/One/ui/menu/hints.txt.vessa3d";
+    std::string table = place.path + "/built/streaming/Android/One/data/config.vessa3d";
+    auto stamp = [](const std::string& file) { return std::filesystem::last_write_time(file); };
+    auto oldHints = stamp(hints), oldTable = stamp(table);
+
+    Source("ui/Menu/Hints.txt", "a longer text");
+    Source("ui/Menu/TopUI.prefab", "nod Top\n");
+    EXPECT_THAT(Build(), ElementsAre("TopUI.prefab:1 there is no part \"nod\"; there are none at all"));
+    EXPECT_EQ(stamp(hints), oldHints);
+
+    Source("ui/Menu/TopUI.prefab", "node Top\n");
+    EXPECT_THAT(Build(), ElementsAre());
+    EXPECT_NE(stamp(hints), oldHints);
+    EXPECT_EQ(stamp(table), oldTable);
+}
+
+}
