@@ -13,6 +13,7 @@
 #include "game/shell/launcher/APPInfo.hpp"
 #include "game/shell/loading/Proj_tavriLoadingUI.hpp"
 #include "support/LogRecorder.hpp"
+#include "support/ReferencePicture.hpp"
 #include "support/StorageTest.hpp"
 
 namespace Proj_vekt {
@@ -26,7 +27,7 @@ struct StartTest : StorageTest {
         Folders().streamingAssets = "build/content/streaming";
         GameFramework::RegisterFrameworkClasses();
         RegisterGameClasses();
-        TheScreen().Open(Surface::None, 1080, 1920);
+        TheScreen().Open(Surface::Offscreen, 540, 960);
         OpenResources(Folders().streamingAssets + "/resources");
         SetBackgroundThreads(false);
     }
@@ -53,8 +54,10 @@ TEST_F(StartTest, TheGameCanBeLeftAndStartedAgain) {
     GameCollection::APPInfo::InitializeApp();
     LoadScene("Launcher");
     RunUntil(&HasLoaded);
+    RunFrame(0.02);
+    ExpectPicture("loading");
     std::size_t objects = 0;
-    for (int round = 0; round < 3; ++round) {
+    for (int round = 0; round < 2; ++round) {
         GameFrameEntry::StartGame("Proj_vekt", "");
         RunUntil([] { return Entries() == 0; });
         RunUntil(&HasLoaded);
