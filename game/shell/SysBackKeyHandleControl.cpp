@@ -4,6 +4,7 @@
 #include "framework/core/HostServices.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/ui/UpdateManager.hpp"
+#include "sdk/KZQSDKManager.hpp"
 
 namespace Proj_vekt {
 
@@ -14,6 +15,7 @@ SysBackKeyHandleControl& SysBackKeyHandleControl::I() {
 
 void SysBackKeyHandleControl::Init() {
     if (updateId_ != 0) return;
+    KZQSDKManager::Instance()->IsIgnoreBackKey = true; // or it asks, too
     MsgDispatcher::AddEventListener(GameFramework::GlobalEventType::OpenUI, {this, &SysBackKeyHandleControl::OnOpenUI});
     updateId_ = UpdateManager::AddHandle({this, &SysBackKeyHandleControl::Update});
 }

@@ -7,6 +7,7 @@
 #include "game/shell/GlobalEventType.hpp"
 #include "game/shell/SysBackKeyHandleControl.hpp"
 #include "game/shell/start/AssetPreloader.hpp"
+#include "sdk/reports/ReportManager.hpp"
 
 namespace Proj_vekt {
 
@@ -21,6 +22,7 @@ void ProcedureStarGame::OnEnter(ProcedureFsm& fsm) {
     ProcedureBase::OnEnter(fsm);
     fsm_ = &fsm;
     MsgDispatcher::AddEventListener(GlobalEventType::ReadyExitGame, {this, &ProcedureStarGame::OnReadyExitGame});
+    ReportManager::Instance()->StartGameModel(ReruRizaModel::None);
     GlobalData::CheckNewDay();
     UpdateManager::Instance()->StartRoutine(PreloadAssets());
     AssetBundleManager::CloseAutoUnLoadAssetBundle = true;

@@ -14,6 +14,7 @@
 #include "game/shell/config/ConfigMgr.hpp"
 #include "game/shell/loading/Proj_tavriLoadingUI.hpp"
 #include "game/shell/start/Procedures.hpp"
+#include "sdk/reports/EventReports.hpp"
 
 namespace Proj_vekt {
 
@@ -36,6 +37,7 @@ void ReruRizaMain::InitConfig(Own<ResourcesInfo> configBundle) {
 }
 
 void ReruRizaMain::MnieGameProjectSetting() {
+    EventReports::useReportType = UseReportType::ALL;
     TheInput().multiTouch = false;
     BigNumExtension::SetBigNumSymbol(ConfigMgr::Instance().GetLargNum());
 }
