@@ -59,9 +59,12 @@ JsonData::Node JsonHelper::ParseObject() {
 
 JsonData::Node JsonHelper::ParseArray() {
     JsonData::Nodes elements;
-    for (char current = NextToken(); current != ']' && current != End; current = NextToken())
+    char current = NextToken();
+    for (; current != ']' && current != '}' && current != End; current = NextToken())
         if (current != ',')
             if (JsonData::Node element = ParseValue(current)) elements.push_back(element);
+    // This one closes the object around a list that was cut.
+    if (current == '}') StepBack();
     return JsonData::List(elements);
 }
 
@@ -74,23 +77,16 @@ std::string JsonHelper::ReadKey(char first) {
 
 JsonData::Node JsonHelper::ParseScalar(char first) {
     switch (first) {
-    case '"':
-        return JsonData::Of(Unescape(ReadQuoted()));
+    case '"': return JsonData::Of(Unescape(ReadQuoted()));
     case 't':
     case 'T':
     case 'f':
-    case 'F':
-        return JsonData::Of(engine::ToLower(first + ReadBare()) == "true");
+    case 'F': return JsonData::Of(engine::ToLower(first + ReadBare()) == "true");
     case 'n':
-    case 'N':
-        ReadBare();
-        return nullptr;
+    case 'N': ReadBare(); return nullptr;
     case '}':
-    case ']':
-        StepBack();
-        return nullptr;
-    default:
-        break;
+    case ']': StepBack(); return nullptr;
+    default: break;
     }
     std::string number = TrimBlanks(first + ReadBare());
     // Whole numbers stay exact, however long.
