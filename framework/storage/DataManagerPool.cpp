@@ -9,6 +9,15 @@ namespace {
 
 const std::type_info& TypeOf(const DataManagerBase& manager) { return typeid(manager); }
 
+// One that fails does not keep the others from saving.
+void Save(DataManagerBase& manager) {
+    try {
+        manager.OnSave();
+    } catch (const std::exception& error) {
+        LogError("保存数据[" + manager.DataKey() + "]时发生异常=" + error.what());
+    }
+}
+
 }
 
 DataManagerPool& DataManagerPool::Instance() {
@@ -46,13 +55,7 @@ DataManagerBase* DataManagerPool::Find(const std::type_info& type) const {
 
 void DataManagerPool::SaveData() {
     if (saveDisabled_) return CLog::Warning("数据存储功能被禁用了");
-    for (const auto& each : managers_) {
-        try {
-            each->OnSave();
-        } catch (const std::exception& error) {
-            LogError("保存数据[" + each->DataKey() + "]时发生异常=" + error.what());
-        }
-    }
+    for (const auto& each : managers_) Save(*each);
 }
 
 void DataManagerPool::OnRelease() {
@@ -80,7 +83,7 @@ void DataManagerPool::UploadKeys(const std::vector<std::string>& keys) {
         if (manager == managers_.end()) continue;
         CLog::Log(LogTAG::GameModel, "Login:账号数据同步 ------需要上传数据[" + key + "]");
         (*manager)->savesLocally_ = false;
-        (*manager)->OnSave();
+        Save(**manager);
         (*manager)->savesLocally_ = true;
     }
 }
