@@ -10,8 +10,10 @@ constexpr auto npos = std::string::npos;
 std::size_t ExtensionStart(const std::string& path, char separator) {
     std::size_t folder = path.rfind(separator);
     if (folder == npos) return npos;
-    std::size_t point = path.rfind('.');
-    return std::max(folder + 3, point == npos || point < folder ? 0 : point + 1);
+    std::size_t point = path.find('.', folder);
+    if (point != npos) return std::max(folder + 3, path.rfind('.') + 1);
+    std::size_t parent = folder == 0 ? npos : path.rfind(separator, folder - 1);
+    return parent == npos || parent + 1 == folder ? folder + 3 : folder + 1;
 }
 
 std::size_t NameStart(const std::string& path, char separator) {

@@ -8,8 +8,8 @@ namespace GameFramework {
 struct FilePathHelper {
     using Text = std::optional<std::string>;
 
-    // "a/b/name.ext" gives "ext". Needs a folder before the name; a name without "." answers its characters from the
-    // third on.
+    // "a/b/name.ext" gives "ext". Needs a folder before the name. A name without "." answers itself, or right below the
+    // first folder its characters from the third on.
     static Text GetExName(const std::string& path);
     // "name.ext"
     static Text GetFileName(const std::string& path);

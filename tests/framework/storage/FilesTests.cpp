@@ -120,7 +120,8 @@ TEST_F(StoredFiles, NamesFromOutsideStayInTheirFolder) {
 TEST(FilePathHelper, TakesPathsApart) {
     using F = FilePathHelper;
     EXPECT_EQ(F::GetExName("a/b/name.ext"), "ext");
-    EXPECT_EQ(F::GetExName("a/b/name"), "me");
+    EXPECT_EQ(F::GetExName("a/b.c/name"), "name");
+    EXPECT_EQ(F::GetExName("a/name"), "me");
     EXPECT_EQ(F::GetExName("name.ext"), std::nullopt);
     EXPECT_EQ(F::GetFileName("a/b/name.ext"), "name.ext");
     EXPECT_EQ(F::GetPackName("a\\b\\name"), "name");
