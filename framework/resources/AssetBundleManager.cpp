@@ -130,7 +130,7 @@ void AssetBundleManager::Request(const std::string& name) {
         if (each != name) LogDetail("加载资源包[", name, "]的依赖资源[", each, "]");
         LoadedAssetBundle& bundle = bundles_[each];
         ++bundle.references;
-        LogDetail(each, "引用计数+1=", std::to_string(bundle.references));
+        LogDetail(each, each == name ? "引用计数+1=" : "依赖引用计数+1=", std::to_string(bundle.references));
         if (!bundle.bundle && !bundle.opening) Open(each);
     }
 }

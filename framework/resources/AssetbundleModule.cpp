@@ -103,6 +103,7 @@ Routine AssetbundleModule::LoadLevel(std::string sceneName, bool isAdditive, Cal
         co_await EndOfFrame();
         cbProgress(load->Progress());
     }
+    if (!load->Finished().Get()) co_return answer.Fail(load->Error());
     cbProgress(1);
     Log("Finished loading scene " + levelName + " in " + ToText(static_cast<float>(Time().UnscaledTime() - start)) +
         " seconds");

@@ -19,12 +19,6 @@ constexpr int DownloadPriority = -100;
 
 std::string LocalMainFest() { return DLCManager::BasePath() + "/" + DLCDefine::MainfestName; }
 
-// Names become parts of paths and addresses.
-bool StaysInFolder(const std::string& name) {
-    return !name.starts_with('/') && name.find("..") == std::string::npos &&
-           name.find_first_of("\\:") == std::string::npos;
-}
-
 std::optional<DLCMainFest> Parse(const std::string& json) {
     std::optional<DLCMainFest> mainFest = FromJson<DLCMainFest>(json);
     if (!mainFest) return mainFest;
@@ -208,10 +202,11 @@ void DLCManager::LoadDLC(const std::string& bundleName, Callback<void(const DLCA
 
 Routine DLCManager::LoadBundle(DLCElement element, Callback<void(const DLCAssets*)> callback) {
     Loading<Ref<Bundle>> opening = OpenBundle(element.localPath, AppSetting::BundleOffset);
-    DLCAssets assets{co_await opening};
-    // One that can't be opened is tried again next time.
-    if (assets.bundle) loaded_[element.bundName] = assets;
-    callback(&assets);
+    Ref<Bundle> bundle = co_await opening;
+    // Two loads at the same time share the first bundle; one that can't be opened is tried again next time.
+    DLCAssets& pack = loaded_[element.bundName];
+    if (!pack.bundle) pack.bundle = bundle;
+    callback(&pack);
 }
 
 }

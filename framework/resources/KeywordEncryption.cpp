@@ -18,7 +18,13 @@ engine::Routine KeywordEncryption::LoadNameMap() {
     Own<WebRequest> request = Make<WebRequest>(Folders().streamingAssets + "/" + AppSetting::PlatformName() + "/" +
                                                GameConst::KeywordEncryption);
     if (!co_await request->Send()) co_return;
-    for (const std::string& line : Split(EncryptedFileStore::DecryptString(request->Answer()), "\n")) {
+    std::string text;
+    try {
+        text = EncryptedFileStore::DecryptString(request->Answer());
+    } catch (const Error&) {
+        co_return; // a damaged file counts as none
+    }
+    for (const std::string& line : Split(text, "\n")) {
         std::vector<std::string> names = Split(line, "|");
         if (names.size() == 2) NameMap.Add(names[0], std::string(Trim(names[1])));
     }

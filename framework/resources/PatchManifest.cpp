@@ -1,6 +1,7 @@
 #include "framework/resources/PatchManifest.hpp"
 #include "engine/base/Text.hpp"
 #include "framework/core/CLog.hpp"
+#include "framework/storage/GamePath.hpp"
 
 namespace GameFramework {
 namespace {
@@ -35,6 +36,8 @@ PatchManifest::PatchManifest(std::string_view text) {
         if (fields.size() < ShortestLine) continue;
         PatchElement element{fields[0], fields[1], fields[2], Number<std::uint64_t>(fields[3]),
                              fields.size() == LineWithVersion ? Number<int>(fields[4]) : ResourceVersion};
+        if (!StaysInFolder(fields[1]))
+            throw Error("The list of the bundles has a file that lies elsewhere: " + fields[1]);
         if (!DicPatchInfo.Add(fields[0], std::move(element)))
             throw Error("The list of the bundles names \"" + fields[0] + "\" twice");
     }

@@ -48,6 +48,8 @@ void AssetResLoader::Complete(Ref<Bundle> bundle) {
         return Finish(Make<ResourcesInfo>(BundlePath, nullptr));
     }
     State = LoadState::State_Complete;
+    CLog::Log(LogTAG::AssetBundles,
+              Format("LoadrID [{0}] 加载完成，创建ResourcesInfo [{1}] ", BundlePath, bundle->Name()));
     info_ = Module.RegisterLoaded(BundlePath, bundle);
     info_->onUnloaded = {this, &AssetResLoader::OnUnloaded};
     Finish(info_);
@@ -86,6 +88,7 @@ Routine SceneLoader::LoadBundle() {
         Log("当前场景 " + ActiveSceneName());
     } else {
         State = LoadState::State_Error;
+        LogWarning("Cant load AB : " + BundlePath);
     }
     Finish(nullptr);
 }

@@ -115,7 +115,7 @@ void ResourcesModule::UnloadUnusedBundle(const std::string& path) {
 void ResourcesModule::UnloadAtlasForce(const std::string& atlasName) {
     std::string name = BundleName(AppSetting::UIAtlasDir + atlasName + ".spriteatlas");
     Own<ResourcesInfo> info = GetBundleInfo(name);
-    if (!info) return CLog::Warning("图集资源未通过ResourcesModule加载，跳过此步骤");
+    if (!info) CLog::Warning("图集资源未通过ResourcesModule加载，跳过此步骤");
     UnloadUnusedBundle(info);
     AssetBundleManager::ForceUnload(name);
 }

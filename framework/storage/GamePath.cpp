@@ -36,6 +36,10 @@ void GamePath::CreateUserFolder(const std::string& userId) {
     MakeFolder(root_ + AsPathPart(AppSetting::ReruRizaName()) + "/" + AsPathPart(userId) + "/");
 }
 
+bool StaysInFolder(std::string_view name) {
+    return !name.starts_with('/') && name.find("..") == name.npos && name.find_first_of("\\:") == name.npos;
+}
+
 std::string AsPathPart(std::string_view name) {
     if (name == "." || name == "..") return "%" + std::string(name);
     std::string part;

@@ -35,5 +35,7 @@ private:
 
 // A name from outside as one part of a path: what would lead elsewhere is written as "%" and its code.
 std::string AsPathPart(std::string_view name);
+// Whether a name from outside, which may have folders of its own, stays below the folder that it is put behind.
+bool StaysInFolder(std::string_view name);
 
 }

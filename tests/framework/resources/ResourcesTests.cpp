@@ -88,6 +88,7 @@ TEST_F(ResourcesTest, UnusedBundlesStayOpenForAMinute) {
 TEST_F(ResourcesTest, WhatIsMissingFailsForItsCallersOnly) {
     AddBundle("good", {Text("Good", "good")}, {"broken"});
     AddBundle("broken", {Text("Broken", "x")});
+    WriteFile(folder + "/Android/buildpackege", "no list of names");
     OpenContent();
     // The second file of the list.
     WriteFile(GameFolder() + "f2", "no bundle");
@@ -100,6 +101,9 @@ TEST_F(ResourcesTest, WhatIsMissingFailsForItsCallersOnly) {
     EXPECT_TRUE(log.Has("broken.vessa3d is not a valid asset bundle."));
     EXPECT_TRUE(log.Has("[unknown.vessa3d]本地资源未找到 offset=0"));
     EXPECT_EQ(Load("good")->LoadAsset<TextAsset>("Good")->text, "good");
+    Result<std::string> scene = GameFrameEntry::GetModule<AssetbundleModule>().LoadScene("Nowhere");
+    RunUntil([&] { return scene.Done(); });
+    EXPECT_TRUE(scene.Failed());
 
     // Once the file is whole, the next request finds it.
     std::string name = "broken.vessa3d";
@@ -183,6 +187,6 @@ TEST(PatchManifest, ReadsItsLines) {
     EXPECT_EQ(list.CheckVer({"a", "", "", 0, 7}), Version::Same);
     EXPECT_EQ(list.CheckVer({"a", "", "", 0, 6}), Version::Newer);
     EXPECT_EQ(list.CheckVer({"new"}), Version::Older);
-    for (const char* broken : {"1", "x|d", "1|d\na|f|d|5x", "1|d\na|f|d|5\na|f|d|5"})
+    for (const char* broken : {"1", "x|d", "1|d\na|f|d|5x", "1|d\na|f|d|5\na|f|d|5", "1|d\na|../f|d|5"})
         EXPECT_THROW(PatchManifest{broken}, Error) << broken;
 }
