@@ -57,14 +57,6 @@ public:
     void AddGetTexture2D(const std::string& key, Ref<Texture> texture) { textures_[key] = texture; }
     Ref<Texture> GetTexture2D(const std::string& key) const { return textures_.Get(key); }
 
-    // By the bundle's full name, such as "audio/click.ogg.vessa3d".
-    template<class T>
-    Result<Ref<T>> LoadAssetFromBundle(const std::string& bundleName, const std::string& assetName) {
-        Result<Ref<T>> answer;
-        Load(bundleName, assetName, [answer](Ref<Object> asset) mutable { answer.Complete(asset.As<T>()); });
-        return answer;
-    }
-
     int Priority() const override { return ModulePriority::AssetbundleModule; }
     void Init() override;
     void Start() override {}

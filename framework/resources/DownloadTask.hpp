@@ -11,7 +11,6 @@ public:
     DownloadTask(DownloadManager& manager, std::string path, std::string address, int priority, Value userData);
 
     std::string Description() const override { return info_.DownloadPath; }
-    const std::string& Address() const { return info_.DownloadUri; }
     // Waits while another one writes to the same path.
     StartTaskStatus Start() override;
     void Update(float realElapseSeconds) override;
