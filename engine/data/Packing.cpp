@@ -111,8 +111,9 @@ std::string EncryptXxtea(std::string_view bytes, std::string_view key) {
     std::uint32_t sum = 0;
     for (std::size_t cycle = 6 + 52 / count; cycle > 0; --cycle) {
         sum += Delta;
+        std::uint32_t previous = words.back();
         for (std::size_t p = 0; p < count; ++p)
-            words[p] += Mix(sum, words[(p + 1) % count], words[(p + count - 1) % count], p, keyWords);
+            previous = words[p] += Mix(sum, words[p + 1 < count ? p + 1 : 0], previous, p, keyWords);
     }
     return ToBytes(words);
 }
@@ -123,9 +124,11 @@ std::optional<std::string> DecryptXxtea(std::string_view bytes, std::string_view
     const std::size_t count = words.size();
     if (count < 2 || bytes.size() % 4 != 0) return std::nullopt;
     const Words keyWords = KeyWords(key);
-    for (auto sum = static_cast<std::uint32_t>((6 + 52 / count) * Delta); sum != 0; sum -= Delta)
+    for (auto sum = static_cast<std::uint32_t>((6 + 52 / count) * Delta); sum != 0; sum -= Delta) {
+        std::uint32_t next = words.front();
         for (std::size_t p = count; p-- > 0;)
-            words[p] -= Mix(sum, words[(p + 1) % count], words[(p + count - 1) % count], p, keyWords);
+            next = words[p] -= Mix(sum, next, words[p > 0 ? p - 1 : count - 1], p, keyWords);
+    }
     const std::size_t size = words.back();
     // The last word is the length; anything else there means another key or damage.
     if (size > (count - 1) * 4 || size + 4 <= (count - 1) * 4) return std::nullopt;
