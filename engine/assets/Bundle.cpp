@@ -64,13 +64,13 @@ public:
             *progress = 1 - static_cast<float>(*left) / static_cast<float>(all);
             if (*left == 0) done(load->Make());
         };
-        for (Part& part : load->parts_) {
+        // The data stays with the bundle: the load that waits for it must not hold it too, or neither would ever go.
+        for (const Part& part : load->parts_) {
             if (!part.Place().decoding) Start(part);
-            part.decoding = part.Place().decoding;
-            if (part.decoding->make)
+            if (part.Place().decoding->make)
                 Post(arrived);
             else
-                part.decoding->waiting.push_back(arrived);
+                part.Place().decoding->waiting.push_back(arrived);
         }
         Post(arrived); // for the load itself: it never ends within the call
     }
@@ -79,7 +79,7 @@ private:
     struct Part {
         Ref<Bundle> bundle;
         std::size_t index;
-        std::shared_ptr<Decoding> decoding = nullptr;
+        std::shared_ptr<Decoding> decoding = nullptr; // of a load that does not wait
         const BundleFile::Entry& Entry() const { return bundle->file_->Entries()[index]; }
         Bundle::Place& Place() const { return bundle->places_[index]; }
     };
@@ -113,6 +113,8 @@ private:
         return wanted_.bundle ? wanted_.Place().object : nullptr;
     }
     static void Make(const Part& part) {
+        auto decoding = part.decoding ? part.decoding : part.Place().decoding;
+        if (!decoding) return; // has failed for another load
         UsedAssets used;
         for (const AssetPath& path : part.Entry().uses) {
             Part other = Find(part, path);
@@ -125,7 +127,7 @@ private:
         }
         Bundle::Place& place = part.Place();
         try {
-            place.object = part.decoding->make(used);
+            place.object = decoding->make(used);
         } catch (...) {
             LogError("\"" + part.Entry().name + "\" in \"" + part.bundle->Name() + "\"", std::current_exception());
         }
