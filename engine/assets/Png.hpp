@@ -7,6 +7,15 @@ namespace engine {
 struct Picture {
     int width = 0, height = 0;
     std::vector<Pixel> pixels;
+
+    Pixel& At(int x, int y) { return pixels[IndexOf(x, y)]; }
+    const Pixel& At(int x, int y) const { return pixels[IndexOf(x, y)]; }
+    bool Contains(int x, int y) const { return x >= 0 && y >= 0 && x < width && y < height; }
+
+private:
+    std::size_t IndexOf(int x, int y) const {
+        return static_cast<std::size_t>(y) * static_cast<std::size_t>(width) + static_cast<std::size_t>(x);
+    }
 };
 
 // The content of a PNG file.

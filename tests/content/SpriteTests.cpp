@@ -10,9 +10,7 @@ using engine::Pixel;
 namespace {
 
 Picture Filled(int width, int height, Pixel color) {
-    Picture picture(width, height);
-    std::fill(picture.pixels.begin(), picture.pixels.end(), color);
-    return picture;
+    return {width, height, std::vector<Pixel>(static_cast<std::size_t>(width * height), color)};
 }
 
 }
@@ -41,18 +39,18 @@ TEST(SpriteTest, PackedPicturesLieSideBySide) {
 }
 
 TEST(SpriteTest, OutlinesAreEvenAndDropBelow) {
-    Picture picture(41, 41);
+    Picture picture = EmptyPicture(41, 41);
     picture.At(20, 20) = {255, 0, 0, 255};
     AddOutline(picture, {8, 4, {0, 0, 255, 255}});
     EXPECT_EQ(picture.At(20, 20), (Pixel{255, 0, 0, 255}));
     for (auto [x, y, seen] : std::vector<std::tuple<int, int, bool>>{{28, 20, true},
                                                                      {30, 20, false},
-                                                                     {20, 12, true},
-                                                                     {20, 10, false},
-                                                                     {20, 32, true},
-                                                                     {20, 34, false},
-                                                                     {25, 15, true},
-                                                                     {27, 13, false}})
+                                                                     {20, 28, true},
+                                                                     {20, 30, false},
+                                                                     {20, 8, true},
+                                                                     {20, 6, false},
+                                                                     {25, 25, true},
+                                                                     {27, 27, false}})
         EXPECT_EQ(picture.At(x, y).a > 127, seen) << x << " " << y;
 }
 

@@ -67,12 +67,12 @@ Picture DrawModel(const MeshData& mesh, const View& view, const CampColors& camp
         return Vector(v.x * std::cos(turn) + v.z * std::sin(turn), v.y, v.z * std::cos(turn) - v.x * std::sin(turn));
     };
 
-    Picture picture(width * Samples, height * Samples);
+    Picture picture = EmptyPicture(width * Samples, height * Samples);
     std::vector<double> depths(picture.pixels.size(), 1e9);
     const double scale = picture.height / view.shown;
     auto project = [&](const MeshData::Vertex& vertex) {
         Vector from = turned(vertex.position) - Vector(0, view.middle, 0);
-        return Vector(picture.width / 2.0 + from.x * scale, picture.height / 2.0 - glm::dot(from, up) * scale,
+        return Vector(picture.width / 2.0 + from.x * scale, picture.height / 2.0 + glm::dot(from, up) * scale,
                       glm::dot(from, forward));
     };
     for (std::size_t i = 0; i + 2 < mesh.indices.size(); i += 3) {
@@ -83,10 +83,10 @@ Picture DrawModel(const MeshData& mesh, const View& view, const CampColors& camp
             at[k] = project(*corners[k]);
         }
         double area = (at[1].x - at[0].x) * (at[2].y - at[0].y) - (at[2].x - at[0].x) * (at[1].y - at[0].y);
-        if (area <= 0 || !IsSeen(*corners[0], camp)) continue; // seen from behind, or a sign of another camp
+        if (area >= 0 || !IsSeen(*corners[0], camp)) continue; // seen from behind, or a sign of another camp
         auto [left, rightEnd] = std::minmax({at[0].x, at[1].x, at[2].x});
-        auto [top, bottom] = std::minmax({at[0].y, at[1].y, at[2].y});
-        for (int y = std::max(0, int(top)); y <= std::min(picture.height - 1, int(bottom)); ++y)
+        auto [bottom, top] = std::minmax({at[0].y, at[1].y, at[2].y});
+        for (int y = std::max(0, int(bottom)); y <= std::min(picture.height - 1, int(top)); ++y)
             for (int x = std::max(0, int(left)); x <= std::min(picture.width - 1, int(rightEnd)); ++x) {
                 double px = x + 0.5, py = y + 0.5, share[3];
                 for (int k = 0; k < 3; ++k) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/assets/Mesh.hpp"
 #include "tools/content/models/Recipe.hpp"
-#include "tools/content/pictures/Picture.hpp"
+#include "tools/content/pictures/Painting.hpp"
 
 // Pictures of models for portraits and shop cells, in the light of the battle.
 namespace content {

@@ -53,7 +53,7 @@ Picture Artist::DrawIcon(const SpriteRecipe& sprite) {
     if (!sprite.corner.empty()) {
         double inner = sprite.width - 2 * line.width - line.drop;
         Picture corner = DrawLarge(FindDrawing("icon", sprite.corner), line, inner * CornerIcon + sprite.width - inner);
-        Paint(picture, corner, picture.width - corner.width, picture.height - corner.height);
+        Paint(picture, corner, picture.width - corner.width, 0);
     }
     return Shrink(picture, Samples);
 }
@@ -148,11 +148,11 @@ Picture Artist::DrawPile(const Drawing& drawing, const Line& line, const SpriteR
     }
     double room = 2 * line.width + line.drop;
     double scale = std::min((sprite.width - room) / (right - left), (sprite.height - room) / (bottom - top));
-    Picture pile(sprite.width * Samples, sprite.height * Samples);
+    Picture pile = EmptyPicture(sprite.width * Samples, sprite.height * Samples);
     for (const Json& copy : copies.Items()) {
         Picture picture = DrawLarge(drawing, line, copy[2].ToDouble() * scale + room, glm::degrees(copy[3].ToDouble()));
         double x = sprite.width / 2.0 + (copy[0].ToDouble() - (left + right) / 2) * scale;
-        double y = sprite.height / 2.0 + (copy[1].ToDouble() - (top + bottom) / 2) * scale;
+        double y = sprite.height / 2.0 - (copy[1].ToDouble() - (top + bottom) / 2) * scale;
         Paint(pile, picture, static_cast<int>(x * Samples) - picture.width / 2,
               static_cast<int>(y * Samples) - picture.height / 2);
     }

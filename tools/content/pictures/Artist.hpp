@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/assets/Sprite.hpp"
 #include "tools/content/Importer.hpp"
-#include "tools/content/pictures/Picture.hpp"
+#include "tools/content/pictures/Painting.hpp"
 #include "tools/content/pictures/SpriteRecipe.hpp"
 #include "tools/content/pictures/Theme.hpp"
 

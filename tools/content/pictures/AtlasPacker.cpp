@@ -11,7 +11,7 @@ namespace {
 constexpr int LargestPage = 2048;
 constexpr int Gap = 2; // on each side of a picture
 
-// The lower edge of what lies on a page already, as steps from left to right. A picture goes where it lies highest.
+// The upper edge of what lies on a page already, as steps from left to right. A picture goes where it lies lowest.
 class Skyline {
 public:
     explicit Skyline(int width) : width_(width), steps_{{0, width, 0}} {}
@@ -19,13 +19,13 @@ public:
     // None when there is no room.
     std::optional<glm::ivec2> Place(int width, int height) {
         std::size_t best = steps_.size();
-        int bestTop = LargestPage - height + 1;
+        int lowest = LargestPage - height + 1;
         for (std::size_t i = 0; i < steps_.size() && steps_[i].x + width <= width_; ++i)
-            if (int top = TopFor(i, width); top < bestTop) best = i, bestTop = top;
+            if (int top = TopFor(i, width); top < lowest) best = i, lowest = top;
         if (best == steps_.size()) return std::nullopt;
         int x = steps_[best].x;
-        Cover(best, width, bestTop + height);
-        return glm::ivec2(x, bestTop);
+        Cover(best, width, lowest + height);
+        return glm::ivec2(x, lowest);
     }
 
 private:
@@ -67,10 +67,10 @@ int ChooseWidth(const std::vector<Picture>& pictures) {
     return width;
 }
 
-void PaintWithEdges(Picture& page, const Picture& picture, int left, int top) {
+void PaintWithEdges(Picture& page, const Picture& picture, int left, int bottom) {
     for (int y = -Gap; y < picture.height + Gap; ++y)
         for (int x = -Gap; x < picture.width + Gap; ++x)
-            page.At(left + x, top + y) =
+            page.At(left + x, bottom + y) =
                 picture.At(std::clamp(x, 0, picture.width - 1), std::clamp(y, 0, picture.height - 1));
 }
 
@@ -102,7 +102,7 @@ PackedPages PackPictures(const std::vector<Picture>& pictures) {
         heights[page] = std::max(heights[page], place->y + height);
     }
 
-    for (int height : heights) packed.pages.emplace_back(pageWidth, (height + 3) / 4 * 4);
+    for (int height : heights) packed.pages.push_back(EmptyPicture(pageWidth, (height + 3) / 4 * 4));
     for (std::size_t i = 0; i < pictures.size(); ++i)
         PaintWithEdges(packed.pages[packed.places[i].page], pictures[i], packed.places[i].x, packed.places[i].y);
     return packed;

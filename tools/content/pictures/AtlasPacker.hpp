@@ -1,11 +1,11 @@
 #pragma once
-#include "tools/content/pictures/Picture.hpp"
+#include "tools/content/pictures/Painting.hpp"
 
 namespace content {
 
 struct PackedPlace {
     std::size_t page = 0;
-    int x = 0, y = 0; // the upper left corner
+    int x = 0, y = 0; // the lower left corner
 };
 
 struct PackedPages {

@@ -33,14 +33,8 @@ std::vector<DrawnSprite> DrawAll(Import& import) {
     return drawn;
 }
 
-// Textures begin with their lowest row.
 engine::AssetWriter WritePicture(const Picture& picture) {
-    std::vector<engine::Pixel> pixels;
-    pixels.reserve(picture.pixels.size());
-    for (int y = picture.height - 1; y >= 0; --y)
-        pixels.insert(pixels.end(), picture.pixels.begin() + std::ptrdiff_t(y) * picture.width,
-                      picture.pixels.begin() + std::ptrdiff_t(y + 1) * picture.width);
-    return engine::WriteTexture(picture.width, picture.height, pixels);
+    return engine::WriteTexture(picture.width, picture.height, picture.pixels);
 }
 
 }
@@ -56,12 +50,11 @@ void ImportAtlas(Import& import) {
     std::vector<std::string> names;
     for (std::size_t i = 0; i < drawn.size(); ++i) {
         const PackedPlace& place = packed.places[i];
-        float width = static_cast<float>(pictures[i].width), height = static_cast<float>(pictures[i].height);
-        float bottom = static_cast<float>(packed.pages[place.page].height - place.y) - height;
         engine::SpriteData& sprite = sprites.emplace_back();
         sprite.name = drawn[i].recipe.name;
         sprite.texture = pageName(place.page);
-        sprite.rectangle = {static_cast<float>(place.x), bottom, width, height};
+        sprite.rectangle = {static_cast<float>(place.x), static_cast<float>(place.y),
+                            static_cast<float>(pictures[i].width), static_cast<float>(pictures[i].height)};
         sprite.border = drawn[i].border;
         names.push_back(sprite.name);
     }

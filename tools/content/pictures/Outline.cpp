@@ -55,14 +55,14 @@ std::vector<double> Distances(const Picture& picture) {
 
 void AddOutline(Picture& picture, const Outline& outline) {
     std::vector<double> distances = Distances(picture);
-    Picture line(picture.width, picture.height);
+    Picture line = EmptyPicture(picture.width, picture.height);
     int drop = static_cast<int>(std::lround(outline.drop));
     for (int x = 0; x < picture.width; ++x)
         for (int y = 0; y < picture.height; ++y) {
             double nearest = Far;
-            for (int up = 0; up <= drop && up <= y; ++up)
+            for (int up = 0; up <= drop && y + up < picture.height; ++up)
                 nearest =
-                    std::min(nearest, distances[std::size_t(y - up) * std::size_t(picture.width) + std::size_t(x)]);
+                    std::min(nearest, distances[std::size_t(y + up) * std::size_t(picture.width) + std::size_t(x)]);
             engine::Pixel color = outline.color;
             color.a = static_cast<std::uint8_t>(std::clamp(outline.width + 0.5 - nearest, 0.0, 1.0) * color.a + 0.5);
             line.At(x, y) = color;

@@ -37,7 +37,7 @@ Picture DrawSvg(const std::string& svg, int width, int height) {
     cairo_surface_flush(surface.get());
 
     // Cairo's pixels are multiplied by their opacity.
-    Picture picture(width, height);
+    Picture picture = EmptyPicture(width, height);
     const unsigned char* rows = cairo_image_surface_get_data(surface.get());
     int stride = cairo_image_surface_get_stride(surface.get());
     for (int y = 0; y < height; ++y)
@@ -48,7 +48,7 @@ Picture DrawSvg(const std::string& svg, int width, int height) {
             auto channel = [&](int shift) {
                 return static_cast<std::uint8_t>(((argb >> shift & 255) * 255 + alpha / 2) / alpha);
             };
-            picture.At(x, y) = {channel(16), channel(8), channel(0), static_cast<std::uint8_t>(alpha)};
+            picture.At(x, height - 1 - y) = {channel(16), channel(8), channel(0), static_cast<std::uint8_t>(alpha)};
         }
     return picture;
 }

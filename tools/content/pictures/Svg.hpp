@@ -1,5 +1,5 @@
 #pragma once
-#include "tools/content/pictures/Picture.hpp"
+#include "tools/content/pictures/Painting.hpp"
 #include <string>
 
 namespace content {

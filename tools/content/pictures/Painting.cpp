@@ -1,4 +1,4 @@
-#include "tools/content/pictures/Picture.hpp"
+#include "tools/content/pictures/Painting.hpp"
 #include <algorithm>
 #include <cmath>
 
@@ -29,12 +29,16 @@ private:
 
 }
 
-void Paint(Picture& ground, const Picture& picture, int left, int top) {
+Picture EmptyPicture(int width, int height) {
+    return {width, height, std::vector<Pixel>(static_cast<std::size_t>(width) * static_cast<std::size_t>(height))};
+}
+
+void Paint(Picture& ground, const Picture& picture, int left, int bottom) {
     for (int y = 0; y < picture.height; ++y)
         for (int x = 0; x < picture.width; ++x) {
-            if (!ground.Contains(left + x, top + y)) continue;
+            if (!ground.Contains(left + x, bottom + y)) continue;
             Pixel over = picture.At(x, y);
-            Pixel& under = ground.At(left + x, top + y);
+            Pixel& under = ground.At(left + x, bottom + y);
             if (over.a == 255 || under.a == 0) {
                 under = over;
             } else if (over.a > 0) {
@@ -49,7 +53,7 @@ void Paint(Picture& ground, const Picture& picture, int left, int top) {
 }
 
 Picture Shrink(const Picture& picture, int factor) {
-    Picture small(picture.width / factor, picture.height / factor);
+    Picture small = EmptyPicture(picture.width / factor, picture.height / factor);
     for (int y = 0; y < small.height; ++y)
         for (int x = 0; x < small.width; ++x) {
             Mixer mix;

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/assets/Png.hpp"
+
+// What the importers do with pictures. Rows go from the bottom to the top, as in textures.
+namespace content {
+
+using engine::Picture;
+
+Picture EmptyPicture(int width, int height);
+
+// Paints one picture over another with its lower left corner at this place. What lies outside is lost.
+void Paint(Picture& ground, const Picture& picture, int x, int y);
+
+// The mean of squares of so many pixels. Both sizes are multiples of it.
+Picture Shrink(const Picture& picture, int factor);
+
+// Cuts the corners round.
+void RoundCorners(Picture& picture, double radius);
+
+// Gives see-through pixels the colour of their neighbours, so that no dark edge appears where the device mixes them.
+void SpreadColors(Picture& picture);
+
+}
