@@ -192,9 +192,13 @@ TEST_F(TemplateSourceTest, FaultsNameTheirLineAndWhatIsAllowed) {
     expect("/nobody off", "there is no node \"nobody\" below");
     expect("face \"never closed", "a closing quote is missing");
     expect("face {nothing}", "{nothing} is neither a parameter here nor in the theme");
-    // All at once, also those in the file of a part.
-    Write("ui/more.parts", "part bad : face\n  Face x=1\n");
-    EXPECT_EQ(Faults("face\n  bad\n  Face y=2\n").size(), 2u);
+    // All at once. Those in a part are told where it is used.
+    Write("ui/more.parts", "part size of=badge : node area={sizes.{of}}\npart bad : face\n  Face x=1\n");
+    EXPECT_THAT(Faults("face\n  bad\n  size.bagde\n  Face y=2\n"),
+                testing::ElementsAre(
+                    testing::AllOf(testing::StartsWith("2: Face has no \"x\""), testing::EndsWith("(more.parts:3)")),
+                    "3: the theme has no sizes \"bagde\"; allowed: badge (more.parts:1)",
+                    testing::StartsWith("4: Face has no \"y\"")));
 }
 
 }

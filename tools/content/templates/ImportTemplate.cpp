@@ -22,13 +22,14 @@ engine::TemplateNode Finish(Import& import, const FieldValues& values, const Tre
         for (const engine::Field& field : component.componentClass->fields->fields) {
             auto set = component.fields.find(std::string(field.name));
             if (set == component.fields.end()) continue;
-            const auto& [word, line] = set->second;
+            const auto& [word, line, use] = set->second;
             try {
                 written.fields.push_back({set->first, values.Read(word, field.type(), node)});
-            } catch (const TemplateError& error) {
-                import.Fail(error.file, error.line, error.what());
             } catch (const engine::Error& error) {
-                import.Fail(line->file, line->number, word.name + "=: " + error.what());
+                auto* placed = dynamic_cast<const TemplateError*>(&error);
+                TemplateError fault(line->file, line->number, word.name + "=: " + error.what());
+                TemplateError told = use->Told(placed ? *placed : fault);
+                import.Fail(told.file, told.line, told.what());
             }
         }
     }

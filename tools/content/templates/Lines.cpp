@@ -101,6 +101,12 @@ private:
 
 }
 
+TemplateError Line::Told(const TemplateError& fault) const {
+    if (fault.file == file) return fault;
+    std::string place = fault.file.filename().string() + ":" + std::to_string(fault.line);
+    return {file, number, std::string(fault.what()) + " (" + place + ")"};
+}
+
 std::vector<Line> ReadLines(const std::filesystem::path& file, std::string_view text) {
     Scanner scanner(file, text);
     Line root{file};

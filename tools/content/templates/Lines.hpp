@@ -32,6 +32,8 @@ struct Line {
     std::vector<Line> below;
 
     [[noreturn]] void Fail(const std::string& text) const { throw TemplateError(file, number, text); }
+    // The same fault, told at this line: where a part is used, not where it is written.
+    TemplateError Told(const TemplateError& fault) const;
 };
 
 std::vector<Line> ReadLines(const std::filesystem::path& file, std::string_view text);

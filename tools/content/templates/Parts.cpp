@@ -1,5 +1,6 @@
 #include "tools/content/templates/Parts.hpp"
 #include "engine/base/Text.hpp"
+#include "tools/content/Catalogue.hpp"
 #include <algorithm>
 
 namespace content {
@@ -19,24 +20,28 @@ std::string Names::Find(std::string_view name, const Line& line) const {
     std::size_t bar = std::min(name.find('|'), name.size());
     std::string_view key = name.substr(0, bar);
     auto found = values_.find(key);
-    std::string value;
+    std::string value, fault;
     if (found != values_.end()) {
         value = found->second;
     } else {
+        fault = "{" + std::string(key) + "} is neither a parameter here nor in the theme";
         const engine::Json* at = theme_;
+        std::string path;
         for (const std::string& step : engine::Split(key, ".")) {
             // A value that is no list counts as one of a single value.
             std::optional<int> index = engine::ParseInt(step);
-            if (!index)
-                at = &(*at)[step];
-            else if (at->IsList() || *index > 0)
-                at = &(*at)[static_cast<std::size_t>(*index)];
+            const engine::Json* next = index && !at->IsList() && *index == 0 ? at
+                                       : index                               ? &(*at)[static_cast<std::size_t>(*index)]
+                                                                             : &(*at)[step];
+            if (next->IsNull() && at->IsObject() && !path.empty())
+                fault = "the theme has no " + path + " \"" + step + "\"" + Suggest(step, at->Keys());
+            path += (path.empty() ? "" : " ") + step;
+            at = next;
         }
         value = Fill(ToText(*at), line);
     }
     if (value.empty() && bar < name.size()) return std::string(name.substr(bar + 1));
-    if (value.empty() && found == values_.end())
-        line.Fail("{" + std::string(key) + "} is neither a parameter here nor in the theme");
+    if (value.empty() && found == values_.end()) line.Fail(fault);
     return value;
 }
 

@@ -22,6 +22,7 @@ struct TreeNode {
     struct Value {
         Word word;
         const Line* line;
+        const Line* use; // in the template; the line itself may stand in a part
     };
     struct Component {
         const engine::ComponentClass* componentClass;

@@ -57,13 +57,17 @@ std::vector<std::unique_ptr<TreeNode>> TreeBuilder::Build(const fs::path& file) 
 }
 
 void TreeBuilder::AddLines(TreeNode& node, const std::vector<Line>& lines, const Place& place) {
+    const Line* above = use_;
     for (const Line& line : lines) {
+        if (!place.inPart) use_ = &line;
         try {
             AddLine(node, line, place);
-        } catch (const TemplateError& error) {
-            import_.Fail(error.file, error.line, error.what());
+        } catch (const TemplateError& fault) {
+            TemplateError told = use_->Told(fault);
+            import_.Fail(told.file, told.line, told.what());
         }
     }
+    use_ = above;
 }
 
 void TreeBuilder::AddLine(TreeNode& node, const Line& line, const Place& place) {
@@ -334,7 +338,7 @@ void TreeBuilder::SetField(TreeNode::Component& component, const Line& line, std
         line.Fail(std::string(engine::ShortName(component.componentClass->name)) + " has no \"" + std::string(name) +
                   "\"" + Suggest(name, allowed));
     }
-    component.fields[std::string(field->name)] = {word, &line};
+    component.fields[std::string(field->name)] = {word, &line, use_};
 }
 
 }

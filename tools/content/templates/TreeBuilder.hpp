@@ -55,6 +55,7 @@ private:
     Names theme_;
     Parts parts_;
     std::map<fs::path, std::vector<Line>> files_; // the tree refers to their lines
+    const Line* use_ = nullptr;                   // the line of the template that is being read
     int depth_ = 0;
 };
 
