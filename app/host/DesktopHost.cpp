@@ -2,6 +2,7 @@
 #include "app/host/Adverts.hpp"
 #include "app/host/Desktop.hpp"
 #include "app/host/Notices.hpp"
+#include "app/host/Pictures.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/data/Files.hpp"
 #include "engine/render/Screen.hpp"
@@ -62,6 +63,7 @@ DesktopHost::DesktopHost() {
     if (engine::FileExists(File("HostAnswers.json")))
         answers_ = Json::Parse(engine::ReadTextFile(File("HostAnswers.json")));
     AddNotices();
+    AddPictures();
     AddFacts();
     AddSounds();
     AddAdverts();
@@ -87,6 +89,24 @@ void DesktopHost::AddNotices() {
     operations_["openUrl"] = [](const Values& address) { return OpenLink(address[0].ToText()), Value(); };
     operations_["getClipboardMsg"] = [](const Values&) { return ClipboardText(); };
     operations_["copyMsgToClipboard"] = [](const Values& text) { return SetClipboardText(text[0].ToText()), Value(); };
+}
+
+void DesktopHost::AddPictures() {
+    auto draw = [](const Values& to) {
+        return DrawQrCode(to[0].ToText(), to[1].ToInt(), to[2].ToInt(), to[3].ToInt());
+    };
+    operations_["createQRcodeSyncStatic"] = draw;
+    operations_["createQRcodeAsyncStatic"] = [=](const Values& to) {
+        return HostAnswer("createQRcodeCallback", draw(to)), Value();
+    };
+    operations_["fileSelectorStatic"] = [](const Values&) {
+        ChooseFile([](const std::string& path) {
+            Json answer;
+            answer.Set("path", path);
+            HostAnswer("serverFileSelectorCallBack", answer.Write());
+        });
+        return Value();
+    };
 }
 
 void DesktopHost::AddFacts() {

@@ -1,5 +1,7 @@
 #include "app/host/DesktopHost.hpp"
+#include "app/host/Pictures.hpp"
 #include "engine/app/Application.hpp"
+#include "engine/assets/Png.hpp"
 #include "engine/assets/Resources.hpp"
 #include "engine/data/Files.hpp"
 #include "engine/time/Clock.hpp"
@@ -52,6 +54,21 @@ struct Player : Component {
 };
 
 struct DesktopHostTest : FrameworkTest {};
+
+TEST_F(DesktopHostTest, DrawsQrCodesWithTheirMargin) {
+    TemporaryFolder folder;
+    engine::Folders().persistent = folder.path;
+    EXPECT_EQ(host::DrawQrCode("towers", 40, 40, 10), ""); // 21 squares need more
+    // Squares of 4 pixels; each of the three marks begins with 7 black ones.
+    const engine::Picture code = engine::DecodePng(engine::ReadFile(host::DrawQrCode("towers", 104, 104, 10)));
+    auto row = [&](int x) {
+        std::string shades;
+        for (int i = 0; i < 9; ++i) shades += code.pixels[std::size_t(12 * 104 + x + 4 * i)].r == 0 ? '#' : '.';
+        return shades;
+    };
+    EXPECT_EQ(row(8), ".#######.");
+    EXPECT_EQ(row(64), ".#######.");
+}
 
 TEST_F(DesktopHostTest, SellsAndShowsVideosToWhoTapsThem) {
     TemporaryFolder folder;

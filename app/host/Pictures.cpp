@@ -1,0 +1,47 @@
+#include "app/host/Pictures.hpp"
+#include "engine/app/Application.hpp"
+#include "engine/assets/Png.hpp"
+#include "engine/data/Files.hpp"
+#include "engine/time/Background.hpp"
+#include "engine/time/Routine.hpp"
+#include <memory>
+#include <qrencode.h>
+
+namespace host {
+
+std::string DrawQrCode(const std::string& text, int width, int height, int padding) {
+    std::unique_ptr<QRcode, decltype(&QRcode_free)> code(
+        QRcode_encodeString(text.c_str(), 0, QR_ECLEVEL_M, QR_MODE_8, 1), QRcode_free);
+    int square = code ? (std::min(width, height) - 2 * padding) / code->width : 0;
+    if (square <= 0) return {};
+
+    engine::Picture picture{width, height, {}};
+    int left = (width - square * code->width) / 2, top = (height - square * code->width) / 2;
+    for (int y = 0; y < height; ++y)
+        for (int x = 0; x < width; ++x) {
+            int column = (x - left) / square, row = (y - top) / square;
+            bool inside = x >= left && y >= top && column < code->width && row < code->width;
+            bool black = inside && (code->data[row * code->width + column] & 1) != 0;
+            std::uint8_t shade = black ? 0 : 255;
+            picture.pixels.push_back({shade, shade, shade, 255});
+        }
+    std::string file = engine::Folders().persistent + "/QrCode.png";
+    engine::WriteFile(file, engine::EncodePng(picture));
+    return file;
+}
+
+void ChooseFile(std::function<void(const std::string& path)> done) {
+    if (!engine::TheApplication().HasWindow()) return done("");
+    engine::RunInBackground([done = std::move(done)] {
+        std::string path;
+        if (FILE* dialog = popen("zenity --file-selection 2>/dev/null", "r")) {
+            char part[256];
+            while (fgets(part, sizeof part, dialog)) path += part;
+            pclose(dialog);
+        }
+        if (path.ends_with('\n')) path.pop_back();
+        engine::Post([=] { done(path); });
+    });
+}
+
+}
