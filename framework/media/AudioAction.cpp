@@ -46,8 +46,9 @@ Routine AudioAction::Load() {
         if (clip) AudioClipLoader::UnLoadAudioClip(data_.ResPath);
         co_return End(false);
     }
-    if (!clip) co_return End(false);
-    StartSource(clip);
+    if (clip) co_return StartSource(clip);
+    PlayOnHost();
+    End(false);
 }
 
 void AudioAction::StartSource(Ref<AudioClip> clip) {
@@ -60,7 +61,7 @@ void AudioAction::StartSource(Ref<AudioClip> clip) {
     if (data_.Atype == AudioMode::A3D) source_->dopplerLevel = 0;
     source_->SetPosition(static_cast<float>(data_.StartTime));
     state_ = State::Playing;
-    if (data_.Ptype == AudioActionType::Once) PlayOnHost();
+    hostSound_ = PlayOnHost();
     if (Fades()) StartFade(true);
     ApplyVolume();
     source_->Play();
@@ -69,10 +70,14 @@ void AudioAction::StartSource(Ref<AudioClip> clip) {
     handlers_.started(*this);
 }
 
-// The host's player answers faster; the silent source then keeps the time.
-void AudioAction::PlayOnHost() {
+// The host's player answers faster; the silent source then keeps the time. 0 when the host does not play it.
+int AudioAction::PlayOnHost() const {
+    if (data_.Ptype != AudioActionType::Once) return 0;
     std::string path = AudioManager::Instance().GetAndroidAudioID(data_.id);
-    if (!path.empty()) hostSound_ = Host().PlayEffect(path, false, 1, 0, RowVolume() * setting_);
+    if (path.empty()) return 0;
+    // A change of volume was for the sounds of its time; this one brings its own.
+    Host().SetEffectsVolume(1);
+    return Host().PlayEffect(path, false, 1, 0, RowVolume() * SettingOf(data_.VoiceType));
 }
 
 void AudioAction::ApplyVolume() { source_->volume = hostSound_ != 0 ? 0 : RowVolume() * setting_ * fade_; }
@@ -105,9 +110,8 @@ void AudioAction::UpdateFade() {
     fade_ = fadesIn_ ? part : fadeFrom_ * (1 - part);
     if (fadesIn_ || fadeTime_ < FadeSeconds) return;
     if (state_ == State::FadingOut) return End(true);
-    // A loop turns: out at its end, in again from its start.
     if (data_.EndTime > 0) source_->SetPosition(static_cast<float>(data_.StartTime));
-    turns_ = false;
+    state_ = State::Playing;
     StartFade(true);
 }
 
@@ -122,9 +126,9 @@ void AudioAction::Update() {
     if (!source_) return End(false);
     if (Fades()) UpdateFade();
     if (state_ == State::Ended) return;
-    if (state_ == State::Playing && data_.Ptype != AudioActionType::Loop && !turns_ && HasPlayedOut()) {
+    if (state_ == State::Playing && data_.Ptype != AudioActionType::Loop && HasPlayedOut()) {
         if (data_.Ptype == AudioActionType::LoopFade) {
-            turns_ = true;
+            state_ = State::Turning;
             StartFade(false);
         } else {
             Stop();

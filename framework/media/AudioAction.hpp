@@ -28,13 +28,20 @@ public:
     Ref<AudioSource> GetAudioSource() const { return source_; }
 
 private:
-    enum class State { New, Loading, Playing, FadingOut, Ended };
+    enum class State {
+        New,
+        Loading,
+        Playing,
+        Turning, // a loop fades out at its end, to begin again
+        FadingOut,
+        Ended
+    };
     bool Fades() const { return data_.Ptype == AudioActionType::Fade || data_.Ptype == AudioActionType::LoopFade; }
     bool Loops() const { return data_.Ptype == AudioActionType::Loop || data_.Ptype == AudioActionType::LoopFade; }
     float RowVolume() const { return data_.Vol > 0 ? data_.Vol : 1; }
     Routine Load();
     void StartSource(Ref<AudioClip> clip);
-    void PlayOnHost();
+    int PlayOnHost() const;
     void Update();
     void UpdateFade();
     bool HasPlayedOut() const;
@@ -51,7 +58,7 @@ private:
     float setting_ = 1;
     // The part of the full volume, and where the running fade began.
     float fade_ = 1, fadeFrom_ = 1, fadeTime_ = 0;
-    bool fadesIn_ = false, turns_ = false, paused_ = false;
+    bool fadesIn_ = false, paused_ = false;
     int hostSound_ = 0, updateId_ = 0;
 };
 

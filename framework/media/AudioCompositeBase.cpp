@@ -10,7 +10,7 @@ AudioCompositeBase::AudioCompositeBase(Ref<SceneObject> parent, int id, const st
 
 Own<AudioAction> AudioCompositeBase::NewAudio(int audioId, bool endless) {
     const AudioData* row = AudioManager::Instance().GetAudioData(audioId);
-    if (!row) return nullptr;
+    if (!row || row->Ptype < AudioActionType::Once || row->Ptype > AudioActionType::LoopFade) return nullptr;
     AudioData data = *row;
     if (!endless && data.Ptype == AudioActionType::Loop) data.Ptype = AudioActionType::Once;
     return Make<AudioAction>(
@@ -32,6 +32,10 @@ void AudioCompositeBase::OnEnded(AudioAction& action, bool heardOut) {
     std::erase_if(actions_, [&](const auto& each) { return each.Get() == &action; });
     if (heardOut) MsgDispatcher::SendMessage(GlobalEventType::AudioPlayEnd, {action.GetAudioGuid()});
     OnLeft();
+    LeaveWhenSilent();
+}
+
+void AudioCompositeBase::LeaveWhenSilent() {
     if (!dropped_ || !actions_.empty()) return;
     Destroy(ownObject_);
     AudioManager::Instance().Forget(id_);
@@ -54,9 +58,7 @@ void AudioCompositeBase::Pause(bool pause) {
 void AudioCompositeBase::Drop() {
     dropped_ = true;
     Stop(VoiceType::All);
-    if (!actions_.empty()) return;
-    Destroy(ownObject_);
-    AudioManager::Instance().Forget(id_);
+    LeaveWhenSilent();
 }
 
 void AudioCompositeBase::Cut() {

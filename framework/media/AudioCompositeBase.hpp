@@ -25,7 +25,7 @@ public:
     void Cut();
 
 protected:
-    // None for an id without a row.
+    // None for an id without a row, or with an unknown way to play.
     Own<AudioAction> NewAudio(int audioId, bool endless = true);
     void Start(Own<AudioAction> action);
     // A sound has left the list.
@@ -37,6 +37,7 @@ protected:
 private:
     void OnStarted(AudioAction& action);
     void OnEnded(AudioAction& action, bool heardOut);
+    void LeaveWhenSilent();
 
     Ref<SceneObject> ownObject_;
     int id_;

@@ -97,8 +97,12 @@ void AudioManager::MoveAudioListen(AudioMode mode) {
 Own<AudioCompositeBase> AudioManager::CreateNode(AudioCompositeType type, Ref<SceneObject> parent) {
     int id = Utils::RandomId(MinNodeId, MaxNodeId, groups_.Keys());
     std::string number = std::to_string(id);
-    if (!parent) parent = Root();
-    if (!listener_) MoveAudioListen(AudioMode::A2D);
+    if (!root_) {
+        Log("m_AudioRoot是空 播放音频");
+        Root();
+        MoveAudioListen(AudioMode::A2D);
+    }
+    if (!parent) parent = root_;
     Own<AudioCompositeBase> group;
     if (type == AudioCompositeType::Single) group = Make<AudioSingle>(parent, id, "single_" + number);
     if (type == AudioCompositeType::Sequence) group = Make<AudioSequence>(parent, id, "sequence_" + number);
@@ -121,9 +125,10 @@ void AudioManager::ClearNode() {
 
 void AudioManager::Destroy() {
     Host().EndEffects();
+    SceneAudioManager::Instance().Destroy();
     ClearNode();
-    engine::Destroy(root_);
-    if (listener_) engine::Destroy(&listener_->Node());
+    engine::Destroy(std::exchange(root_, nullptr));
+    if (listener_) engine::Destroy(&std::exchange(listener_, nullptr)->Node());
     UIAudioManager::Destroy();
 }
 

@@ -1,6 +1,7 @@
 #include "engine/audio/AudioClip.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/time/Clock.hpp"
+#include "framework/core/HostServices.hpp"
 #include "framework/media/AudioManager.hpp"
 #include "framework/media/UIAudioManager.hpp"
 #include "framework/storage/UserDataPrefs.hpp"
@@ -24,6 +25,7 @@ struct AudioTest : ContentTest {
         UserDataPrefs::OnInit();
         std::string beep = ReadFile("tests/fixtures/Beep.ogg");
         AddBundle("audio/beep.ogg", {{"sound", "Beep", WriteAudioClip(beep)}});
+        AddBundle("audio/once/beep.ogg", {{"sound", "Beep", WriteAudioClip(beep)}});
         AddBundle("audio/hum.ogg", {{"sound", "Hum", WriteAudioClip(ReadFile("tests/fixtures/Hum.ogg"))}});
         OpenContent();
         auto row = [](int id, VoiceType voice, Type type, int end = 0) {
@@ -84,9 +86,33 @@ TEST_F(AudioTest, SoundsPlayTogetherUntilTheyEndOrAreStopped) {
 TEST_F(AudioTest, AStopReachesWhatIsStillLoading) {
     audio.Play(Parallel, {1, 4});
     audio.StopAll();
-    Pass(1);
-    EXPECT_EQ(heard, "");
+    audio.Play(Parallel, {2});
+    Hear("+-");
     EXPECT_TRUE(Sources().empty());
+}
+
+TEST_F(AudioTest, TheHostPlaysShortSoundsAtTheirOwnVolume) {
+    struct Player : HostServices {
+        float volume = 1, gain = 0;
+        int PlayEffect(const std::string&, bool, float, float, float newGain) override { return gain = newGain, 1; }
+        void SetEffectsVolume(float newVolume) override { volume = newVolume; }
+    } player;
+    SetHost(&player);
+    manager.Destroy();
+    manager.InitAudioManager(
+        {{.id = 1, .ResPath = "Audio/Once/Beep.ogg"}, {.id = 2, .Ptype = Type(9), .ResPath = "Audio/Once/Beep.ogg"}});
+    EXPECT_EQ(audio.Play(Parallel, {2})[0], 0);
+    audio.Play(Parallel, {1});
+    Hear("+");
+    EXPECT_EQ(Volume(), 0);
+    manager.SetMusicGameVolume(VoiceType::Music, 0);
+    EXPECT_EQ(player.volume, 0);
+    audio.Play(Parallel, {1});
+    RunUntil([&] { return heard.starts_with("++") || heard.starts_with("+-+"); });
+    EXPECT_EQ(player.volume, 1) << "music that is switched off must not silence all later sounds";
+    EXPECT_EQ(player.gain, 1);
+    manager.Destroy();
+    SetHost(nullptr);
 }
 
 TEST_F(AudioTest, ASequencePlaysOneAfterTheOtherAndSkipsWhatIsMissing) {
