@@ -183,7 +183,11 @@ void DesktopHost::AddSounds() {
         return sounds_.Play(to[0].ToText(), to[1].ToBool(), detailed ? to[2].ToFloat() : 1,
                             detailed ? to[3].ToFloat() : 0, detailed ? to[4].ToFloat() : 1);
     };
-    operations_["preloadEffect"] = [this](const Values& path) { return sounds_.Preload(path[0].ToText()), Value(); };
+    operations_["preloadEffect"] = [this](const Values& paths) {
+        for (const std::string& path : Split(paths[0].ToText(), ","))
+            if (!path.empty()) sounds_.Preload(path);
+        return Value();
+    };
     operations_["unloadEffect"] = [this](const Values& path) { return sounds_.Unload(path[0].ToText()), Value(); };
     operations_["getEffectsVolume"] = [this](const Values&) { return sounds_.Volume(); };
     operations_["setEffectsVolume"] = [this](const Values& to) { return sounds_.SetVolume(to[0].ToFloat()), Value(); };
