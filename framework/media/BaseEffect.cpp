@@ -67,8 +67,7 @@ void BaseEffect::Stop() {
 void BaseEffect::Sort() {
     if (!order_) {
         Ref<Canvas> canvas = sceneObject->GetUpwards<Canvas>();
-        if (!canvas) return;
-        order_ = Order{canvas->sortingLayer, canvas->sortingOrder + 1};
+        order_ = canvas ? Order{canvas->sortingLayer, canvas->sortingOrder + 1} : Order{SortingLayer::Default, -1};
     }
     ApplyOrder();
 }
