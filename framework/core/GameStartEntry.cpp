@@ -56,6 +56,7 @@ void GameStartEntry::OnCreated() {
     if (AppSetting::IsGameColletion) {
         AppName = GlobalData::MineAppName;
         appDefaultLangType = GlobalData::appDefaultLangType;
+        langLibrary = static_cast<int>(GlobalData::localELangLibrary);
     }
     AppSetting::SetReruRizaName(AppName);
     TheWorld().Keep(&Node());
@@ -87,7 +88,8 @@ void GameStartEntry::OnCoreModulesReady() {
     Log("核心模块初始化完成");
     GamePath::Instance().FindReruRizaPath();
     stage_ = Stage::Configuration;
-    GameFrameEntry::GetModule<LangModule>().SetLocalLangLibrary(static_cast<LocalELangLibrary>(langLibrary), appDefaultLangType);
+    GameFrameEntry::GetModule<LangModule>().SetLocalLangLibrary(static_cast<LocalELangLibrary>(langLibrary),
+                                                                appDefaultLangType);
     gameStart_->InitPatchManager();
 }
 
@@ -131,11 +133,18 @@ void GameStartEntry::OnFocus(bool focused) {
     if (!EnterGame) return;
     if (!GlobalData::IsLookVideo) MsgDispatcher::SendMessage(GlobalEventType::GamePause, {!focused});
     if (focused) return;
-    OnQuit();
+    CLog::LogByColor(Color(1, 0, 0), "游戏失去焦点，开始上传数据");
+    Save();
     Log("数据存储完成");
 }
 
 void GameStartEntry::OnQuit() {
+    EnterGame = false;
+    Save();
+    Log("游戏退出，数据存储完成");
+}
+
+void GameStartEntry::Save() {
     UserDataPrefs::OnSave();
     DataManagerPool::Instance().SaveData();
 }

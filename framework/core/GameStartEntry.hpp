@@ -39,6 +39,7 @@ private:
     void OnConfigLoaded(Own<ResourcesInfo> config);
     void EnterGameLogic();
     void OnExitGame(const Values& args);
+    static void Save();
     void Log(const std::string& text) const;
 
     Ref<IGameStart> gameStart_;
