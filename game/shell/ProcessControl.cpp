@@ -1,6 +1,6 @@
 #include "game/shell/ProcessControl.hpp"
 #include "framework/core/CLog.hpp"
-#include "framework/core/HostServices.hpp"
+#include "framework/core/SDKExtension.hpp"
 #include "game/shell/config/ConfigMgr.hpp"
 
 namespace Proj_vekt {
@@ -28,6 +28,10 @@ void ProcessControl::InitProcedure() {
     auto platform = GameCollection::APPInfo::releasePlatform;
     auto group = static_cast<ABChannelType>(Host().GetAppChannelId());
     const ChannelProcedureConfig* chosen = ABProcessConst::GetChannelProcedureConfig(group, platform);
+    if (platform == GameCollection::EReleasePlatform::RPIOS && !SDKExtension::IsOpen(SDKOpenFunction::DesignMode)) {
+        LogGreen("当前为IOS开审核状态");
+        chosen = nullptr;
+    }
     if (!Host().IsInstallVersion()) {
         LogGreen("当前为老用户");
         Host().SetAppChannelId(-1);

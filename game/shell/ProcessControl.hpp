@@ -15,7 +15,8 @@ struct ABProcessConst {
                                                                    GameCollection::EReleasePlatform platform);
 };
 
-// Which variant of the game this player has. Only players with a fresh install take part in tests.
+// Which variant of the game this player has. Only players with a fresh install take part in tests, and
+// none while a store reviews the game.
 class ProcessControl : public ControlBase<ProcessControl> {
 public:
     ChannelProcedureConfig procedureConfig;

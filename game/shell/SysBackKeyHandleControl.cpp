@@ -22,6 +22,7 @@ void SysBackKeyHandleControl::Init() {
 
 void SysBackKeyHandleControl::Dispose() {
     if (updateId_ == 0) return;
+    KZQSDKManager::Instance()->IsIgnoreBackKey = false;
     MsgDispatcher::RemoveEventListener(GameFramework::GlobalEventType::OpenUI,
                                        {this, &SysBackKeyHandleControl::OnOpenUI});
     UpdateManager::RemoveHandleById(std::exchange(updateId_, 0));

@@ -22,13 +22,33 @@ void ProcedureStarGame::OnEnter(ProcedureFsm& fsm) {
     ProcedureBase::OnEnter(fsm);
     fsm_ = &fsm;
     MsgDispatcher::AddEventListener(GlobalEventType::ReadyExitGame, {this, &ProcedureStarGame::OnReadyExitGame});
+    MsgDispatcher::AddEventListener(GlobalEventType::GamePause, {this, &ProcedureStarGame::OnGamePause});
     ReportManager::Instance()->StartGameModel(ReruRizaModel::None);
     GlobalData::CheckNewDay();
     UpdateManager::Instance()->StartRoutine(PreloadAssets());
     AssetBundleManager::CloseAutoUnLoadAssetBundle = true;
 }
 
+void ProcedureStarGame::OnUpdate(ProcedureFsm& fsm, float elapseSeconds, float realElapseSeconds) {
+    constexpr int step = 30;
+    unreportedSeconds_ += elapseSeconds;
+    if (unreportedSeconds_ >= step) ReportPlayTime(step);
+    ProcedureBase::OnUpdate(fsm, elapseSeconds, realElapseSeconds);
+}
+
+// The player may not come back.
+void ProcedureStarGame::OnGamePause(const Values& args) {
+    if (!args.empty() && args[0].ToBool() && unreportedSeconds_ >= 1)
+        ReportPlayTime(static_cast<int>(unreportedSeconds_));
+}
+
+void ProcedureStarGame::ReportPlayTime(int seconds) {
+    ReportManager::Instance()->ReportGamePlayTime(seconds);
+    unreportedSeconds_ -= static_cast<float>(seconds);
+}
+
 void ProcedureStarGame::OnLeave(ProcedureFsm& fsm, bool isShutdown) {
+    MsgDispatcher::RemoveEventListener(GlobalEventType::GamePause, {this, &ProcedureStarGame::OnGamePause});
     MsgDispatcher::RemoveEventListener(GlobalEventType::ReadyExitGame, {this, &ProcedureStarGame::OnReadyExitGame});
     ProcedureBase::OnLeave(fsm, isShutdown);
 }

@@ -11,15 +11,20 @@ public:
     void OnEnter(ProcedureFsm& fsm) override;
 };
 
-// All the time that the player spends in the game. It ends with the message "ReadyExitGame".
+// All the time that the player spends in the game, which it reports in steps. It ends with the message "ReadyExitGame".
 class ProcedureStarGame : public ProcedureBase {
 public:
     void OnEnter(ProcedureFsm& fsm) override;
+    void OnUpdate(ProcedureFsm& fsm, float elapseSeconds, float realElapseSeconds) override;
     void OnLeave(ProcedureFsm& fsm, bool isShutdown) override;
 
 private:
+    void OnGamePause(const Values& args);
     void OnReadyExitGame(const Values& args);
+    void ReportPlayTime(int seconds);
+
     ProcedureFsm* fsm_ = nullptr;
+    float unreportedSeconds_ = 0;
 };
 
 // Saves and sends "ExitGame"; the entry component then takes itself down.
