@@ -26,6 +26,7 @@ struct ContentTest : StorageTest {
         static int game = 0;
         GameFramework::AppSetting::SetReruRizaName("TestGame" + std::to_string(++game));
         engine::Folders().streamingAssets = folder;
+        GameFramework::AppSetting::IsReleaseAB = false; // the application sets it
     }
 
     static engine::BundleAsset Text(const std::string& name, std::string_view text) {
