@@ -31,7 +31,10 @@ struct StartTest : StorageTest {
         OpenResources(Folders().streamingAssets + "/resources");
         SetBackgroundThreads(false);
     }
-    ~StartTest() override { SetBackgroundThreads(true); }
+    ~StartTest() override {
+        SetBackgroundThreads(true);
+        AppSetting::IsReleaseAB = AppSetting::IsGameColletion = false;
+    }
 
     void RunUntil(const std::function<bool()>& done) {
         for (int frame = 0; frame < 2000 && !done(); ++frame) engine::RunFrame(0.02);
