@@ -139,6 +139,7 @@ TEST_F(PlayerVoiceTest, HoldsHitsBack) {
     std::vector<AudioData> rows;
     for (int id : {AudioDefine::HitShip, AudioDefine::HitStar, AudioDefine::button01})
         rows.push_back({.id = id, .ResPath = "Audio/Beep.ogg"});
+    AudioManager::Instance().Destroy(); // a game that was started before
     AudioManager::Instance().InitAudioManager(rows);
     int started = 0;
     MsgDispatcher::AddEventListener(GlobalEventType::AudioPlayStart, [&](const Values&) { ++started; });
