@@ -32,6 +32,7 @@ struct StartTest : StorageTest {
         SetBackgroundThreads(false);
     }
     ~StartTest() override {
+        MsgDispatcher::SendMessage(GlobalEventType::ExitGame);
         SetBackgroundThreads(true);
         AppSetting::IsReleaseAB = AppSetting::IsGameColletion = false;
     }
