@@ -49,36 +49,44 @@ const std::map<std::string_view, Wave> waves{{"sine", Wave::Sine},
                                              {"bell", Wave::Bell},
                                              {"noise", Wave::Noise}};
 
-// play "Music Box" at 0.1 volume 0.5: C5+E5:0.1 G5:0.4
-void ReadNotes(Effect::Play& play, Words& words) {
-    double at = 0, length = 0.1, strength = 0.8;
-    bool notes = false;
-    while (!words.AtEnd()) {
-        if (!notes && words.Take("at"))
-            at = words.Number("a moment");
-        else if (!notes && words.Take("volume"))
-            play.volume = words.Number("the volume");
-        else if (!notes && words.Take("strength"))
-            strength = words.Number("how hard it is played");
-        else {
-            notes = true;
-            std::string text = words.Text("a note");
-            if (std::size_t colon = text.find(':'); colon != text.npos) {
-                length = std::atof(text.c_str() + colon + 1);
-                text.resize(colon);
-            }
-            if (length <= 0) words.Fail("A note needs a length in seconds: C5:0.2");
-            for (std::size_t from = 0; text != "-" && from <= text.size();) {
-                std::size_t end = std::min(text.find('+', from), text.size());
-                std::string name = text.substr(from, end - from);
-                int key = KeyOf(name);
-                if (key < 0) words.Fail("\"" + name + "\" is no note: write C5:0.2, C5+E5 or -:0.1");
-                play.voice.notes.push_back({at, length, key, strength});
-                from = end + 1;
-            }
-            at += length;
-        }
+// The keys of "C5" or of a chord, "C5+E5"; none for the rest "-".
+std::vector<int> ReadKeys(const std::string& text, const Words& words) {
+    std::vector<int> keys;
+    if (text == "-") return keys;
+    for (const std::string& name : engine::Split(text, "+")) {
+        keys.push_back(KeyOf(name));
+        if (keys.back() < 0) words.Fail("\"" + name + "\" is no note: write C5:0.2, C5+E5 or -:0.1");
     }
+    return keys;
+}
+
+// play "Music Box" at 0.1 volume 0.5  C5+E5:0.1 G5:0.4
+Effect::Play ReadPlay(Words& words) {
+    Effect::Play play;
+    play.voice.instrument = words.Text("an instrument");
+    play.voice.room = 0; // the effect has its own
+    double at = 0, length = 0.1, strength = 0.8;
+    for (bool option = true; option;) {
+        if (words.Take("at"))
+            at = words.Number("a moment");
+        else if (words.Take("volume"))
+            play.volume = words.Number("the volume");
+        else if (words.Take("strength"))
+            strength = words.Number("how hard it is played");
+        else
+            option = false;
+    }
+    while (!words.AtEnd()) {
+        std::string text = words.Text("a note");
+        if (std::size_t colon = text.find(':'); colon != text.npos) {
+            length = std::atof(text.c_str() + colon + 1);
+            text.resize(colon);
+        }
+        if (length <= 0) words.Fail("A note needs a length in seconds: C5:0.2");
+        for (int key : ReadKeys(text, words)) play.voice.notes.push_back({at, length, key, strength});
+        at += length;
+    }
+    return play;
 }
 
 void AddPlay(Sound& sound, const Effect::Play& play) {
@@ -121,13 +129,9 @@ Effect ReadEffect(std::string_view text) {
             effect.room = words.Number("how much it echoes");
         else if (name == "loop")
             effect.loop = true;
-        else if (name == "play") {
-            Effect::Play play;
-            play.voice.instrument = words.Text("an instrument");
-            play.voice.room = 0; // the effect has its own
-            ReadNotes(play, words);
-            effect.plays.push_back(std::move(play));
-        } else {
+        else if (name == "play")
+            effect.plays.push_back(ReadPlay(words));
+        else {
             auto wave = waves.find(name);
             if (wave == waves.end()) words.FailUnknown("wave, play, room, loop or loudness", name, waves);
             Tone tone;
