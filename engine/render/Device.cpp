@@ -101,7 +101,8 @@ void Device::Draw(const DrawCall& call, const DrawList& list) {
     glDepthFunc(GL_LEQUAL);
     glDepthMask(solid);
     SetBlending(call.shader->blending);
-    SetStencil(call.material ? call.material->stencil : Stencil());
+    const Stencil stencil = call.material ? call.material->stencil : Stencil();
+    SetStencil(stencil);
     bool writes = !call.material || call.material->writesColor;
     glColorMask(writes, writes, writes, writes);
 
@@ -117,8 +118,22 @@ void Device::Draw(const DrawCall& call, const DrawList& list) {
     glUniform1i(program.glyphs, call.texture && call.texture->holdsGlyphs);
     glBindTexture(GL_TEXTURE_2D, textures_.Get(call.texture));
     call.geometry ? shapes_.Use(*call.geometry) : shapes_.UseFrame();
-    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(call.count), GL_UNSIGNED_INT,
-                   reinterpret_cast<const void*>(std::uintptr_t(call.first) * sizeof(std::uint32_t)));
+    auto draw = [&](bool marks) {
+        glUniform1i(program.marks, marks);
+        Switch(GL_SAMPLE_ALPHA_TO_COVERAGE, marks);
+        glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(call.count), GL_UNSIGNED_INT,
+                       reinterpret_cast<const void*>(std::uintptr_t(call.first) * sizeof(std::uint32_t)));
+    };
+    // A mask is marked apart from its picture, so that its edge is as smooth.
+    const bool marks = stencil.operation == StencilOperation::Replace && (stencil.id & stencil.writeMask);
+    if (marks && writes) {
+        glStencilMask(0);
+        draw(false);
+        glStencilMask(static_cast<GLuint>(stencil.writeMask));
+        glColorMask(false, false, false, false);
+    }
+    draw(marks);
+    Switch(GL_SAMPLE_ALPHA_TO_COVERAGE, false);
 }
 
 }

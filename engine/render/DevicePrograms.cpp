@@ -47,6 +47,7 @@ const DevicePrograms::Program& DevicePrograms::Get(const Shader& shader) {
     program.clip = glGetUniformLocation(program.id, "uClip");
     program.time = glGetUniformLocation(program.id, "uTime");
     program.glyphs = glGetUniformLocation(program.id, "uGlyphs");
+    program.marks = glGetUniformLocation(program.id, "uMarks");
     GLint count = 0;
     glGetProgramiv(program.id, GL_ACTIVE_UNIFORMS, &count);
     for (GLuint i = 0; i < static_cast<GLuint>(count); ++i) {

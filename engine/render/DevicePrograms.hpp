@@ -16,7 +16,7 @@ public:
     };
     struct Program {
         GLuint id = 0;
-        GLint world = -1, viewProjection = -1, clip = -1, time = -1, glyphs = -1;
+        GLint world = -1, viewProjection = -1, clip = -1, time = -1, glyphs = -1, marks = -1;
         // The values of the material that the shader reads.
         std::vector<Uniform> values;
     };

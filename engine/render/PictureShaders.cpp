@@ -50,10 +50,12 @@ vec4 Texel(vec2 uv) { return uGlyphs ? vec4(Letter(uv, vUv3.y)) : texture(uTextu
 )";
 
 const std::string_view PictureFragmentEnd = R"(
+uniform bool uMarks;
 void main() {
     if (any(lessThan(vPlace, uClip.xy)) || any(greaterThan(vPlace, uClip.zw))) discard;
     oColor = Shade();
     if (oColor.a <= 0.0) discard; // leaves no mark in a mask
+    if (uMarks) oColor.a /= vColor.a; // the shape alone: a faint picture masks as well as a strong one
 }
 )";
 

@@ -34,6 +34,7 @@ public:
         fs::path projectFile = settings_.root / "content/project.json";
         std::string projectText = engine::ReadTextFile(projectFile.string());
         if (!engine::FromJson(projectText, project_)) return {{projectFile, 0, "is no JSON"}};
+        if (settings_.encipher) std::erase_if(project_.folders, std::mem_fn(&Folder::forTests));
         sources_ = FindSources(settings_.root, project_, problems_);
         imported_.resize(sources_.size());
         ImportAll(false);

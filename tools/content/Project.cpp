@@ -9,7 +9,7 @@ constexpr std::string_view BundleExtension = ".vessa3d";
 std::vector<Source> FindSources(const fs::path& root, const Project& project, std::vector<Problem>& problems) {
     std::vector<Source> sources;
     for (const Folder& folder : project.folders) {
-        fs::path base = root / "content" / folder.from;
+        fs::path base = (root / "content" / folder.from).lexically_normal();
         if (!fs::is_directory(base)) {
             problems.push_back({root / "content/project.json", 0, "there is no folder content/" + folder.from});
             continue;

@@ -7,13 +7,14 @@ namespace content {
 
 // content/project.json: what is built, and how the game finds it.
 struct Folder {
-    std::string from;     // a folder below content/
-    std::string path;     // each file makes a bundle, which the code finds below this path
-    std::string bundle;   // instead: all files together make this one
-    bool builtIn = false; // instead: they are there from the start, by their path
-    std::string game;     // only this game has them
+    std::string from;      // a folder below content/
+    std::string path;      // each file makes a bundle, which the code finds below this path
+    std::string bundle;    // instead: all files together make this one
+    bool builtIn = false;  // instead: they are there from the start, by their path
+    std::string game;      // only this game has them
+    bool forTests = false; // releases go without them
 };
-BOOST_DESCRIBE_STRUCT(Folder, (), (from, path, bundle, builtIn, game))
+BOOST_DESCRIBE_STRUCT(Folder, (), (from, path, bundle, builtIn, game, forTests))
 
 struct Project {
     int version = 1;

@@ -9,6 +9,8 @@
 #include "engine/render/Screen.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/CanvasScaler.hpp"
+#include "engine/ui/EventSystem.hpp"
+#include "engine/ui/Raycaster.hpp"
 #include "framework/core/GameFrameEntry.hpp"
 #include "framework/core/UnSerialization.hpp"
 #include "framework/ui/LangModule.hpp"
@@ -57,18 +59,27 @@ void Speak(const std::string& streaming, const std::string& language) {
 
 }
 
-void ShowTemplate(const std::string& streaming, const std::string& path, int width, int height,
-                  const std::string& language) {
+Ref<SceneObject> ShowTemplate(const std::string& streaming, const std::string& path, int width, int height,
+                              const std::string& language) {
     TheScreen().Open(Surface::Offscreen, width, height);
     OpenResources(streaming + "/resources");
     Speak(streaming, language);
-    NewObject("Camera")->Add<Camera>()->background = {0.36f, 0.71f, 1, 1};
+    // As in the game: models and particles can stand between the pictures.
     Ref<SceneObject> canvas = NewObject("Canvas");
-    canvas->Add<Canvas>();
+    Ref<Camera> camera = NewObject("Camera", canvas)->Add<Camera>();
+    camera->background = {0.36f, 0.71f, 1, 1};
+    camera->orthographic = true;
+    camera->orthographicSize = 9.6f;
+    Ref<Canvas> view = canvas->Add<Canvas>();
+    view->space = CanvasSpace::Camera;
+    view->camera = camera;
+    canvas->Add<Raycaster>();
+    NewObject("Events")->Add<EventSystem>();
     // Screens narrower than the design keep its width, wider ones its height.
     canvas->Add<CanvasScaler>()->SetMatch(width * 16 > height * 9 ? 1 : 0);
     Ref<SceneObject> screen = Instantiate(LoadTemplate(streaming, path), canvas);
     screen->SetActive(true);
     // Atlases, layouts and what moves in need a moment.
     for (int frame = 0; frame < 8; ++frame) RunFrame(0.1);
+    return screen;
 }
