@@ -29,9 +29,9 @@ void BaseUI::OnLoaded(Ref<SceneObject> clone, Own<ResourcesInfo> info) {
     if (clone) {
         initSceneObject(clone);
         RunHook("SetupWindowCanvas", [&] { SetupWindowCanvas(); });
-        RefreshBound();
     }
     ShowLoading(false);
+    RefreshBound();
     if (clone && !isClosing_) opening_ = StartRoutine(PlayOpen());
 }
 
@@ -85,7 +85,7 @@ Routine BaseUI::Close() {
         LogHookError("CloseAnimCustomize");
     }
     co_await EndOfFrame();
-    if (sceneObject) SetVisible(false);
+    RunHook("SetVisible", [&] { SetVisible(false); });
     End();
     co_await EndOfFrame();
     if (!module_) co_return;
