@@ -21,8 +21,8 @@ void TemplatePool::CreatePool(Ref<SceneObject> source, int count) {
     if (!source) return CLog::Error("模板加载失败，请检查代码");
     auto [pool, isNew] = free_.try_emplace(source);
     if (!isNew) return;
-    // Below the inactive root the copies don't begin to run.
-    for (int i = 0; i < count; ++i) pool->second.push_back(Instantiate(source, root_));
+    // Below the inactive root the copies don't begin to run; inactive themselves, they wait for their pose in Spawn too.
+    for (int i = 0; i < count; ++i) pool->second.emplace_back(Instantiate(source, root_))->SetActive(false);
 }
 
 Ref<SceneObject> TemplatePool::Spawn(Ref<SceneObject> source, Ref<SceneObject> parent, Vec3 position, Vec3 scale,
