@@ -9,7 +9,7 @@ void SetVisible(Ref<SceneObject> object, bool visible) {
     object->transform.SetLocalScale(Vec3(visible ? 1.0f : 0.0f));
 }
 
-bool IsVisible(Ref<SceneObject> object) { return object->transform.LocalScale() != Vec3(); }
+bool IsVisible(Ref<SceneObject> object) { return object->transform.LocalScale().Length() >= 0.00001f; }
 
 void ResetTransformation(Transform& transform) {
     transform.SetPosition({});
