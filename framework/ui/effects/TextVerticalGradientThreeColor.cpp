@@ -3,10 +3,11 @@
 namespace GameFramework {
 namespace {
 
-// What two corners have between them, at this part of the way. The weight of the letter (uv3) is the same in both.
+// What two corners have between them, at this part of the way; its place is straight below the upper one. The weight of
+// the letter (uv3) is the same in both.
 UIVertex Between(const UIVertex& bottom, const UIVertex& top, float height, Pixel color) {
     UIVertex vertex;
-    vertex.position = Lerp(bottom.position.XY(), top.position.XY(), height);
+    vertex.position = Vec3(top.position.x, Lerp(bottom.position.y, top.position.y, height));
     vertex.uv0 = Lerp(bottom.uv0, top.uv0, height);
     vertex.uv3 = top.uv3;
     vertex.color = color;
