@@ -40,19 +40,20 @@ Routine IIap::LoadProducts() {
     std::string path = Folders().streamingAssets + "/ProductConfigs.xml";
     CLog::IAPLog("加载商品配置表=" + path);
     Own<WebRequest> request = Make<WebRequest>(path);
-    if (co_await request->Send()) {
+    bool isLoaded = co_await request->Send();
+    if (isLoaded)
         table_ = ProductTable::Read(request->Answer());
-    } else {
+    else
         CLog::Error("本地不存在内购配置文件");
-        CLog::Error("加载商品配置表发生错误=" + request->ErrorText());
-        Host().ShowToast("商品表读取错误，请添加正确的商品表");
-    }
     lastFixOrders_ = engine::Time().Time() - FixOrdersEvery - 1;
     lastFailedOrders_ = engine::Time().Time() - FailedOrdersEvery - 1;
     isInited_ = true;
     Manager().IapProcedure = this;
     CLog::IAPLog("IAP:内购初始化完成");
     InitOver();
+    if (isLoaded) co_return;
+    CLog::Error("加载商品配置表发生错误=" + request->ErrorText());
+    Host().ShowToast("商品表读取错误，请添加正确的商品表");
 }
 
 void IIap::OnExitLogic(const Values&) {
@@ -101,18 +102,20 @@ ProductInfo IIap::GetProductInfo(const std::string& gameKey) {
 }
 
 void IIap::ReportPayShow(const std::vector<std::string>& gameKeys) {
-    auto reports = ReportManager::Instance();
-    std::vector<pay_show> events;
+    std::vector<std::string> ids;
     for (const std::string& key : gameKeys) {
         CLog::IAPLog("IAP:PayShow检查Gamekeys[" + key + "]");
-        const ProductData* product = GetProductData(key);
-        if (!product) {
+        if (const ProductData* product = GetProductData(key))
+            ids.push_back(product->productID);
+        else
             CLog::IAPLog("IAP:Payshow上报时,商品配置表未包含GameKey=[" + key + "]");
-            continue;
-        }
-        CLog::IAPLog("IAP:准备上报[" + product->productID + "]");
+    }
+    auto reports = ReportManager::Instance();
+    std::vector<pay_show> events;
+    for (const std::string& id : ids) {
+        CLog::IAPLog("IAP:准备上报[" + id + "]");
         events.push_back(reports->GetNewReportJsonData<pay_show>());
-        events.back().sku = product->productID;
+        events.back().sku = id;
     }
     reports->NewReportPayShow(events);
 }
@@ -232,9 +235,13 @@ void IIap::UpdateIap() {
 void IIap::HandlePlatOrders(bool isFixOrders, std::vector<PlatOrderInfo> orders) {
     if (!isInited_ || DataManagerPool::IsSaveDisabled()) return; // it lists them again
     // An order without a product here can't be delivered; one without a number can't be confirmed and would never end.
+    auto isForeign = [&](const PlatOrderInfo& order) {
+        return order.orderId.empty() || !FindProductByProductId(order.productID);
+    };
+    for (const PlatOrderInfo& order : orders)
+        if (isForeign(order)) CLog::IAPLog("IAP:不需要本玩法处理：productID=" + order.productID + " ");
     std::erase_if(orders, [&](const PlatOrderInfo& order) {
-        if (!order.orderId.empty() && FindProductByProductId(order.productID)) return false;
-        CLog::IAPLog("IAP:不需要本玩法处理：productID=" + order.productID + " ");
+        if (!isForeign(order)) return false;
         CLog::IAPLog("IAP:移除非本玩法处理的订单：productID=" + order.productID + " ");
         return true;
     });

@@ -130,6 +130,7 @@ void IapManager::startNewOrderCallback(std::string text) {
 
 void IapManager::platSucceedCallback(std::string text) {
     Json answer = Util::DataParse(text);
+    if (!answer.IsObject()) return;
     engine::Log(Format("解析SDK回调信息[{0}]", static_cast<int>(answer.Keys().size())));
     std::string orderId = answer["orderId"].ToText();
     engine::Log("SDK回调platSucceedCallback orderId[" + orderId + "]");
@@ -138,6 +139,7 @@ void IapManager::platSucceedCallback(std::string text) {
 
 void IapManager::payFailedCallback(std::string text) {
     Json answer = Util::DataParse(text);
+    if (!answer.IsObject()) return;
     std::string orderId = answer["orderId"].ToText();
     engine::Log("SDK回调payFailedCallback orderId[" + orderId + "] errorMsg[" + answer["errorMsg"].ToText() + "]");
     if (IapProcedure) IapProcedure->OnPayFailed(orderId);
@@ -161,6 +163,7 @@ void IapManager::startRestoreStaticCallback(std::string text) {
 void IapManager::getSubscriptionResultCallBack(std::string text) {
     engine::Log("IAP: getSubscriptionResultCallBack:data=[" + WithoutSecrets(text) + "]");
     Json answer = Util::DataParse(text);
+    if (!answer.IsObject()) return;
     std::string product = answer["pProductID"].ToText(), status = answer["iStatue"].ToText(),
                 expires = answer["expiresDate"].ToText();
     engine::Log("SDK回调getSubscriptionResultCallBack pProductID[" + product + "] iStatue[" + status +

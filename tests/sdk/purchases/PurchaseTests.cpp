@@ -153,8 +153,7 @@ TEST_F(PurchaseTest, SurvivesAKillAtEveryStep) {
         game.steps = steps;
         try {
             iap->RequestBuyProduct("gems");
-        } catch (const Killed&) {
-        }
+        } catch (const Killed&) {}
         Run(1);
         finished = !game.dead;
 
@@ -226,6 +225,8 @@ TEST_F(PurchaseTest, EndsFailedAndCancelledPurchasesQuietly) {
     EXPECT_EQ(game.waiting, 0);
     iap->RequestBuyProduct("gems");
     host.Answer("startNewOrderCallback", R"({"orderId":"o1"})");
+    host.Answer("payFailedCallback", "nonsense");
+    EXPECT_EQ(game.waiting, 1);
     host.Answer("payFailedCallback", R"({"orderId":"o1","errorMsg":"no money"})");
     EXPECT_EQ(game.waiting, 0);
     EXPECT_EQ(game.ended, std::vector{false});
