@@ -1,4 +1,5 @@
 #include "sdk/reports/ReportJson.hpp"
+#include "engine/base/Log.hpp"
 #include "engine/data/Json.hpp"
 
 namespace GameFramework {
@@ -34,8 +35,13 @@ std::string Pairs(const void* event, const TypeInfo& type, bool quotesNumbers) {
 }
 
 std::string ReportJson(const void* event, const TypeInfo& type) {
-    std::string pairs = Pairs(event, type, false);
-    return pairs.empty() ? pairs : "{" + pairs + "}";
+    try {
+        std::string pairs = Pairs(event, type, false);
+        return pairs.empty() ? pairs : "{" + pairs + "}";
+    } catch (const Error& error) {
+        LogError("上报数据类转换异常：" + std::string(error.what()));
+        return {};
+    }
 }
 
 std::string ReportHelper::ToNewReportJsonProperties(const void* event, const TypeInfo& type) {

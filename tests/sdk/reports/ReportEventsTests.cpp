@@ -93,6 +93,12 @@ constexpr const char* records[][2] = {
     {"client_save_userdata", "client_data_info"},
 };
 
+// An event of a game, with a kind of field that records don't have.
+struct odd_event : ReportEvent {
+    float share = 0.5f;
+};
+BOOST_DESCRIBE_STRUCT(odd_event, (ReportEvent), (share))
+
 // Every event with all fields filled in.
 template<class... Events>
 std::map<std::string, std::string> FilledRecords() {
@@ -156,6 +162,7 @@ TEST(ReportEvents, LeaveOutWhatIsNotKnown) {
     EXPECT_EQ(ReportJson(guide), R"({"guide_count":-2,"game_name":"G"})");
     EXPECT_EQ(ReportHelper::ToNewReportJsonProperties(guide), R"({"guide_count":"-2","game_name":"G"})");
     EXPECT_EQ(ReportHelper::ToNewReportJsonProperties(ui_open{}), "{}");
+    EXPECT_EQ(ReportJson(odd_event{}), "");
 }
 
 }
