@@ -135,8 +135,10 @@ void KZQSDKManager::CheckTestModeTaps() {
 // ---- The host's answers
 
 void KZQSDKManager::onBackPressedCallback(std::string text) {
-    std::string code = Util::DataParse(text)["code"].ToText();
+    Json answer = Util::DataParse(text);
     engine::Log("解析的PressedCallbackdic为:" + WithoutSecrets(text));
+    if (!answer.IsObject()) return;
+    std::string code = answer["code"].ToText();
     engine::Log("PressedCallback Code: " + code);
     if (code.empty()) return engine::Log("callback data invalid");
     BackPressed(code);
@@ -145,9 +147,9 @@ void KZQSDKManager::onBackPressedCallback(std::string text) {
 // The name becomes a part of file names; whether there is such a game is for the action to say.
 void KZQSDKManager::showReruRiza(std::string text) {
     engine::Log("收到平台层启动游戏需求:" + text);
+    if (!startGame_) return engine::Log("没有启动游戏的回调");
     std::string game = Util::DataParse(text)["gameName"].ToText();
     if (game.empty() || AsPathPart(game) != game) return engine::LogWarning("This is no name of a game: " + game);
-    if (!startGame_) return engine::Log("没有启动游戏的回调");
     engine::Log(game);
     startGame_(game);
 }

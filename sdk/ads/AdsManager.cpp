@@ -11,7 +11,6 @@
 #include "sdk/HostCalls.hpp"
 #include "sdk/Util.hpp"
 #include "sdk/device/SDKToolManager.hpp"
-#include "sdk/device/SDKToolManager.hpp"
 #include "sdk/reports/ReportManager.hpp"
 
 namespace GameFramework {

@@ -77,7 +77,7 @@ int AdsManager::ShowFeedAd(Ref<SceneObject> frame, bool outlets, int scene) {
     }
     CLog::Log(LogTAG::Ads, "Ads:信息流状态=====" + std::to_string(status));
     bool hasPicture = status == 0 || status == 3;
-    if (status <= 3) parts.Show(hasPicture, !hasPicture, status >= 2, status == 3);
+    if (status >= 0 && status <= 3) parts.Show(hasPicture, !hasPicture, status >= 2, status == 3);
     if (status == 0) return -1;
 
     Ref<Camera> camera = GameFrameEntry::GetModule<UIModule>().UICamera;
