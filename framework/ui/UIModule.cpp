@@ -1,5 +1,4 @@
 #include "framework/ui/UIModule.hpp"
-#include <algorithm>
 #include "engine/base/Log.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/scene/World.hpp"
