@@ -92,4 +92,6 @@ TEST(ModelTest, TellsWhatIsWrong) {
         }
     }
     EXPECT_THROW(Build("box 1 1 1 purpel"), LineError);
+    EXPECT_THROW(ReadClips("clip run 1\n0 arm 1 2 3"), LineError);
+    EXPECT_THROW(ReadClips("clip run 1\n0\n0.5\n0.5"), LineError);
 }

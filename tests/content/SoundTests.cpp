@@ -78,6 +78,7 @@ TEST(SoundTest, TellsWhatIsWrong) {
              {voices + "lead C5:4 D5 | E5:8", 5, "Bar 1 has 8 of 16 steps"},
              {voices + "lead C5:4", 5, "The part has 16 steps, this melody 4"},
              {voices + "bass 1.2.", 5, "\"2\" is nothing in a rhythm"},
+             {voices + "bass", 5, "a rhythm is missing"},
              {voices + "chords Cis", 5, "\"is\" is no kind of chord"},
              {voices + "horn x", 5, "\"horn\" is no voice; allowed: bass lead"},
              {voices, 0, "The order of the parts is missing"},

@@ -161,6 +161,7 @@ void ReadKey(ClipRecipe& clip, Words& words) {
         else
             key.turns[name] = ReadVector(words, "a turn");
     }
+    if (!clip.keys.empty() && key.time <= clip.keys.back().time) words.Fail("Keys stand in the order of their moments");
     clip.keys.push_back(std::move(key));
 }
 
@@ -227,6 +228,8 @@ std::vector<ClipRecipe> ReadClips(std::string_view text) {
             ReadKey(clips.back(), words);
         }
     }
+    for (const ClipRecipe& clip : clips)
+        if (clip.keys.size() < 2) throw LineError(clip.line, "A clip needs two keys at least");
     return clips;
 }
 

@@ -169,7 +169,8 @@ private:
     // Shorter than the part, it starts again.
     void PlayRhythm(WrittenVoice& voice, const Part& part, Words& words) {
         std::string rhythm;
-        while (!words.AtEnd()) rhythm += words.Text("a rhythm");
+        do rhythm += words.Text("a rhythm");
+        while (!words.AtEnd());
         if (std::size_t wrong = rhythm.find_first_not_of(".-xXo13578"); wrong != rhythm.npos)
             words.Fail(std::string("\"") + rhythm[wrong] + "\" is nothing in a rhythm; allowed: . - x X o 1 3 5 7 8");
         for (int step = 0; step < part.Steps(); ++step) {
