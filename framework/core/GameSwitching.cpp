@@ -17,8 +17,7 @@ namespace {
 
 constexpr float DefaultDpi = 96;
 
-void LeaveGame(const std::string& nextGame, bool toMenu) {
-    MsgDispatcher::SendMessage(GlobalEventType::ReadyExitGame);
+void EnterBootScene(const std::string& nextGame, bool toMenu) {
     GameFrameEntry::IsGoGameMenu = toMenu;
     GlobalData::MineAppName = nextGame;
     LoadScene("GameFrameworkLoad");
@@ -59,15 +58,17 @@ void GameFrameEntry::EnterHomeUI() {
 void GameFrameEntry::StartGame(const std::string& appName, const std::string& gameMenuScene) {
     TransitionAnima::I()->Hide([=] {
         if (!gameMenuScene.empty()) GameMenuSceneName = gameMenuScene;
+        MsgDispatcher::SendMessage(GlobalEventType::ReadyExitGame);
         Host().HideBanner();
-        LeaveGame(appName, false);
+        EnterBootScene(appName, false);
     });
 }
 
 void GameFrameEntry::BackToGameGameMenu() {
     TransitionAnima::I()->Hide([] {
         Host().HideBanner();
-        LeaveGame(Host().IsGameHomeEngine() ? "0" : "-1", true);
+        MsgDispatcher::SendMessage(GlobalEventType::ReadyExitGame);
+        EnterBootScene(Host().IsGameHomeEngine() ? "0" : "-1", true);
     });
 }
 
@@ -76,9 +77,11 @@ void GameFrameEntry::StartOtherEngineGame(int engineType, const std::string& gam
         CLog::Error("StartOtherEngineGame: a game of this engine is started with StartGame", gameName);
         return;
     }
+    // Who listens still sees the game that is being left.
+    MsgDispatcher::SendMessage(GlobalEventType::ReadyExitGame);
     GlobalData::EngineType = engineType;
     GlobalData::GameName = gameName;
-    LeaveGame("-1", false);
+    EnterBootScene("-1", false);
 }
 
 }
