@@ -35,10 +35,10 @@ int TimeModule::AddCountDown(CountDown countDown, Unit unit, EveryHandle onTick)
     return lastId_;
 }
 int TimeModule::SetCountDown(int seconds, CompleteHandler onComplete, EveryHandle onSecond) {
-    return AddCountDown({onComplete, GetNowTime() + seconds * 1000.0, false}, Second, onSecond);
+    return AddCountDown({onComplete, FollowClock() + seconds * 1000.0, false}, Second, onSecond);
 }
 int TimeModule::SetCountDownByMillisecond(int milliseconds, CompleteHandler onComplete, EveryHandle onTick) {
-    return AddCountDown({onComplete, GetNowTime() + milliseconds, false}, Millisecond, onTick);
+    return AddCountDown({onComplete, FollowClock() + milliseconds, false}, Millisecond, onTick);
 }
 int TimeModule::SetDeadLineMs(double milliseconds, CompleteHandler onComplete, EveryHandle onSecond) {
     return AddCountDown({onComplete, milliseconds, true}, Second, onSecond);
@@ -63,7 +63,7 @@ int TimeModule::SetEveryMilliSecond(EveryHandle handle, int milliseconds) {
 }
 int TimeModule::SetEveryMinute(EveryHandle handle, int minutes) {
     // The first one starts the minutes.
-    if (every_[Minute].timers.empty()) every_[Minute].last = GetNowTime();
+    if (every_[Minute].timers.empty()) every_[Minute].last = FollowClock();
     return AddEvery(Minute, handle, minutes);
 }
 
@@ -150,8 +150,7 @@ void TimeModule::Start() {
 }
 
 void TimeModule::Update(float elapseSeconds, float realElapseSeconds) {
-    double now = GetNowTime();
-    FollowClockBack(now);
+    double now = FollowClock();
     EndCountDowns(now);
     for (EveryTable& table : every_) CallEvery(table, now);
 
@@ -169,13 +168,13 @@ void TimeModule::Update(float elapseSeconds, float realElapseSeconds) {
 }
 
 // When somebody sets the clock back, what is under way keeps its length. Deadlines are meant by the new time.
-void TimeModule::FollowClockBack(double now) {
-    double step = lastNow_ - now;
-    lastNow_ = now;
-    if (step <= 0) return;
+double TimeModule::FollowClock() {
+    double now = GetNowTime(), step = std::exchange(lastNow_, now) - now;
+    if (step <= 0) return now;
     for (auto& [id, countDown] : countDowns_)
         if (!countDown.absolute) countDown.end -= step;
     for (EveryTable& table : every_) table.last -= step;
+    return now;
 }
 
 void TimeModule::EndCountDowns(double now) {

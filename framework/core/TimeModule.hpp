@@ -92,7 +92,7 @@ private:
     int AddEvery(Unit unit, EveryHandle handle, int period);
     int AddEngineTimer(TimedCall timer);
     std::shared_ptr<LoopTimer> FindLoopTimer(int id, const char* operation) const;
-    void FollowClockBack(double now);
+    double FollowClock();
     void EndCountDowns(double now);
     void CallEvery(EveryTable& table, double now);
     void OnGamePause(const Values& args);

@@ -100,6 +100,14 @@ TEST_F(TimeModuleTest, ClockThatIsSetBackDoesNotHoldUpWhatRuns) {
     EXPECT_THAT(Since(), ElementsAre(10));
     Pass(3600);
     EXPECT_THAT(Since(), ElementsAre(99, 1));
+
+    // One that begins before the next frame counts by the new time already.
+    SetLocalNow(now = now.AddSeconds(-3600));
+    time.SetCountDown(10, Note(11));
+    Pass(9);
+    EXPECT_THAT(Since(), ElementsAre(1));
+    Pass(1);
+    EXPECT_THAT(Since(), ElementsAre(11, 1));
 }
 
 TEST_F(TimeModuleTest, FollowsTheServer) {
