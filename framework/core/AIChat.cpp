@@ -53,8 +53,10 @@ void AIChat::TakeAnswer(const Request& request) {
         LogWarning("解析服务器数据错误：the answer has no choices");
         return;
     }
-    messages_.push_back({"assistant", message["content"].ToText()});
-    request.onAnswer(messages_.back().content);
+    // Not the one in the list, which moves when the handler asks on.
+    const std::string answer = message["content"].ToText();
+    messages_.push_back({"assistant", answer});
+    request.onAnswer(answer);
 }
 
 }

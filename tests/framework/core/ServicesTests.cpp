@@ -41,14 +41,19 @@ TEST_F(ServicesTest, TheChatRemembersWhatWasSaid) {
     LogRecorder log;
 
     Own<AIChat> chat = AIMgr::Instance()->CreateAIChat();
+    auto take = [&](const std::string& answer) { answers.push_back(answer); };
     auto ask = [&](const char* question) {
         std::size_t before = answers.size();
-        chat->Ask(question, [&](const std::string& answer) { answers.push_back(answer); });
+        chat->Ask(question, take);
         WaitFor([&] { return answers.size() > before; });
     };
-    ask("Hello");
-    ask("Again");
+    chat->Ask("Hello", [&](const std::string& answer) {
+        chat->Ask("Again", take);
+        take(answer);
+    });
+    WaitFor([&] { return answers.size() == 2; });
     ask("Broken");
+    EXPECT_EQ(answers[0], "Hi \"you\"");
     EXPECT_EQ(answers[1], "Hi \"you\"");
     EXPECT_THAT(answers[2], testing::StartsWith("<color=#FF0500>[AI:]错误["));
     EXPECT_THAT(asked[0], HasSubstr("secret"));
