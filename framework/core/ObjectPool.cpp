@@ -57,22 +57,22 @@ void ObjectPool::DropDead() {
     std::erase_if(entries_, [](const Entry& entry) { return !entry.object->Target; });
 }
 
-bool ObjectPool::Expired(const ObjectBase& object) const {
-    return expireSeconds_ < FLT_MAX && object.LastUseTime.AddSeconds(expireSeconds_) <= LocalNow();
-}
-
 void ObjectPool::Release() {
     sinceRelease_ = 0;
     DropDead();
+    // One moment for all: the order below has to hold while it is made.
+    auto expired = [this, now = LocalNow()](const ObjectBase& object) {
+        return expireSeconds_ < FLT_MAX && object.LastUseTime.AddSeconds(expireSeconds_) <= now;
+    };
     std::vector<ObjectBase*> waiting;
     for (const auto& [object, inUse] : entries_)
         if (!inUse && !object->Locked) waiting.push_back(object.get());
-    std::ranges::sort(waiting, {}, [this](const ObjectBase* each) {
-        return std::tuple(!Expired(*each), each->Priority, each->LastUseTime);
+    std::ranges::sort(waiting, {}, [&](const ObjectBase* each) {
+        return std::tuple(!expired(*each), each->Priority, each->LastUseTime);
     });
     int tooMany = Count() - capacity_;
     for (ObjectBase* object : waiting) {
-        if (tooMany-- <= 0 && !Expired(*object)) break;
+        if (tooMany-- <= 0 && !expired(*object)) break;
         Utils::LogForMat("Object pool '{0}' release '{1}'.", name_, object->Name);
         object->ReleaseTarget();
         std::erase_if(entries_, [=](const Entry& entry) { return entry.object.get() == object; });

@@ -34,7 +34,6 @@ private:
         std::unique_ptr<ObjectBase> object;
         bool inUse;
     };
-    bool Expired(const ObjectBase& object) const;
     void DropDead();
 
     std::string name_;
