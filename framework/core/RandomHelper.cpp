@@ -23,6 +23,10 @@ std::vector<int> RandomHelper::Randoms(int count, int from, int to) {
         Utils::LogForMat("随机次数[{0}]大于区间值[{1}]", count, to - from);
         return {};
     }
+    if (to < from) {
+        Utils::LogForMat("随机区间值错误[{0}]小于[{1}]", to, from);
+        return {};
+    }
     std::vector<int> pool, picked;
     for (int number = from; number < to; ++number) pool.push_back(number);
     for (int i = 0; i < count; ++i) {
