@@ -46,7 +46,8 @@ Ref<Object> ObjectPool::Spawn(const std::string& name) {
 void ObjectPool::Unspawn(Ref<Object> target) {
     auto found = std::ranges::find_if(entries_, [&](const Entry& entry) { return entry.object->Target == target; });
     if (!target || found == entries_.end()) throw GameFrameworkException("Pool '" + name_ + "' has no such object.");
-    found->inUse = false;
+    // One that waits already would forget where it came from.
+    if (!std::exchange(found->inUse, false)) return;
     found->object->LastUseTime = LocalNow();
     found->object->OnReturned();
     if (Count() > capacity_) Release();

@@ -39,6 +39,7 @@ TEST_F(NormalPoolTest, UsesCopiesAgain) {
     EXPECT_EQ(Spawn("UI/Missing"), nullptr);
 
     pool.UnSpawn(row);
+    pool.UnSpawn(row);
     EXPECT_EQ(row->Parent()->Name(), "Waiting");
     EXPECT_EQ(Spawn(), row);
     EXPECT_TRUE(row->ActiveSelf());
