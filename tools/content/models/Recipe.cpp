@@ -195,7 +195,7 @@ ModelRecipe ReadModel(std::string_view text, const ReadNeighbour& read) {
             model.clips = words.Text("a file");
             words.End();
         } else if (name == "mesh") {
-            MeshRecipe mesh{words.Text("a name"), words.line};
+            MeshRecipe mesh{words.Text("a name")};
             if (words.Take("like")) mesh.parts = CopyParts(words, read);
             ReadOptions(mesh, words, meshOptions);
             model.meshes.push_back(std::move(mesh));

@@ -3,7 +3,7 @@
 #include <array>
 #include <optional>
 
-// Models as they are written down; content/models/README.md explains the words. Lengths are hundredths of a world unit,
+// Models as they are written down; content/README.md explains the words. Lengths are hundredths of a world unit,
 // turns are degrees: about z first, then x, then y.
 namespace content {
 
@@ -52,7 +52,6 @@ struct SharedShapes {
 
 struct MeshRecipe {
     std::string name;
-    int line = 0;
     bool flat = false; // unlit and blended: marks on the ground
     std::vector<MeshPart> parts;
 };
