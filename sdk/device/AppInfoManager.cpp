@@ -133,7 +133,8 @@ void AppInfoManager::OnlineIsoCountryCodeCallback(std::string text) {
         CLog::Log(SDK, "AppInfo:通过在线参数获取的设备地区为null，调用本地的：");
         country = GetOsCountryCode();
     }
-    osCountryCodeCallBack_(country);
+    auto callback = osCountryCodeCallBack_; // it may ask anew
+    callback(country);
 }
 
 // ---- Online values and the host's screens

@@ -27,25 +27,25 @@ void SDKToolManager::CheckAllowedUserNotification() {
     ShowAllowedUserNotificationStatic();
 }
 
-// ---- The host's answers
+// ---- The host's answers. Receivers are called as copies: they may ask anew, which replaces them.
 
-void SDKToolManager::createQRcodeCallback(std::string path) { qrCodeCallback_(path); }
+void SDKToolManager::createQRcodeCallback(std::string path) { TextCallback{qrCodeCallback_}(path); }
 
 void SDKToolManager::checkSensitiveWordCallback(std::string text) {
     CLog::Log(SDK, "敏感词：" + text);
-    sensitiveWordCallback_(Util::DataParse(text)["word"].ToText());
+    TextCallback{sensitiveWordCallback_}(Util::DataParse(text)["word"].ToText());
 }
 
 void SDKToolManager::showPhotoCameraAuthorizationCallback(std::string text) {
     Json answer = Util::DataParse(text);
     const Json &type = answer["type"], &result = answer["result"];
     engine::Log("解析相机/相册权限申请回调：videoFlag[" + type.ToText() + "] result[" + result.ToText() + "] ");
-    photoCameraCallback_(type.ToInt(), result.ToInt());
+    Callback<void(int, int)>{photoCameraCallback_}(type.ToInt(), result.ToInt());
 }
 
 void SDKToolManager::serverFileSelectorCallBack(std::string text) {
     CLog::Log(SDK, "serverFileSelectorCallBack：" + text);
-    fileSelectorCallback_(Util::DataParse(text)["path"].ToText());
+    TextCallback{fileSelectorCallback_}(Util::DataParse(text)["path"].ToText());
 }
 
 void SDKToolManager::redeemGetAllInfoCallback(std::string text) {

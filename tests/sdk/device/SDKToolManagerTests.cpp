@@ -98,6 +98,17 @@ TEST_F(SDKToolManagerTest, HandsAnswersToTheLastWhoAsked) {
     EXPECT_EQ(states, (std::vector<std::pair<int, int>>{{2, 1}, {0, 0}}));
 }
 
+TEST_F(SDKToolManagerTest, LetsAReceiverAskAnew) {
+    std::string got;
+    tools->FileSelector("png", [&got, tools = tools, wanted = std::string("a picture, not ")](const std::string& path) {
+        tools->FileSelector("png", [&got](const std::string& next) { got += next; });
+        got += wanted + path + "; ";
+    });
+    host.Answer("serverFileSelectorCallBack", R"({"path":"a.txt"})");
+    host.Answer("serverFileSelectorCallBack", R"({"path":"a.png"})");
+    EXPECT_EQ(got, "a picture, not a.txt; a.png");
+}
+
 TEST_F(SDKToolManagerTest, TellsAboutGiftCodes) {
     std::vector<std::string> told;
     tools->CDKActivityInfo.Add([&](int code, const std::optional<std::vector<CDKActivity>>& list) {
