@@ -42,11 +42,11 @@ bool IDFAHelper::RefreshIDFAEnterState() {
     RefreshState();
     if (!enabled) {
         CLog::Log(SDK, "IDFA:在线参数配置错误");
-        return false;
+        return entryVisible = false;
     }
     if (!SDKExtension::IsOpen(SDKOpenFunction::DesignMode, false)) {
         CLog::Log(SDK, "IDFA:审核状态，不开启入口");
-        return false;
+        return entryVisible = false;
     }
     CLog::Log(SDK, Format("IDFA:iDFAState={0}", currentState));
     return entryVisible = currentState == IDFAState::NoOpenIDFA || currentState == IDFAState::NoReceiveAward;

@@ -14,7 +14,7 @@ BOOST_DESCRIBE_ENUM(IDFAState, NoIDFA, NoOpenIDFA, NoReceiveAward, ReceiveAward)
 // Rewards the player once for letting adverts track him. A game that offers this shows an entry with an IDFAMono while
 // RefreshIDFAEnterState says so.
 struct IDFAHelper {
-    static inline bool entryVisible = false;
+    static inline bool entryVisible = false; // the last answer of RefreshIDFAEnterState
     static inline IDFAState currentState = IDFAState::NoIDFA;
 
     // The online value "IDFA_Game_" with the game's name must be "1".

@@ -101,6 +101,7 @@ TEST_F(PermissionTest, OffersTheRewardForTrackingWhereItIsOpen) {
         KZQSDKManager::Instance()->GetSDKOpenFunctionState(SDKOpenFunction::DesignMode, true);
         trackState = state;
         EXPECT_EQ(IDFAHelper::RefreshIDFAEnterState(), shown) << online << review << state;
+        EXPECT_EQ(IDFAHelper::entryVisible, shown);
     }
     EXPECT_EQ(host.Count("getOnlineConfigParams(IDFA_Game_TestGame)"), std::size(cases));
 }
