@@ -3,6 +3,11 @@
 
 namespace GameFramework {
 
+// Of the permissions that are due, the game asks for the one with the highest.
+struct PermissionPriority {
+    static constexpr int PushPriority = 10, IDFAPriority = 20;
+};
+
 // One permission that the game wants of the player: whether it is wanted at all, and when to ask. The online service
 // decides both with a text like "3_120": at the third opening of the home screen, after 120 seconds of play.
 class PermissionFlow {
@@ -30,7 +35,7 @@ protected:
 class PushPermissionFlow : public PermissionFlow {
 public:
     PushPermissionFlow();
-    int Priority() const override { return 10; }
+    int Priority() const override { return PermissionPriority::PushPriority; }
     bool IsTriggered(int openUICount, float gameTimes) override;
     void Request() override;
     void ActivelyRequestPermission() override;
@@ -40,7 +45,7 @@ public:
 class IDFAPermissionFlow : public PermissionFlow {
 public:
     IDFAPermissionFlow();
-    int Priority() const override { return 20; }
+    int Priority() const override { return PermissionPriority::IDFAPriority; }
     bool IsTriggered(int openUICount, float gameTimes) override;
     void Request() override;
 };
