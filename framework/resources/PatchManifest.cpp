@@ -2,6 +2,7 @@
 #include "engine/base/Text.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/storage/GamePath.hpp"
+#include <utility>
 
 namespace GameFramework {
 namespace {
@@ -11,7 +12,8 @@ constexpr std::size_t PlainHeaderFields = 3, ShortestLine = 4, LineWithVersion =
 template<class T>
 T Number(const std::string& text) {
     auto number = ParseInt64(text);
-    if (!number || *number < 0) throw Error("The list of the bundles has \"" + text + "\" in place of a number");
+    if (!number || *number < 0 || !std::in_range<T>(*number))
+        throw Error("The list of the bundles has \"" + text + "\" in place of a number");
     return static_cast<T>(*number);
 }
 

@@ -187,6 +187,6 @@ TEST(PatchManifest, ReadsItsLines) {
     EXPECT_EQ(list.CheckVer({"a", "", "", 0, 7}), Version::Same);
     EXPECT_EQ(list.CheckVer({"a", "", "", 0, 6}), Version::Newer);
     EXPECT_EQ(list.CheckVer({"new"}), Version::Older);
-    for (const char* broken : {"1", "x|d", "1|d\na|f|d|5x", "1|d\na|f|d|5\na|f|d|5", "1|d\na|../f|d|5"})
+    for (const char* broken : {"1", "x|d", "3000000000|d", "1|d\na|f|d|5x", "1|d\na|f|d|5\na|f|d|5", "1|d\na|../f|d|5"})
         EXPECT_THROW(PatchManifest{broken}, Error) << broken;
 }
