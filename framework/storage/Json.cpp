@@ -1,6 +1,9 @@
 #include "framework/storage/Json.hpp"
 #include "engine/base/Text.hpp"
 #include "framework/storage/JsonHelper.hpp"
+#include <algorithm>
+#include <cmath>
+#include <limits>
 
 namespace GameFramework::Tools {
 namespace {
@@ -23,6 +26,13 @@ template<class T, class Parse>
 T Number(const JsonData& node, const Parse& parse) {
     if (auto number = parse(node.ToString())) return static_cast<T>(*number);
     throw engine::Error("\"" + node.ToString() + "\" does not fit its field");
+}
+
+// A number beyond all bounds would make the whole file unreadable: a huge one stands for it, and 0 for none at all.
+template<class T>
+std::string Finite(T number) {
+    constexpr T Most = std::numeric_limits<T>::max() / 2; // the text of the largest one is rounded up
+    return engine::ToText(std::isnan(number) ? T(0) : std::clamp(number, -Most, Most));
 }
 
 bool Writable(const void* value, const TypeInfo& type) {
@@ -48,29 +58,15 @@ void Json::Write(std::string& json, const void* value, const TypeInfo& type) {
         return;
     }
     switch (type.kind) {
-    case FieldKind::Bool:
-        json += As<bool>(value) ? "true" : "false";
-        break;
+    case FieldKind::Bool: json += As<bool>(value) ? "true" : "false"; break;
     case FieldKind::Enum:
     case FieldKind::OptionalInt:
-    case FieldKind::Int32:
-        json += std::to_string(As<std::int32_t>(value));
-        break;
-    case FieldKind::Int64:
-        json += std::to_string(As<std::int64_t>(value));
-        break;
-    case FieldKind::Float:
-        json += engine::ToText(As<float>(value));
-        break;
-    case FieldKind::Double:
-        json += engine::ToText(As<double>(value));
-        break;
-    case FieldKind::Text:
-        json += Quoted(As<std::string>(value));
-        break;
-    case FieldKind::OptionalText:
-        json += Quoted(*As<std::optional<std::string>>(value));
-        break;
+    case FieldKind::Int32: json += std::to_string(As<std::int32_t>(value)); break;
+    case FieldKind::Int64: json += std::to_string(As<std::int64_t>(value)); break;
+    case FieldKind::Float: json += Finite(As<float>(value)); break;
+    case FieldKind::Double: json += Finite(As<double>(value)); break;
+    case FieldKind::Text: json += Quoted(As<std::string>(value)); break;
+    case FieldKind::OptionalText: json += Quoted(*As<std::optional<std::string>>(value)); break;
     case FieldKind::List:
         json += '[';
         for (std::size_t i = 0, count = type.count(value); i < count; ++i)
@@ -101,8 +97,7 @@ void Json::Write(std::string& json, const void* value, const TypeInfo& type) {
             });
         json += '}';
         break;
-    default:
-        throw engine::Error(std::string(type.name) + " cannot be stored as JSON");
+    default: throw engine::Error(std::string(type.name) + " cannot be stored as JSON");
     }
 }
 
@@ -130,31 +125,17 @@ JsonData::Node Json::ToObject(std::string_view json) {
 
 bool Json::Map(void* value, const TypeInfo& type, const JsonData& node) {
     switch (type.kind) {
-    case FieldKind::Bool:
-        As<bool>(value) = node.ToBool();
-        return true;
+    case FieldKind::Bool: As<bool>(value) = node.ToBool(); return true;
     case FieldKind::Enum:
-    case FieldKind::Int32:
-        As<std::int32_t>(value) = Number<std::int32_t>(node, engine::ParseInt);
-        return true;
+    case FieldKind::Int32: As<std::int32_t>(value) = Number<std::int32_t>(node, engine::ParseInt); return true;
     case FieldKind::OptionalInt:
         As<std::optional<std::int32_t>>(value) = Number<std::int32_t>(node, engine::ParseInt);
         return true;
-    case FieldKind::Int64:
-        As<std::int64_t>(value) = Number<std::int64_t>(node, engine::ParseInt64);
-        return true;
-    case FieldKind::Float:
-        As<float>(value) = Number<float>(node, engine::ParseDouble);
-        return true;
-    case FieldKind::Double:
-        As<double>(value) = Number<double>(node, engine::ParseDouble);
-        return true;
-    case FieldKind::Text:
-        As<std::string>(value) = node.ToString();
-        return true;
-    case FieldKind::OptionalText:
-        As<std::optional<std::string>>(value) = node.ToString();
-        return true;
+    case FieldKind::Int64: As<std::int64_t>(value) = Number<std::int64_t>(node, engine::ParseInt64); return true;
+    case FieldKind::Float: As<float>(value) = Number<float>(node, engine::ParseDouble); return true;
+    case FieldKind::Double: As<double>(value) = Number<double>(node, engine::ParseDouble); return true;
+    case FieldKind::Text: As<std::string>(value) = node.ToString(); return true;
+    case FieldKind::OptionalText: As<std::optional<std::string>>(value) = node.ToString(); return true;
     case FieldKind::List: {
         type.clear(value);
         for (const JsonData::Node& element : node.GetList())
@@ -174,8 +155,7 @@ bool Json::Map(void* value, const TypeInfo& type, const JsonData& node) {
             if (JsonData::Node member = node.Get(std::string(field.name))) Map(field.In(value), field.type(), *member);
         return true;
     }
-    default:
-        return false;
+    default: return false;
     }
 }
 

@@ -55,6 +55,16 @@ TEST(StoredJson, EveryTextSurvivesButForItsLineBreaks) {
     EXPECT_EQ(Json::ToObject<Record>("{\"c\":\"a\n b\r\nc\"}")->c, "abc");
 }
 
+TEST(StoredJson, NumbersBeyondAllBoundsCanBeReadAgain) {
+    auto record = Json::ToObject<Record>(R"({"b":1e60,"e":-2})");
+    ASSERT_TRUE(record);
+    record->e = -HUGE_VAL;
+    auto back = Json::ToObject<Record>(Json::ToJson(*record));
+    ASSERT_TRUE(back);
+    EXPECT_GT(back->b, 1e38f);
+    EXPECT_LT(back->e, -1e300);
+}
+
 TEST(StoredJson, ReadsLeniently) {
     struct Case {
         const char *text, *expected;
