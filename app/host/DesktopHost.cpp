@@ -51,11 +51,14 @@ std::string Country() {
     return locale.size() >= 5 && locale[2] == '_' ? locale.substr(3, 2) : "US";
 }
 
-void AnswerVideoStatus() {
+void Answer(const char* callback, const char* key, const std::string& value) {
     Json answer;
-    answer.Set("status", "2"); // one is ready
-    HostAnswer("setVideoButtonStatus", answer.Write());
+    answer.Set(key, value);
+    HostAnswer(callback, answer.Write());
 }
+
+// One is ready.
+void AnswerVideoStatus() { Answer("setVideoButtonStatus", "status", "2"); }
 
 }
 
@@ -100,11 +103,7 @@ void DesktopHost::AddPictures() {
         return HostAnswer("createQRcodeCallback", draw(to)), Value();
     };
     operations_["fileSelectorStatic"] = [](const Values&) {
-        ChooseFile([](const std::string& path) {
-            Json answer;
-            answer.Set("path", path);
-            HostAnswer("serverFileSelectorCallBack", answer.Write());
-        });
+        ChooseFile([](const std::string& path) { Answer("serverFileSelectorCallBack", "path", path); });
         return Value();
     };
 }
@@ -144,10 +143,7 @@ void DesktopHost::AddFacts() {
         return static_cast<int>(WallClock() / Day - record_.firstStart / Day);
     };
     operations_["getOnlineOsCountryCode"] = [](const Values&) {
-        Json answer;
-        answer.Set("result", Country());
-        HostAnswer("OnlineIsoCountryCodeCallback", answer.Write());
-        return Value();
+        return Answer("OnlineIsoCountryCodeCallback", "result", Country()), Value();
     };
     // Every name that a player chooses is fine, and no computer is in the company's network.
     operations_["checkSensitiveWordByUrlStatic"] = [](const Values&) {

@@ -9,7 +9,7 @@
 namespace Proj_vekt {
 namespace {
 
-// The pictures of all screens, and the sounds that must not come late.
+// The pictures that all screens share.
 constexpr const char* Bundles[] = {"UIAtlas/Common.spriteatlas", "UIAtlas/Icons.spriteatlas"};
 
 // Answers when the bundle is there, or can't be.
