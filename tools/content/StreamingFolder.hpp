@@ -14,8 +14,8 @@ struct BuiltBundle {
 };
 
 // Writes the folder that the program ships with: the built-in resources, and for each game its bundles, their list
-// "ABFiles.txt" and the bundle that tells their dependencies. Enciphered, names and lists are unreadable and each bundle
-// stands behind a header of 512 bytes.
+// "ABFiles.txt", which is always unreadable, and the bundle that tells their dependencies. Enciphered, names are unreadable
+// too and each bundle stands behind a header of 512 bytes.
 void WriteStreamingFolder(const fs::path& folder, const fs::path& root, int version,
                           std::span<const BuiltBundle> bundles, bool encipher);
 
