@@ -3,7 +3,7 @@
 
 namespace GameFramework {
 
-// A piece of game logic that lives as long as the program: levels, shop, arena. ReruRizaLogicModule drives it.
+// A piece of game logic that lives as long as the running game: levels, shop, arena. ReruRizaLogicModule drives it.
 class IControl : public Object {
 public:
     // For the control's own use.
@@ -12,11 +12,13 @@ public:
     virtual void OnInit() = 0;
     // In seconds; the first follows the time scale.
     virtual void Updata(float elapseSeconds, float realElapseSeconds) = 0;
-    // Releases its state; the object stays.
+    // The game ends: stop listening, give back what others hold.
     virtual void OnDispose() = 0;
+    // Comes after OnDispose.
+    virtual void Drop() = 0;
 };
 
-// Gives a control its one instance, made at the first use.
+// Gives a control its one instance, made at the first use. The next game begins with a fresh one.
 //
 //     class ShopControl : public ControlBase<ShopControl> { ... };
 //     ShopControl::I().Open();
@@ -24,9 +26,18 @@ template<class T>
 class ControlBase : public IControl {
 public:
     static T& I() {
-        static T& instance = *new T;
-        return instance;
+        if (!instance_) instance_ = new T;
+        return *instance_;
     }
+    // Its own code may still be running: the memory goes when the frame has ended.
+    void Drop() override {
+        if (instance_ != this) return;
+        instance_ = nullptr;
+        Bury(*this);
+    }
+
+private:
+    static inline T* instance_ = nullptr;
 };
 
 }

@@ -30,7 +30,7 @@ void ReruRizaLogicModule::Update(float elapseSeconds, float realElapseSeconds) {
 void ReruRizaLogicModule::Shutdown() {
     DataManagerPool::Instance().OnRelease();
     ForEach([](IControl& control) { control.OnDispose(); });
-    controls_.clear();
+    for (IControl* control : std::exchange(controls_, {})) control->Drop();
 }
 
 }

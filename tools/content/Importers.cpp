@@ -41,6 +41,7 @@ std::span<const Importer> Importers() {
         {".controller", ImportAnimator, "engine/animation"},
         {".font", ImportFont, "tools/content/fonts engine/text/Font.cpp", ".otf"},
         {".ground", ImportGround, "tools/content/ground tools/content/SourceText.cpp engine/assets/Mesh.cpp"},
+        {".Json", ImportText, Own},
         {".json", ImportTable, "tools/content/tables framework common game modes"},
         {".mat", ImportMaterial, {}, {}, "material"},
         {".model", ImportModel, Models},
