@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/scene/Component.hpp"
+#include "engine/scene/SceneObject.hpp"
+#include "game/shell/Proj_vekt.hpp"
+
+namespace Proj_vekt {
+
+// Whatever flies in an arc from one point to another in a fixed time, and tells when it has arrived. Who threw it decides
+// what it hits, and puts it away.
+class Bullet : public Component {
+public:
+    // Without height it flies in a flat curve to one side. No time: it arrives at its next frame. It turns as it flies, the
+    // faster the greater `spin`. Without disableOnArrive it tells again in each frame, until it is hidden.
+    void Init(Vec3 from, Vec3 to, float height, float flyTime, Action onArrive, int spin, bool lookAt,
+              bool disableOnArrive);
+    // A second one to be told, with the bullet.
+    void SetParamAction(Callback<void(Bullet&)> onArrive) { onArriveBullet = std::move(onArrive); }
+
+    void OnUpdate() override;
+
+private:
+    float elapsed = 0, flyTime = 0, height = 0;
+    Vec3 from, control, to, spinAxis;
+    Action onArrive;
+    Callback<void(Bullet&)> onArriveBullet;
+    int spin = 0;
+    bool disableOnArrive = false;
+
+    BOOST_DESCRIBE_CLASS(Bullet, (Component), (), (), ())
+};
+
+}

@@ -1,0 +1,50 @@
+#pragma once
+#include "framework/core/IControl.hpp"
+#include "game/battle/field/bosses/BossActionEntity.hpp"
+#include "game/shell/config/Constant.hpp"
+#include "game/shell/config/rows/BattleRows.hpp"
+
+namespace Proj_vekt {
+
+class Tower;
+
+// A camp that the computer plays, by a row of AIConfig.
+class AICamp {
+public:
+    void Init(int campId, int aiId);
+    void Updata(float dt);
+    void Clear() { IsActive = false; }
+
+    bool IsActive = false;
+    int AI_id = 0, campId = 0;
+
+private:
+    float delayTime_ = 0, actionTimer_ = 0;
+};
+
+// Plays the computer's camps and times the boss's skills in ordinary levels. The arena has an opponent of its own.
+class AICampController : public ControlBase<AICampController> {
+public:
+    // Play starts: who is there, by the level file.
+    void InitInfo();
+    void Clear();
+    // One turn of a camp.
+    void AIGoToAction(int campId, int aiId);
+    AIActionEnum GetStarAIAction(const Tower& tower, int aiId, AITypeEnum type) const;
+    // The boss chooses one of its skills, or none.
+    void BossUseSkill(int campId, int actionId);
+
+    void OnGamePlayState(Constant::PlayStateEnum state);
+    // A step of the battle.
+    void Step(float dt, float unscaledDt);
+
+    void OnInit() override {}
+    void Updata(float elapseSeconds, float realElapseSeconds) override {}
+    void OnDispose() override { Clear(); }
+
+private:
+    std::vector<AICamp> camps_;
+    BossActionEntity bossAction_;
+};
+
+}

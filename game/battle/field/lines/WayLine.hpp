@@ -1,0 +1,78 @@
+#pragma once
+#include "engine/scene/SceneObject.hpp"
+#include "game/shell/Proj_vekt.hpp"
+#include <array>
+
+namespace Proj_vekt {
+
+class Soldier;
+class Tower;
+
+// Who sends soldiers along a line: the tower with the smaller index, the other one, or both against each other.
+enum class LineState { None, SmallToLarge, LargeToSmall, Both };
+
+// The road between two towers that see each other. There is one for each such pair as long as the level lasts; it is drawn
+// while a tower sends soldiers along it.
+class WayLine : public Counted {
+public:
+    void Init(Tower& a, Tower& b);
+    void Clear();
+
+    bool IsActive = false;
+    LineState lineState = LineState::None;
+    int index = 0; // its number in the level
+    Tower& smallTower() const { return *ends_[0].tower; }
+    Tower& largeTower() const { return *ends_[1].tower; }
+    Ref<SceneObject> WayLineObj; // as it is drawn
+
+    // Makes `from` send. False when it can't, or does already.
+    bool SetLineState(Tower& from, Tower& to);
+    // For the arena's opponent: an arrow tower, which sends nobody, hands the request to another one of its camp.
+    void SetSmallToLarge();
+    void SetLargeToSmall();
+    // Stops sending from this tower, or from the towers of this camp. Who is on the way walks on.
+    void RemoveLine(Tower& tower);
+    void RemoveLine(int campId);
+
+    bool IsFromThisTower(const Tower& tower) const;
+    bool IsContainTower(const Tower& tower) const;
+    bool IsContainTheseTowers(const Tower& a, const Tower& b) const;
+    // Null for a tower that is no end; the second and third also when nobody is sent that way.
+    Tower* GetOtherTower(const Tower& tower) const;
+    Tower* GetOtherTowerPointThis(const Tower& tower) const;
+    Tower* GetOtherTowerFromThis(const Tower& tower) const;
+    bool IsOwnSceneObject(Ref<SceneObject> object) const;
+    static LineState GetLineStateByTwoTower(const Tower& from, const Tower& to);
+    bool CanSmallToLarge(int campId) const;
+    bool CanLargetToSmall(int campId) const;
+    bool CantCut(int campId) const;
+
+    // Soldiers, first those towards the smaller index, each way the foremost first. Camp -1: all.
+    using Soldiers = std::vector<Own<Soldier>>;
+    Soldiers GetAllSoldier_campid(int campId) const;
+    // Of other camps than this one.
+    Soldiers GetAllSoldiersInRange(Vec3 center, float radius, int campId) const;
+    // The first one of another camp; with a tower one that its arrows reach.
+    Own<Soldier> GetSoldierInRange(int campId, const Tower* tower) const;
+    // Everybody but this camp's soldiers is gone at once.
+    void RemoveAllSoldier(int campId);
+    // Takes the soldier over; it is gone when the line does not send from there.
+    void AddSoldier(Tower& from, Own<Soldier> soldier);
+    // He has fallen.
+    void Release(const Soldier& soldier);
+
+    // A step of the battle: soldiers leave, walk, arrive and fight.
+    void Updata(float dt, float unscaledDt);
+    // Draws the soldiers where they are, or this far ahead.
+    void ShowSoldiers(float ahead);
+
+private:
+    struct End {
+        Ref<Tower> tower;
+        float spawnTimer = 0;
+        Soldiers soldiers; // sent from here
+    };
+    std::array<End, 2> ends_; // the smaller index first
+};
+
+}

@@ -1,0 +1,66 @@
+#pragma once
+#include "engine/physics/Physics.hpp"
+#include "framework/core/IControl.hpp"
+#include "game/battle/field/lines/WayLine.hpp"
+#include "game/shell/config/Constant.hpp"
+
+namespace Proj_vekt {
+
+class WayLineCircle;
+
+// All lines of the level, and the finger that draws and cuts them: a drag from an own tower to another one draws a line, a
+// swipe from the ground cuts those that it crosses.
+class WayLineControl : public ControlBase<WayLineControl> {
+public:
+    // Touches draw and cut only while this is set; a running level sets it.
+    bool CanDraw = false;
+
+    std::vector<Own<WayLine>> list_wayLine; // inactive ones are used again
+    int line_index = 0;                     // the number of the next line
+
+    // For computer players. False when it can't be done.
+    bool AITryConnectLine(Tower& from, Tower& to);
+    Ref<WayLine> GetWayLineByTwoTower(const Tower& a, const Tower& b) const;
+    Ref<WayLine> GetWayLineEntity(Ref<SceneObject> drawn) const;
+    using Lines = std::vector<Ref<WayLine>>;
+    // All lines at the tower with this index, drawn or not.
+    Lines GetStarAllLine(int indexId) const;
+    // Those that send from it.
+    Lines GetTowerAllLine(const Tower& tower) const;
+    // The towers to which it sends, and which send to it.
+    using Towers = std::vector<Tower*>;
+    Towers GetAllTowerFromThis(const Tower& tower) const;
+    Towers GetAllTowerPointThis(const Tower& tower) const;
+    // Tells the tower how many lines leave it.
+    void SetTowerLineNum(Tower& tower);
+    void RemoveStarAllLine(Tower& tower);
+    // Whether something stands between two towers.
+    bool CheckIfTwoTowerHaveObstacle(const Tower& a, const Tower& b) const;
+
+    using Soldiers = WayLine::Soldiers;
+    // Camp -1: all.
+    Soldiers GetAllSoldiers_campid(int campId) const;
+    // Of other camps than this one.
+    Soldiers GetAllSoldierInRange(Vec3 center, float radius, int campId) const;
+    Own<Soldier> GetOneSoldierInRange(int campId, const Tower& tower) const;
+    // Everybody but this camp's soldiers is gone at once.
+    void RemoveAllSoldier_campId(int campId);
+
+    // A drawn line, taken from the store of models; it shows who sends.
+    Ref<SceneObject> GetLineObj(const Tower& from, const Tower& to, bool both) const;
+    Ref<SceneObject> GetLineObj(bool both) const;
+
+    // Fixed for each step of the battle: its length, a soldier's way in it, and how close foes meet.
+    float GameTimeScale = 0;
+    float SoldierMoveUnit = 0;
+    float ShipCollideDis = 0.1f;
+
+    void OnGamePlayState(Constant::PlayStateEnum state);
+    void Clear();
+
+    void OnInit() override;
+    void Updata(float elapseSeconds, float realElapseSeconds) override;
+    void OnDispose() override;
+};
+
+}
