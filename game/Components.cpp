@@ -1,5 +1,6 @@
 #include "game/Components.hpp"
 #include "framework/ui/UIModule.hpp"
+#include "game/commanders/CommanderEffect.hpp"
 #include "game/shell/launcher/GameEntries.hpp"
 #include "game/shell/launcher/GameFrameworkLoad.hpp"
 #include "game/shell/launcher/Main.hpp"
@@ -12,7 +13,7 @@ namespace Proj_vekt {
 void RegisterGameClasses() {
     using namespace GameCollection;
     engine::RegisterComponents<Main, GameFrameworkLoad, ZorbReruRizaEntry, OtherReruRizaEntry, BtnGoGame, AutoJumpVekt,
-                               ReruRizaMain, RotateAround>();
+                               ReruRizaMain, RotateAround, CommanderEffect>();
     UIModule::AddClasses<UI::MainMenu::Proj_tavriLoadingUI>();
 }
 

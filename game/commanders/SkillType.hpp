@@ -1,0 +1,36 @@
+#pragma once
+#include <boost/describe/enum.hpp>
+
+namespace Proj_vekt {
+
+// Three for each commander, in his order. The numbers are rows of AllSkillConfig.
+enum class SkillType {
+    None,
+    Tree,
+    Fire,
+    Light,
+    SpeedUp,
+    SpeedDown,
+    Revert,
+    DemonInvasion,
+    BloodPact,
+    BloodThirst,
+    ArrowRain,
+    Rush,
+    Aim,
+    Inspire,
+    AddSoldier,
+    ComeDown,
+    Weak,
+    AllRevert,
+    Drug,
+};
+BOOST_DESCRIBE_ENUM(SkillType, None, Tree, Fire, Light, SpeedUp, SpeedDown, Revert, DemonInvasion, BloodPact,
+                    BloodThirst, ArrowRain, Rush, Aim, Inspire, AddSoldier, ComeDown, Weak, AllRevert, Drug)
+
+struct SkillTypeExtend {
+    // The goods that one use costs.
+    static int ToTool(SkillType type) { return static_cast<int>(type) + 2000; }
+};
+
+}
