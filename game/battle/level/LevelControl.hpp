@@ -1,0 +1,130 @@
+#pragma once
+#include "framework/core/IControl.hpp"
+#include "game/battle/level/CampInfo.hpp"
+#include "game/battle/level/LevelInfoCfg.hpp"
+#include "game/shell/GameModule.hpp"
+#include "game/shell/config/Constant.hpp"
+
+namespace Proj_vekt {
+
+class Tower;
+class Boss;
+class Soldier;
+
+// The level that is played: its state, its towers, soldiers and camps, and who wins. Everybody moves it by one call,
+//
+//     LevelControl::I().SetPlaySate(PlayStateEnum::Pause, false);
+//
+// and hears of it by the message "GamePlayState".
+class LevelControl : public ControlBase<LevelControl> {
+public:
+    using PlayStateEnum = Constant::PlayStateEnum;
+
+    // With delay the change comes 0.1 s later, unless the state changes before. What can't follow the current state is
+    // ignored: a level ends once.
+    bool SetPlaySate(PlayStateEnum state, bool delayed);
+    void OnGamePlayState(PlayStateEnum state);
+    PlayStateEnum CurPlayState = PlayStateEnum::None;
+
+    // The level that is played: the player's own, an earlier one chosen in the stage list, or a special one.
+    int CurLevel() const;
+    // The player has got this far. Special levels change nothing.
+    void SetCurLevel(int level);
+    int RealCurLevel() const;
+    bool IsStageSelect() const { return isStageSelect && SelectLevel < RealCurLevel(); }
+    bool isStageSelect = false;
+    int SelectLevel = 0;
+    int specialLevelState = 0; // 1: of a festival, 2: of the daily challenge. To be set, with its id, before Enter
+    int SpecialLevel = 0;
+    int maxLevelNum = 0;
+    bool IsGuideLv = false, IsBossLv = false;
+    bool haveCheck_failReward = false; // the help after a defeat was offered in this level
+
+    // The skin of the world that the battle is in.
+    int SceneId() const;
+
+    // What stands on the field. Objects are used again: those that are not IsActive wait for their turn.
+    const LevelInfoCfg* CurLevelCfg() const { return levelCfg_.get(); }
+    const CampInfoCfg* GetCampInfoCfg(int campId) const;
+    int PlayerCampID = Constant::Global::PlayCampID;
+    int TowerSum = 0;
+    std::vector<Own<Tower>> list_tower; // with the boss
+    std::vector<Own<Soldier>> list_soldier;
+    std::vector<Ref<SceneObject>> ObstacleObjList;
+    Ref<Boss> curBoss;
+    bool IsInitObstacle = false;
+    Soldier& GetEmptySoldier();
+    Tower& GetEmptyTower();
+    Boss& GetEmptyBoss();
+    Ref<SceneObject> GetBossObj(int entityId, const StarInfoCfg& record);
+
+    // Active towers. The pointers are for this frame; keep a Ref for longer.
+    using Towers = std::vector<Tower*>;
+    Towers GetCampAllTower(int campId) const;
+    Towers GetEnemyTower(int campId) const; // of other camps, but neutral ones
+    Towers GetOtherTower(int campId) const;
+    Towers GetPlayerTower() const { return GetCampAllTower(PlayerCampID); }
+    Towers GetAllPlayerAndOther() const; // the player's and neutral ones
+    Towers GetTowerListInRange(Vec3 position, float radius, int exceptCampId = -1) const;
+    Tower* GetTowerByGameObj(Ref<SceneObject> object) const;
+    Tower* GetBationByIndex(int indexId) const;
+    // One of another camp that the tower's arrows reach.
+    Tower* GetOneTowerInRange(const Tower& tower, int campId) const;
+    // To the nearest other tower; 1000 without one.
+    float GetMixDistance(const Tower& tower) const;
+
+    // Who is how strong. Recounted at once when a tower changes hands, else within a second after SetScoreSumChangeOn;
+    // then a level may be won or lost.
+    void RefreshCampInfo();
+    void SetScoreSumChangeOn() { scoreSumChanged_ = true; }
+    std::vector<std::unique_ptr<CampInfo>> list_campInfo;
+    int ScoreSumNum = 0; // troops in all towers but neutral ones
+    CampInfo* GetCampInfoByCampId(int campId) const;
+    CampInfo* GetCampInfoByIndex(int index) const;
+    Color GetCampColor(int campId) const;
+    int GetAnemyTowerNum() const;
+
+    // Models of the soldiers of camps 2, 3 and 4, drawn anew for each level.
+    std::array<int, 3> curEnemyEntityId_normal{}, curEnemyEntityId_defense{}, curEnemyEntityId_attack{};
+    std::vector<int> list_normalSkinId, list_defenseSkinId, list_attackSkinId;
+
+    // The levels that open the player's skills.
+    std::vector<int> array_toolLevel;
+    int GetHaveUnlockLevel() const;
+
+    // The loading screen waits for both: the models, and the home scene.
+    bool isResLoadFinish = false, isSceneFinish = false;
+
+    void RemoveStarAllLine(Tower& tower);
+    void ShowMyCampEffect();
+    // Parts of this name on the obstacles, in one world only.
+    void SetSceneObsEffect(int sceneId, std::string_view name, bool on);
+    void InitGameData();
+
+    static constexpr float time_finish_delay = 1;
+    // Shows or closes a screen a moment after the level has ended, unless the next one has begun.
+    template<class T>
+    void DelayShowOrCloseUI(bool show) {
+        AfterEnd([show] { show ? static_cast<void>(GameModule::UI().Show<T>()) : GameModule::UI().Close<T>(); });
+    }
+
+    // Reads a layout and builds it; the level goes on by itself only when told so.
+    void LoadLevelCfg(int layoutId, bool goOn);
+
+    void OnInit() override;
+    void Updata(float deltaTime, float unscaledDeltaTime) override;
+    void OnDispose() override;
+
+private:
+    friend class ControlBase<LevelControl>;
+    LevelControl();
+    ~LevelControl() override;
+
+    void AfterEnd(Action action);
+
+    std::unique_ptr<LevelInfoCfg> levelCfg_;
+    bool scoreSumChanged_ = false;
+    float recountTimer_ = 0;
+};
+
+}
