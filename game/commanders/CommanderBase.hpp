@@ -1,5 +1,4 @@
 #pragma once
-#include "game/commanders/CommanderData.hpp"
 #include "game/commanders/SkillBase.hpp"
 
 namespace Proj_vekt {
@@ -16,7 +15,6 @@ public:
 
     int commanderId = 0;
     int campId = 0;
-    CommanderData commanderData;
 
     // By position, 1 to 3, or by kind; none when he has no such skill.
     Ref<SkillBase> GetSkill(int position) const;
