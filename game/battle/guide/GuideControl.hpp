@@ -1,0 +1,70 @@
+#pragma once
+#include "engine/base/Math.hpp"
+#include "framework/core/IControl.hpp"
+#include "game/shell/Proj_vekt.hpp"
+#include <array>
+
+namespace Proj_vekt {
+
+struct GuideConfig;
+class Tower;
+class WayLine;
+
+enum class GuideStage {
+    None,
+    LineConnect,
+    LineCut,
+    WinTarget,
+    CampShow,
+    TowerUpgrade,
+    MaxShow,
+    DesfenseTower,
+    AttackTower,
+    IceOrUp,
+    FireOrDown,
+    LightOrRevert,
+    Bartizan,
+    Over,
+};
+
+// The lessons of a level, one stage after the other, as GuideConfig chains them. GuideUI shows a stage and hears when the
+// player has done what it asks for; here is what the lessons do to the battle: where the hand points, which towers are
+// hidden, when lines can be drawn.
+class GuideControl : public ControlBase<GuideControl> {
+public:
+    void OnInit() override {}
+    void Updata(float, float) override {}
+    void OnDispose() override {}
+
+    // Begins the lessons of a level that has some, goes on to the next one, or closes the screen after the last.
+    void EnterNextStage();
+    // The running level's lessons are over or given up.
+    void ClearState();
+    const GuideConfig* curConfig = nullptr;
+    GuideStage curGuideStage = GuideStage::None;
+
+    // From where to where the hand moves, in the world.
+    using HandPath = std::array<Vec3, 2>;
+    HandPath GetStartAndEndInConnect();
+    HandPath GetStartAndEndInUpgrade();
+    // The tower on which the third skill is shown; none when the player's commander needs no target.
+    std::optional<Vec3> GetEndPosInSkill() const;
+
+    // No tower grows by itself until the level ends.
+    void SetTowerUpgradeStage();
+    // After a second lines can be drawn again and the next stage begins.
+    void GuildeCanDraw();
+    void OnLineCutEvent();
+    // Asked once a second whether the tower to be filled is full.
+    void OnStarMaxScore(int count);
+
+private:
+    void ShowTowers();
+
+    Ref<Tower> tower_first, tower_end;
+    std::vector<Ref<Tower>> endGuideList; // whose pictures the lessons switch
+    std::vector<Ref<WayLine>> guideLines; // of the tower where the hand starts
+    HandPath path_{};
+};
+
+}

@@ -1,0 +1,28 @@
+#pragma once
+#include "framework/ui/BaseUI.hpp"
+#include "game/shell/SysBackKeyHandleControl.hpp"
+
+namespace Proj_vekt::UI::MainMenu {
+
+// Before the next try after a defeat: two tools for one of the commander's skills, for a video. However it is closed, the
+// level goes on to its start.
+class FailRewardUI : public BaseUI, public ISysBackKeyHandle {
+public:
+    FailRewardUI() {
+        UINode = EUINode::UITip;
+        OpenAnim = EUIAnim::FadeIn;
+    }
+    void OnSysBackkeyClick() override { CloseAndContinue(); }
+
+private:
+    void InitializeLater() override;
+    void SetFailReward();
+    void SetFialRewardBtn();
+    void OnVideoResult(bool watched);
+    void CloseAndContinue();
+
+    int rewardTool = 0;    // the goods
+    int rewardSkillNo = 0; // of all commanders' skills
+};
+
+}

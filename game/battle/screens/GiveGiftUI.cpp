@@ -1,0 +1,7 @@
+#include "game/battle/screens/GiveGiftUI.hpp"
+
+namespace Proj_vekt::UI::MainMenu {
+
+void GiveGiftUI::CloseSelf() { BaseUI::CloseSelf(); }
+
+}

@@ -1,0 +1,23 @@
+#pragma once
+#include "framework/ui/BaseUI.hpp"
+#include "game/shell/Proj_vekt.hpp"
+
+namespace Proj_vekt::UI::MainMenu {
+
+// The level is lost: again, or home to upgrade the troops.
+class Proj_tavriFailUI : public BaseUI {
+public:
+    Proj_tavriFailUI() {
+        UINode = EUINode::UIWindow;
+        OpenAnim = EUIAnim::FadeIn;
+        CloseAnim = EUIAnim::FadeOut;
+    }
+
+private:
+    void InitializeLater() override;
+    void OpenLater() override;
+    void OnAgainClick();
+    void OnUpgradeClick();
+};
+
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/ui/Text.hpp"
+#include "framework/ui/BaseUI.hpp"
+#include "game/shell/Proj_vekt.hpp"
+
+namespace Proj_vekt {
+class TowerCanvas;
+}
+
+namespace Proj_vekt::UI::MainMenu {
+
+// What stands over the running battle: the level, the diamonds, a boss's life, the numbers over the towers, and in a duel
+// both players. The level's control opens and closes it.
+class Proj_tavriPlayUI : public BaseUI {
+public:
+    Proj_tavriPlayUI() {
+        UINode = EUINode::UIWindow;
+        OpenAnim = EUIAnim::FadeIn;
+    }
+
+    // What rewards fly to.
+    Ref<engine::Text> DiamondText() const { return Get<engine::Text>("txt_goldNum"); }
+    // With the goods that have changed, or none.
+    void RefreshDiamondDisplay(const Values& args);
+    // A free panel for the number of a tower, switched on.
+    Ref<SceneObject> GetCanvasObj();
+};
+
+}

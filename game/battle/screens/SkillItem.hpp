@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/base/Math.hpp"
+#include "framework/ui/BaseItem.hpp"
+#include "game/shell/Proj_vekt.hpp"
+
+namespace Proj_vekt {
+
+struct AllSkillConfig;
+enum class SkillType;
+
+namespace UI::MainMenu {
+
+// One skill on the skill bar: how many the player has, or what one costs, and how far a running one is.
+class SkillItem : public BaseItem {
+public:
+    void Init(SkillType skillType, const AllSkillConfig& config);
+    // Counts the player's tools and diamonds anew.
+    void Refresh() override;
+    // 0 to 1; at 0 the skill is free again.
+    void SetProgress(float progress);
+    // The icon follows the finger to a place in the world; with `local` it lies in its cell again.
+    void SetCoverPosition(bool local, Vec3 position);
+    // What a player without the tool gets offered: a video when the diamonds don't suffice, else the purchase.
+    void VideoClickOrGoldBuy();
+};
+
+}
+}
