@@ -1,6 +1,8 @@
 #include "game/Components.hpp"
 #include "framework/ui/UIModule.hpp"
 #include "game/commanders/CommanderEffect.hpp"
+#include "game/save/LocalDataManager.hpp"
+#include "game/save/UserInfoManager.hpp"
 #include "game/shell/launcher/GameEntries.hpp"
 #include "game/shell/launcher/GameFrameworkLoad.hpp"
 #include "game/shell/launcher/Main.hpp"
@@ -15,6 +17,7 @@ void RegisterGameClasses() {
     engine::RegisterComponents<Main, GameFrameworkLoad, ZorbReruRizaEntry, OtherReruRizaEntry, BtnGoGame, AutoJumpVekt,
                                ReruRizaMain, RotateAround, CommanderEffect>();
     UIModule::AddClasses<UI::MainMenu::Proj_tavriLoadingUI>();
+    DataManagers::Add<LocalDataManager, UserInfoManager>();
 }
 
 }

@@ -9,6 +9,8 @@
 #include "framework/resources/ResourcesModule.hpp"
 #include "framework/ui/LangModule.hpp"
 #include "framework/ui/UIModule.hpp"
+#include "game/ads/ADHelper.hpp"
+#include "game/save/LocalDataManager.hpp"
 #include "game/shell/config/ConfigMgr.hpp"
 
 namespace Proj_vekt {
@@ -25,6 +27,8 @@ struct GameModule {
     static Ref<InputManager> Input() { return InputManager::Instance(); }
     static ConfigMgr& Config() { return ConfigMgr::Instance(); }
     static UIAudioManager& Audio() { return UIAudioManager::Instance(); }
+    static Ref<LocalDataManager> LocalData() { return DataManagerPool::Instance().GetModel<LocalDataManager>(); }
+    static Proj_vekt::ADHelper& ADHelper() { return Proj_vekt::ADHelper::Instance(); }
 };
 
 }
