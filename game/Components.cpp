@@ -1,6 +1,7 @@
 #include "game/Components.hpp"
 #include "framework/ui/UIModule.hpp"
 #include "game/commanders/CommanderEffect.hpp"
+#include "game/ranking/RankManager.hpp"
 #include "game/save/LocalDataManager.hpp"
 #include "game/save/UserInfoManager.hpp"
 #include "game/shell/launcher/GameEntries.hpp"
@@ -17,7 +18,7 @@ void RegisterGameClasses() {
     engine::RegisterComponents<Main, GameFrameworkLoad, ZorbReruRizaEntry, OtherReruRizaEntry, BtnGoGame, AutoJumpVekt,
                                ReruRizaMain, RotateAround, CommanderEffect>();
     UIModule::AddClasses<UI::MainMenu::Proj_tavriLoadingUI>();
-    DataManagers::Add<LocalDataManager, UserInfoManager>();
+    DataManagers::Add<LocalDataManager, UserInfoManager, RankManager>();
 }
 
 }

@@ -25,6 +25,7 @@ public:
 
     void AddScore();
     void ReduceScore();
+    // So many days have passed.
     void DecRank(int days);
 
     // In hundredths of a point; show it with BigNumExtension::BigToString.
@@ -37,21 +38,24 @@ public:
     Ref<RankManager> rankMgr() const { return DataManagerPool::Instance().GetModel<RankManager>(); }
     bool IsTest = false;
 
-    // Rows are "us;Emma;1.2K" by rank: flag, name, score.
+    // Rows by rank: "us;Emma;1.2K" with flag, name and score.
     using Rows = OrderedMap<int, std::string>;
 
     // Those that the victory screen has not shown yet, the worst rank first.
     Rows randomDatasInGameSettle;
-    // Moves the player up and fills the rows around the old and the new place, lowPlayerNum of them below the old one.
+    // Takes the first of them. False when none is left.
+    bool TakeRow(RankItemData& row);
+    // Moves the player up and makes the rows around the old and the new place, lowPlayerNum of them below the old one.
     Routine InitRandomRankData(int listShowNum, int lowPlayerNum);
     // The same without a climb.
     Routine InitRandomRankData_ReplyLv(int listShowNum);
+    // Rows around the player, in no order.
     Result<Rows> GetRandomRankInfo_HM();
     // The sprite of the flag; "country_com" when the country is not known.
     Result<std::string> GetCurPlayerCountryInfo();
 
-    // The climb. The victory screen sets the layout: the height of a place, and where rows leave and come in.
-    float rankItemPosOff = 90, topHideItemPosY = 0, downHideItemPosY = -80;
+    // The climb. The victory screen sets the layout: the height of a place, and where rows come in.
+    float rankItemPosOff = 90, topHideItemPosY = 0;
     std::vector<Own<RankItem>> rankItems;
     Ref<RankItem> playerRankItem;
     NormalPool normalPool;
@@ -59,13 +63,39 @@ public:
     void StopMove(bool finished);
     void RecycleRankItems();
 
-    // What the rows read while they move.
+    // For the rows.
     bool isStartSlider = false;
     float perT = 0; // seconds for a place
     float playerTargetPosY = 0;
     int curShowRank = 0;
+    int lastRank() const { return lastRank_; } // before the climb
     float moveDownOneT = 0, playerItemScaleT = 0, playerItemScaleV = 1;
     float playerItemLargeScaleT = 0, playerItemLargeScaleN = 1, playerItemSmallScaleT = 0;
+
+private:
+    using Identities = std::vector<std::string>;
+    // The rows above or below a rank, whose gaps to the base score are drawn anew.
+    struct RowBlock {
+        bool isUp;
+        int count, startRank;
+        BigInteger baseScore, limitScore = 0; // 0: no limit for the gaps
+        bool capped = true;                   // gaps of the victory screen, not of the default list
+    };
+    Rows RandomRankAIScore(Identities& identities, const RowBlock& block);
+    std::vector<int> CappedGaps(const RowBlock& block) const;
+    std::vector<int> DefaultGaps(const RowBlock& block) const;
+    void InitDefaultRankList();
+    std::string PlayerRow(const std::string& flag, const std::string& score);
+    int HomeRankShowNum() const;
+    void CalItemSliderSp();
+    void LogScore() const;
+    Routine AnswerCountry(Result<std::string> flag);
+    Routine AnswerRows(Result<Rows> rows);
+
+    std::string playerName_;
+    std::vector<RandomData> defaultScoreRandList_;
+    int upRankNum_ = 0, lastRank_ = 0;
+    BigInteger afterCurRankAIScore_; // of the player just below the new rank
 };
 
 }

@@ -6,6 +6,7 @@
 #include "framework/ui/TemplatePool.hpp"
 #include "framework/ui/TransitionAnima.hpp"
 #include "framework/ui/lang/LangFont.hpp"
+#include "game/ranking/RankControl.hpp"
 #include "game/shell/AudioControl.hpp"
 #include "game/shell/GameModule.hpp"
 #include "game/shell/ProcessControl.hpp"
@@ -53,6 +54,7 @@ void ReruRizaMain::RegisterLogicCtr() {
              &TemplatePool::I(),
              &ProcessControl::I(),
              &ServerTimeModule::I(),
+             &RankControl::I(),
              &AudioControl::I(),
          })
         GameModule::ReruRiza().RegisterLogicCtr(*control);
