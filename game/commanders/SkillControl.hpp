@@ -70,8 +70,23 @@ public:
     void OnDispose() override;
 
 private:
-    std::map<int, Own<CommanderBase>> commanderDict;
+    void CreateCommander();
+    void ResetSkills();
+
+    void ListenToTouches(bool on);
+    void OnTouchBegin(float x, float y);
+    void OnTouchMove(float x, float y);
+    void OnTouchEnd(float x, float y);
+    void FindTarget(float x, float y);
+    void EndDrag();
+    // Those that are dragged are always the third ones.
+    Ref<SkillBase> DraggedSkill() const { return commanderSkill->GetSkill(3); }
+
+    std::map<int, Own<CommanderBase>> commanderDict; // all that the player has fought with
     std::array<Ref<UI::MainMenu::SkillItem>, 3> arr_skillItem;
+    Ref<UI::MainMenu::SkillItem> dragSkillItem;
+    Ref<SceneObject> towerMarker; // under the tower that would be hit
+    bool isHaveSkillTarget = false;
 };
 
 }

@@ -1,0 +1,50 @@
+#pragma once
+#include "game/battle/scene/DeadSoldier.hpp"
+#include "game/commanders/CommanderBase.hpp"
+
+namespace Proj_vekt {
+
+// The knight: his horn makes soldiers stronger, he calls ghosts, and he lands on a tower.
+class Commander5Skill : public CommanderBase {
+public:
+    int GetSoldierAttack(int camp, int baseValue, int value) const override;
+    int GetSoldierOccupyValue(int camp, int baseValue, int value) const override;
+
+private:
+    void CreateSkills() override;
+    int Inspired(int camp, int baseValue, int value) const;
+};
+
+class InspireSkill : public SkillBase {
+public:
+    InspireSkill() : SkillBase(SkillType::Inspire) {}
+    void Execute() override;
+};
+
+// Ghosts rise beside the towers of others and run into them, also when the skill is over.
+class AddSoldierSkill : public SkillBase {
+public:
+    AddSoldierSkill() : SkillBase(SkillType::AddSoldier) {}
+    void Execute() override;
+    void Reset() override;
+    void SkillInUpdate1() override;
+
+private:
+    Routine Tool2Skill();
+    void Summon(Tower& tower);
+
+    struct Marcher {
+        Own<DeadSoldier> soldier;
+        Ref<SceneObject> figure;
+    };
+    std::vector<Marcher> marchers_;
+};
+
+// Helps an own tower or hurts another one, troop by troop.
+class ComeDownSkill : public AimedSkill {
+public:
+    ComeDownSkill() : AimedSkill(SkillType::ComeDown) {}
+    void Execute() override;
+};
+
+}
