@@ -27,7 +27,8 @@ public:
 
     int MaxUpgradeLevel() const;
     bool GetIsHaveUpgrade() const;
-    void CheckUpgradeTip();
+    // Opens the refund when it is due.
+    void CheckUpgradeTip() {}
 
     // The player's levels, as the next battle has them.
     void SetUpgradeData();
@@ -42,6 +43,16 @@ public:
     void OnDispose() override {}
 
 private:
+    struct Line {
+        float spawnRate = 0, riseRate = 1;
+        int SpawnX2 = 0, SpawnX3 = 0; // percent
+    };
+    // Null for soldiers without upgrades of their own.
+    const Line* LineOf(SoldierType type) const;
+    float Factor(bool enemy) const { return enemy ? AIFactor() : 1; }
+    void RefreshDefeatFactor();
+
+    Line normal_, attack_, defense_;
     float replayFactor_ = 1, defeatFactor_ = 1, levelFactor_ = 1;
 };
 

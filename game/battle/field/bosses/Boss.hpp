@@ -1,42 +1,88 @@
 #pragma once
 #include "engine/animation/Animator.hpp"
-#include "engine/animation/Tween.hpp"
+#include "engine/time/Routine.hpp"
 #include "game/battle/field/towers/Tower.hpp"
 
 namespace Proj_vekt {
 
+class DeadSoldier;
+
 // Skill M of boss N.
 enum class BossSkill {
-    skill1_1 = 1,
-    skill1_2,
-    skill2_1,
-    skill2_2,
-    skill3_1,
-    skill3_2,
-    skill4_1,
-    skill4_2,
-    skill5_1,
-    skill5_2,
+    skill1_1 = 1, // fire round him
+    skill1_2,     // fireballs
+    skill2_1,     // stones
+    skill2_2,     // stuns all towers
+    skill3_1,     // rain
+    skill3_2,     // lightning
+    skill4_1,     // two large bombs
+    skill4_2,     // aimed bombs
+    skill5_1,     // sends faster
+    skill5_2,     // dead soldiers
 };
 
-// The tower of a boss: its troops are the boss's strength, nobody takes it, and the level is won when they are gone. Each
-// change of them is told by the message "BossHealthChange".
+// The tower of a boss: its troops are his strength, nobody takes it, and the level is won when they are gone. Each change
+// of them is told by the message "BossHealthChange".
 class Boss : public Tower {
 public:
-    // The values of its skills; for a missing row they stay.
+    // The values of his skills; for a missing row they stay.
     void InitSkillData(int bossSkillId);
-    // One after the other: a new skill ends the show of the last one, but what rains or burns already goes on.
+    // A new skill ends the show of the last one. Spells that it has cast go on for their time.
     void BossUseSkill(BossSkill skill);
-    // It grows out of the ground, then calls back.
+    // He grows out of the ground, then calls back.
     void StartAni(Action onDone);
-
-    bool isInSpeedUp = false; // sends faster
+    bool isInSpeedUp() const { return speedUpLeft_ > 0; }
+    // Every frame of a running level.
+    void MoveDeadSoldiers();
 
     void Init(int index, const StarInfoCfg& record) override;
     void Clear() override;
     void Update(float dt, float unscaledDt) override;
     void ChangeScore(int campId, int amount, bool inner) override;
     Soldier& GetSoldierEntity() override;
+
+protected:
+    bool CanBeTaken() const override { return false; }
+    void RefreshSkillEffects() override;
+
+private:
+    // What lies on the player's towers for a while.
+    enum class Spell { None, Fire, Rain, Dizzy };
+    void Cast(Spell spell, Vec3 center = {});
+    void UpdateSpell(float dt);
+    void EndSpell();
+
+    Routine BurnAround();
+    Routine ThrowFireballs();
+    Routine ThrowStones();
+    Routine StunTowers();
+    Routine StrikeLightning();
+    Routine ThrowBombs();
+    Routine AimBombs();
+    Routine RaiseDead();
+    void MakeRain();
+    void SpeedUp();
+
+    void Pose(int skill);
+    void Throw(Ref<SceneObject> missile, Vec3 from, Vec3 to, float height, float seconds, int spin, bool lookAt,
+               Callback<void(Vec3)> onArrive);
+    void Blast(Vec3 center, float radius, int hit);
+    Vec3 LaunchPoint(int hand) const;
+    void FindParts(int modelId);
+
+    BossConfig values_;
+    int soldierId_ = 0;
+    Spell spell_ = Spell::None;
+    Vec3 spellCenter_;
+    float spellLeft_ = 0, spellTick_ = 0, speedUpLeft_ = 0;
+    Ref<RunningRoutine> skill_;
+    std::vector<Own<DeadSoldier>> dead_;
+
+    Ref<Animator> animator_;
+    std::vector<Ref<SceneObject>> body_; // hidden until he enters
+    Ref<SceneObject> common_, bulletRoot_, ground_;
+    std::array<Ref<SceneObject>, 2> hands_, missiles_; // where missiles start; their templates, by skill
+    Ref<SceneObject> fire_, rainArea_, drums_, ghost_, ghostRoot_;
 };
 
 }

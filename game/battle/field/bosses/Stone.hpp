@@ -10,7 +10,6 @@ public:
     // The stones of one throw fan out, 30 degrees from one `index` to the next, from a first angle on.
     void Init(Vec3 position, int index, int angle, int hit);
 
-    void OnUpdate() override;
     void OnTouch(Collider& other) override;
 
 private:

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/render/ModelRenderer.hpp"
 #include "engine/scene/SceneObject.hpp"
 #include "game/shell/Proj_vekt.hpp"
 
@@ -19,27 +20,28 @@ public:
 
     bool IsActive = false;
     bool isDying = false;
-    unsigned march = 0; // counts its lives
+    bool isUndead = false; // loses no strength in fights
+    unsigned march = 0;    // counts its lives
     int StarIndexID = 0, soldierId = 0, CampID = 0;
     int HP = 0, Attack = 0, Occupy = 0, Reinforce = 0;
-    int Voyage = 0; // so many full towers pass it on
+    int Voyage = 0; // so many full towers may pass it on, and one more takes it in
     bool HasVoyage() const { return Voyage > 0; }
-    bool isUndead = false; // loses no strength in fights
 
-    Vec3 V3_pos() const { return StartPos + direction_ * walked; }
-    Vec3 Forward() const { return direction_; }
+    Vec3 V3_pos() const { return StartPos + forward_ * walked; }
+    Vec3 Forward() const { return forward_; }
     Vec3 StartPos, EndPos;
     float lineLength = 0, walked = 0;
+    void MoveTo(float step) { walked += step; }
     bool IsArriveStar() const { return walked >= lineLength; }
 
     // Its model; none when it is missing.
     Ref<SceneObject> go;
     void PlayAni(SoldierAni kind);
-    // Puts the model where the soldier stands, or that far ahead.
-    void Show(float ahead = 0);
-    // The marks of skills, ten times a second.
-    void SetSoldierState(float dt);
-    // Nothing changes when the model wears the camp's colours already.
+    // Puts the model where the soldier stands, or so far ahead.
+    void Show(float ahead);
+    // The marks of the skills that act on it.
+    void SetSoldierState();
+    // Dresses a model in the camp's colours; nothing happens when it wears them.
     static void SetSoldierColor(Ref<SceneObject> model, int campId);
     static std::string_view GetSoldierTagByCamp(int campId);
 
@@ -51,8 +53,15 @@ public:
     void Fall(float dt);
 
 private:
-    Vec3 direction_;
+    enum Mark { Undead = 1, Rush = 2, Inspire = 4, Weak = 8 };
+    void ShowMarks(int marks);
+    static Ref<SceneObject> TakeModel(int type, int soldierId, int campId);
+
+    Vec3 forward_, drift_;
+    float fall_ = 0; // seconds left of it
+    int marks_ = 0;
     Ref<WayLine> line_;
+    Ref<ModelRenderer> figure_;
 };
 
 }

@@ -1,11 +1,10 @@
 #pragma once
-#include "engine/scene/SceneObject.hpp"
+#include "game/battle/field/lines/Soldier.hpp"
 #include "game/shell/Proj_vekt.hpp"
 #include <array>
 
 namespace Proj_vekt {
 
-class Soldier;
 class Tower;
 
 // Who sends soldiers along a line: the tower with the smaller index, the other one, or both against each other.
@@ -63,15 +62,32 @@ public:
 
     // A step of the battle: soldiers leave, walk, arrive and fight.
     void Updata(float dt, float unscaledDt);
-    // Draws the soldiers where they are, or this far ahead.
-    void ShowSoldiers(float ahead);
+    // Draws the soldiers where they are so many seconds after the last step.
+    void ShowSoldiers(float seconds);
+    // The marks of the skills that act on them.
+    void RefreshSoldierStates();
 
 private:
     struct End {
         Ref<Tower> tower;
         float spawnTimer = 0;
-        Soldiers soldiers; // sent from here
+        // Of a group that leaves together, those who still wait for their turn.
+        int waiting = 0;
+        float waitTimer = 0;
+        Soldiers soldiers; // sent from here; empty places until the end of the step
     };
+    bool HasSoldiers() const { return !ends_[0].soldiers.empty() || !ends_[1].soldiers.empty(); }
+    bool Sends(int side) const;
+    int SideOf(const Tower& tower) const { return ends_[0].tower.Get() == &tower ? 0 : 1; }
+    void RefreshLineObject();
+    void RequestFrom(int side);
+    void RedirectFromArrowTower(int campId);
+    static float GetLineSpawnRate(const Tower& tower);
+    void Dispatch(int side, float dt);
+    void Arrive(int side);
+    void Fight();
+    static void Duel(Soldier& a, Soldier& b, bool onlyOnce);
+
     std::array<End, 2> ends_; // the smaller index first
 };
 

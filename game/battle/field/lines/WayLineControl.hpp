@@ -1,12 +1,11 @@
 #pragma once
-#include "engine/physics/Physics.hpp"
+#include "engine/base/OrderedMap.hpp"
 #include "framework/core/IControl.hpp"
+#include "game/battle/field/lines/LineFinger.hpp"
 #include "game/battle/field/lines/WayLine.hpp"
 #include "game/shell/config/Constant.hpp"
 
 namespace Proj_vekt {
-
-class WayLineCircle;
 
 // All lines of the level, and the finger that draws and cuts them: a drag from an own tower to another one draws a line, a
 // swipe from the ground cuts those that it crosses.
@@ -50,17 +49,36 @@ public:
     Ref<SceneObject> GetLineObj(const Tower& from, const Tower& to, bool both) const;
     Ref<SceneObject> GetLineObj(bool both) const;
 
-    // Fixed for each step of the battle: its length, a soldier's way in it, and how close foes meet.
+    // Of the running step: its length, a soldier's way in it, and how close foes meet.
     float GameTimeScale = 0;
     float SoldierMoveUnit = 0;
     float ShipCollideDis = 0.1f;
+    // How skills change the walk of a camp's soldiers, and how far they come in a second.
+    float SpeedFactorOf(int campId) const { return speedFactors_.at(campId); }
+    float SpeedOf(int campId) const;
 
     void OnGamePlayState(Constant::PlayStateEnum state);
     void Clear();
+    // A step of the battle, and what is drawn so many seconds after it.
+    void Step(float dt, float unscaledDt);
+    void ShowSoldiers(float seconds);
+    // One more to draw until it has fallen.
+    void AddFalling(Soldier& soldier) { falling_.emplace_back(&soldier); }
 
     void OnInit() override;
     void Updata(float elapseSeconds, float realElapseSeconds) override;
     void OnDispose() override;
+
+private:
+    void BuildLines();
+    void CheerSoldiers(bool player, bool others);
+
+    Own<LineFinger> finger_ = Make<LineFinger>();
+    OrderedMap<int, Lines> dic_starLines; // by the towers' indices
+    std::array<float, Constant::Global::CampSumNum + 1> speedFactors_{};
+    Soldiers falling_;
+    float stateTimer_ = 0;
+    bool linesDue_ = false;
 };
 
 }

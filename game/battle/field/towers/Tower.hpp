@@ -1,14 +1,14 @@
 #pragma once
+#include "engine/animation/Animator.hpp"
+#include "game/battle/field/towers/ArrowShots.hpp"
+#include "game/battle/field/towers/TowerCanvas.hpp"
 #include "game/battle/level/LevelInfoCfg.hpp"
 #include "game/shell/config/rows/BattleRows.hpp"
 #include <array>
-#include <deque>
 
 namespace Proj_vekt {
 
-class Soldier;
 class TowerBase;
-class TowerCanvas;
 class WayLine;
 
 // What a skill of a commander or boss has done to a tower.
@@ -22,9 +22,6 @@ enum class TowerState { Normal, Tree, Dizzy, Rain, Fire, Invasion, Drug = 7 };
 // The level keeps its towers and uses them again, so hold one by Ref and ask for IsActive.
 class Tower : public Counted {
 public:
-    Tower();
-    ~Tower() override;
-
     bool IsActive() const { return active_; }
     int IndexID() const { return index_; } // its place in the level file, from 1
     int CampID() const { return camp_; }
@@ -40,8 +37,8 @@ public:
     int MaxScore() const { return maxScore_; }
     bool IsMaxScore() const { return score_ >= maxScore_; }
     int grade() const { return grade_; } // 0 to 2
-    // By the troops of `campId`; an attack that leaves nothing takes the tower, and what it had too many stays in it.
-    // `inner`: damage from elsewhere, which ends at 0.
+    // By the troops of `campId`: an attack that leaves nothing takes the tower, and what it had too many stays there.
+    // `inner`: by anything else; that ends at 0.
     virtual void ChangeScore(int campId, int amount, bool inner);
     // The same amount one by one, 0.05 s apart. The tower keeps its camp.
     void ChangeScoreInSerial(int campId, int amount);
@@ -71,45 +68,83 @@ public:
     static constexpr std::array<float, 3> arrowRange{0.7f, 1.0f, 1.4f};
     static constexpr std::array<float, 3> arrowHeight{0.2f, 0.24f, 0.28f};
     static constexpr float iceHeight[3][3]{{0.893f, 1.07f, 1.48f}, {0.893f, 1.0f, 1.17f}, {0.893f, 1.0f, 1.24f}};
+    static constexpr float mindistance_arrow = 0.2f;
     // The square of how far its arrows fly.
     float GetMaxDistanceX2() const { return arrowRange[grade_] * arrowRange[grade_]; }
 
-    // Its number, its slots for lines and its kind, on the battle's screen.
+    // What the battle's screen shows above it: a copy of its node "canvasItem".
     void SetTowerCanvas(Ref<SceneObject> display);
-    TowerCanvas* canvas() const { return canvas_.get(); }
+    TowerCanvas* canvas() { return canvas_.IsActive() ? &canvas_ : nullptr; }
     void RefreshCanvas(bool withColour);
 
-    // The level begins or ends. The position and all values stand before a model is looked for.
+    // The level begins, or ends.
     virtual void Init(int index, const StarInfoCfg& record);
     virtual void Clear();
     // A step of the battle.
     virtual void Update(float dt, float unscaledDt);
 
 protected:
-    void SetValues(int index, const StarInfoCfg& record, int maxScore, SoldierType kind);
-    virtual void BindEffectObjects();
+    // All values of a fresh level; the model comes after them, or not at all.
+    void SetValues(int index, const StarInfoCfg& record, SoldierType kind, int maxScore);
+    void SetModel(Ref<SceneObject> model, float turned);
+    Soldier& NewSoldier(int soldierId);
+    virtual bool CanBeTaken() const { return true; }
+
+    // What skills show on the model. Missing ones show nothing.
+    struct Marks {
+        Ref<SceneObject> tree, fire, rain, speedUp, speedDown, aim, revert, drug, pointRed, pointBlue;
+        Ref<Animator> treeAnimator;
+    };
+    Marks marks_;
+    // Five times a second.
     virtual void RefreshSkillEffects();
-    void RefreshDispatchValues();
+    float radius_ = 0.1f;
+
+private:
+    // The rules.
+    static int GradeOf(int troops);
+    void ScoreChanged();
     void CheckGradeChange();
+    void RefreshDispatchValues();
+    void ChangeCamp(int camp);
+    void EndStates();
+    void PassOn(Own<Soldier> soldier);
+    int Growth(float dt);
+    int Losses(float dt);
+    void UpdateSerials(float dt);
+    void Shoot(float dt);
+
+    // The look.
+    void BindEffectObjects();
+    void LendBodies();
+    void ShowScene();
+    void ShowGrade();
+    void ShowCamp();
+    void ShowPointers();
+    void Celebrate();
 
     bool active_ = false;
     int index_ = 0, camp_ = 0, score_ = 0, maxScore_ = 0, grade_ = 0, lines_ = 0, maxLines_ = 0;
-    float spawnTime_ = 0, growTime_ = 0, radius_ = 0.1f;
+    float spawnTime_ = 0, addScoreTime_ = 0;
     SoldierType kind_ = SoldierType::None;
     StarInfoCfg record_;
     Vec3 position_;
-    Ref<SceneObject> model_;
-    // What skills show on it.
-    struct Marks {
-        Ref<SceneObject> tree, fire, rain, speedUp, speedDown, aim, revert, drug, pointRed, pointBlue, region, arrow;
+
+    float growthTimer_ = 0, stateTimer_ = 0, lossTimer_ = 0, aimTimer_ = 0, arrowTimer_ = 0, hitTimer_ = 0;
+    std::int64_t nextVoice_ = 0; // seconds
+    struct Serial {
+        int left;
+        float timer;
     };
-    Marks marks_;
+    std::vector<Serial> serials_;
+    std::vector<Ref<WayLine>> list_lineEntity; // that have passed a soldier on in this round
 
-private:
-    void ChangeCamp(int camp);
-    void PassOn(Own<Soldier> soldier);
-
-    std::unique_ptr<TowerCanvas> canvas_;
+    Ref<SceneObject> model_;
+    Ref<TowerBase> towerBase_;
+    Ref<SceneObject> region_; // how far its arrows fly
+    TowerCanvas canvas_;
+    ArrowShots shots_;
+    int dizzyEffect_ = 0;
 };
 
 }

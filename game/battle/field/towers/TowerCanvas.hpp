@@ -1,22 +1,27 @@
 #pragma once
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
+#include "game/shell/Proj_vekt.hpp"
 #include "game/shell/config/rows/BattleRows.hpp"
 
 namespace Proj_vekt {
 
-// The number over a tower and its slots for lines, a node of the battle's screen.
+// The number over a tower and its slots for lines. It moves a node that belongs to the screen of the battle.
 class TowerCanvas {
 public:
     void Init(SoldierType type, Ref<SceneObject> display, Vec3 towerPosition, int grade);
     void Clear();
-    bool IsActive() const { return display_ && active_; }
+    // Also false once the screen has gone.
+    bool IsActive() const { return active_ && display_; }
 
     void SetScoreNum(int score, bool full);
+    // A used slot has the camp's colour.
     void SetLineNum(int used, int most);
     void SetShipType(Color camp) { camp_ = camp; }
-    // Above the tower, the higher the more grades it has.
+    // Above the tower; a greater one is higher.
     void SetUIPos(int grade);
+    // The tower has changed hands.
+    void Pulse();
 
 private:
     bool active_ = false;

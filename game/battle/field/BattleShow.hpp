@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/render/SortingLayer.hpp"
+#include "game/shell/AudioDefine.hpp"
+#include "game/shell/GameModule.hpp"
+#include "game/shell/tools/Extension.hpp"
+
+// How the field answers what happens on it.
+namespace Proj_vekt {
+
+inline void PlaySound(int audioId, AudioCompositeType kind = AudioCompositeType::Parallel) {
+    Extension::PlayerVoice(GameModule::Audio(), kind, audioId);
+}
+
+// An effect of the table at a point of the field, above whatever stands there. Its number closes it.
+inline int ShowEffect(int id, Vec3 position) {
+    return GameModule::Effect().Show(id, position, nullptr, static_cast<int>(SortingLayer::Default), 1);
+}
+
+}

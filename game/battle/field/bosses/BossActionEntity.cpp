@@ -1,0 +1,25 @@
+#include "game/battle/field/bosses/BossActionEntity.hpp"
+#include "game/battle/field/camps/AICampController.hpp"
+#include "game/shell/config/ConfigMgr.hpp"
+
+namespace Proj_vekt {
+
+void BossActionEntity::Init(int campId, int id) {
+    *this = {};
+    IsActive = true;
+    actionId = id;
+    CampID = campId;
+    delay_ = ConfigMgr::Instance().GetBossDelayTime(id);
+}
+
+void BossActionEntity::Update(float dt, float) {
+    if (delay_ > 0) {
+        delay_ -= dt;
+        return;
+    }
+    if ((next_ -= dt) >= 0) return;
+    next_ += ConfigMgr::Instance().GetBossActionTime(actionId);
+    AICampController::I().BossUseSkill(CampID, actionId);
+}
+
+}

@@ -1,0 +1,177 @@
+#include "game/battle/field/lines/LineFinger.hpp"
+#include "engine/scene/Layers.hpp"
+#include "framework/core/InputManager.hpp"
+#include "framework/core/MsgDispatcher.hpp"
+#include "game/battle/field/BattleShow.hpp"
+#include "game/battle/field/lines/WayLineControl.hpp"
+#include "game/battle/field/towers/Tower.hpp"
+#include "game/battle/guide/GuideControl.hpp"
+#include "game/battle/level/LevelControl.hpp"
+#include "game/battle/scene/GameControl.hpp"
+#include "game/battle/scene/LoadPrefabControl.hpp"
+#include "game/commanders/SkillControl.hpp"
+#include "sdk/device/SDKToolManager.hpp"
+#include <algorithm>
+
+namespace Proj_vekt {
+namespace {
+
+constexpr int GroundModel = 1, CutModel = 12, RingModel = 13;
+constexpr float RayLength = 1000, WayRadius = 0.03f;
+
+int Towers() { return LayerMask(Constant::Layers::GamePlayer1); }
+Ref<SceneObject> ObjectBelow(float x, float y, int layers) {
+    Ref<Camera> camera = GameControl::I().GameCamera;
+    if (!camera) return nullptr;
+    RayHit hit = Raycast(camera->ScreenRay({x, y}), RayLength, layers);
+    return hit ? &hit.collider->Node() : nullptr;
+}
+Tower* TowerOf(Ref<SceneObject> object) { return object ? LevelControl::I().GetTowerByGameObj(object) : nullptr; }
+void Vibrate(int level) { SDKToolManager::Instance()->VibrateStatic_Override(50, level); }
+Color PlayerColor() { return LevelControl::I().GetCampColor(LevelControl::I().PlayerCampID); }
+
+}
+
+void LineFinger::Listen() {
+    InputManager::AddTouchBeginListener({this, &LineFinger::OnBegin});
+    InputManager::AddTouchMoveListener({this, &LineFinger::OnMove});
+    InputManager::AddTouchEndListener({this, &LineFinger::OnEnd});
+    MsgDispatcher::AddEventListener(Constant::Event::StarOccupy, {this, &LineFinger::OnStarOccupy});
+}
+void LineFinger::StopListening() {
+    InputManager::RemoveTouchBeginListener({this, &LineFinger::OnBegin});
+    InputManager::RemoveTouchMoveListener({this, &LineFinger::OnMove});
+    InputManager::RemoveTouchEndListener({this, &LineFinger::OnEnd});
+    MsgDispatcher::RemoveEventListener(Constant::Event::StarOccupy, {this, &LineFinger::OnStarOccupy});
+}
+
+void LineFinger::CreateMarks() {
+    if (groundPlane) return;
+    LoadPrefabControl& models = LoadPrefabControl::I();
+    groundPlane = models.GetEntityObject(GroundModel, true);
+    lineCircle.SetRing(models.GetEntityObject(RingModel, true));
+    cutMarker = models.GetEntityObject(CutModel, true);
+    if (cutMarker) cutMarker->SetActive(false);
+}
+
+void LineFinger::Cancel() {
+    isDragging = false;
+    dragStartObj = dragTargetObj = nullptr;
+    dragStartTower = nullptr;
+    if (cutMarker) cutMarker->SetActive(false);
+    lineCircle.Clear();
+}
+
+void LineFinger::OnStarOccupy(const Values& args) {
+    if (dragStartTower && FirstOf<Ref<Tower>>(args) == dragStartTower) Cancel();
+}
+
+bool LineFinger::Listens() const { return WayLineControl::I().CanDraw && !SkillControl::I().isInDragSkillUse; }
+
+bool LineFinger::FindGround(float x, float y, Vec3& point) const {
+    Ref<Camera> camera = GameControl::I().GameCamera;
+    if (!camera || !groundPlane) return false;
+    RayHit hit = Raycast(camera->ScreenRay({x, y}), RayLength, LayerMask(Constant::Layers::Scenes10));
+    if (!hit || &hit.collider->Node() != groundPlane.Get()) return false;
+    point = hit.point;
+    return true;
+}
+
+// ---- Begin
+
+void LineFinger::OnBegin(float x, float y) {
+    if (!Listens()) return;
+    Cancel();
+    if (Ref<SceneObject> object = ObjectBelow(x, y, Towers())) {
+        PlaySound(AudioDefine::startConect);
+        Tower* tower = TowerOf(object);
+        if (tower && tower->CampID() == LevelControl::I().PlayerCampID && tower->soldierType() != SoldierType::Arrow)
+            return BeginLine(object);
+    }
+    if (!FindGround(x, y, dragCurPos)) return;
+    dragStartPos = dragCurPos;
+    isDragging = true;
+    if (cutMarker) cutMarker->transform.SetPosition(dragCurPos);
+}
+
+void LineFinger::BeginLine(Ref<SceneObject> object) {
+    Tower* tower = TowerOf(object);
+    if (!tower->IsCanAddLine()) return; // nothing follows until the finger is lifted
+    bool mustBeFull = LevelControl::I().CurLevel() == 2 && GuideControl::I().curGuideStage == GuideStage::TowerUpgrade;
+    if (mustBeFull && !tower->IsMaxScore()) return;
+    dragStartObj = object;
+    dragStartTower = tower;
+    dragStartPos = dragCurPos = object->transform.Position();
+    isDragging = true;
+    Vibrate(1);
+    lineCircle.DrawParaLine(dragStartPos, dragStartPos, PlayerColor(), true, nullptr);
+}
+
+// ---- Move
+
+void LineFinger::OnMove(float x, float y) {
+    Vec3 point;
+    if (!Listens() || !isDragging || !FindGround(x, y, point)) return;
+    dragPrevPos = std::exchange(dragCurPos, point);
+    if (dragStartObj)
+        MoveLine(ObjectBelow(x, y, Towers()));
+    else
+        MoveCut();
+}
+
+void LineFinger::MoveCut() {
+    if (cutMarker) {
+        cutMarker->SetActive(true);
+        cutMarker->transform.SetPosition(dragCurPos + Vec3(0, 0.02f, 0));
+    }
+    RayHit hit = Linecast(dragPrevPos, dragCurPos, LayerMask(Constant::Layers::GameNPC1));
+    if (!hit) return;
+    Ref<WayLine> line = WayLineControl::I().GetWayLineEntity(&hit.collider->Node());
+    if (!line) return;
+    PlaySound(AudioDefine::lineoff01);
+    Vibrate(2);
+    line->RemoveLine(LevelControl::I().PlayerCampID);
+}
+
+// The line goes to the first thing in its way. That is a target when it is a tower that can be reached.
+void LineFinger::MoveLine(Ref<SceneObject> below) {
+    bool onTower = TowerOf(below) && below != dragStartObj;
+    Ref<SceneObject> nearest = NearestInWay(onTower ? below->transform.Position() : dragCurPos);
+    dragTargetObj = nearest && TowerOf(nearest) && (nearest == below || CanReach(nearest)) ? nearest : nullptr;
+    lineCircle.DrawParaLine(dragStartPos, dragCurPos, PlayerColor(), !nearest || dragTargetObj, dragTargetObj);
+}
+
+Ref<SceneObject> LineFinger::NearestInWay(Vec3 end) const {
+    Ref<SceneObject> nearest;
+    float least = std::numeric_limits<float>::max();
+    for (const Ref<Collider>& collider : OverlapCapsule(dragStartPos, end, WayRadius, Towers())) {
+        Ref<SceneObject> object = &collider->Node();
+        float distance = Distance(object->transform.Position(), dragStartPos);
+        if (object == dragStartObj || distance > least) continue;
+        nearest = object;
+        least = distance;
+    }
+    return nearest;
+}
+
+bool LineFinger::CanReach(Ref<SceneObject> tower) const {
+    return std::ranges::all_of(
+        OverlapCapsule(dragStartPos, tower->transform.Position(), WayRadius, Towers()),
+        [&](const Ref<Collider>& each) { return &each->Node() == tower.Get() || &each->Node() == dragStartObj.Get(); });
+}
+
+// ---- End
+
+void LineFinger::OnEnd(float, float) {
+    if (SkillControl::I().isInDragSkillUse) return;
+    Tower *from = dragStartTower.Get(), *to = TowerOf(dragTargetObj);
+    if (from && to && from != to && from->IsActive() && from->IsCanAddLine())
+        if (Ref<WayLine> line = WayLineControl::I().GetWayLineByTwoTower(*from, *to)) {
+            PlaySound(AudioDefine::lineon01);
+            Vibrate(2);
+            line->SetLineState(*from, *to);
+        }
+    Cancel();
+}
+
+}
