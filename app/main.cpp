@@ -1,4 +1,5 @@
 #include "app/host/DesktopHost.hpp"
+#include "common/Components.hpp"
 #include "engine/app/Application.hpp"
 #include "engine/assets/Scenes.hpp"
 #include "framework/Components.hpp"
@@ -12,6 +13,7 @@ int main(int argc, char** argv) {
     return engine::TheApplication().Run(argc, argv, [&] {
         GameFramework::RegisterFrameworkClasses();
         GameFramework::RegisterSdkClasses();
+        GameFramework::RegisterCommonClasses();
         Proj_vekt::RegisterGameClasses();
         host.emplace();
         GameFramework::SdkServices::Connect();

@@ -1,3 +1,4 @@
+#include "common/Components.hpp"
 #include "engine/app/Components.hpp"
 #include "framework/Components.hpp"
 #include "game/Components.hpp"
@@ -25,6 +26,7 @@ int main(int count, char** arguments) {
     engine::RegisterEngineClasses();
     GameFramework::RegisterFrameworkClasses();
     GameFramework::RegisterSdkClasses();
+    GameFramework::RegisterCommonClasses();
     Proj_vekt::RegisterGameClasses();
     std::vector<content::Problem> problems;
     try {

@@ -1,3 +1,4 @@
+#include "common/Components.hpp"
 #include "engine/app/Components.hpp"
 #include "engine/app/Frame.hpp"
 #include "engine/assets/Png.hpp"
@@ -20,6 +21,7 @@ int main(int count, char** arguments) {
     engine::RegisterEngineClasses();
     GameFramework::RegisterFrameworkClasses();
     GameFramework::RegisterSdkClasses();
+    GameFramework::RegisterCommonClasses();
     try {
         int width = std::stoi(words[4]), height = std::stoi(words[5]);
         ShowTemplate(words[0], words[1], width, height, words[3]);

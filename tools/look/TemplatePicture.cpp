@@ -12,8 +12,10 @@
 #include "engine/ui/EventSystem.hpp"
 #include "engine/ui/Raycaster.hpp"
 #include "framework/core/GameFrameEntry.hpp"
+#include "framework/core/HostServices.hpp"
 #include "framework/core/UnSerialization.hpp"
 #include "framework/ui/LangModule.hpp"
+#include "sdk/ads/VideoBtnManager.hpp"
 #include <filesystem>
 
 using namespace engine;
@@ -41,12 +43,27 @@ Ref<SceneObject> LoadTemplate(const std::string& streaming, const std::string& p
     return OpenBundleNow(folder + bundle)->Load<SceneObject>(path.substr(path.rfind('/') + 1));
 }
 
-void Speak(const std::string& streaming, const std::string& language) {
+template<class Row>
+std::vector<Row> ReadTable(const std::string& streaming, const std::string& name) {
     const std::string bundle = "data/config.vessa3d";
-    Ref<TextAsset> table = OpenBundleNow(FolderOf(streaming, bundle) + bundle)->Load<TextAsset>("LanguageConfig");
+    Ref<TextAsset> table = OpenBundleNow(FolderOf(streaming, bundle) + bundle)->Load<TextAsset>(name);
+    return FromJson<UnSerialization<Row>>(table->text)->Datas;
+}
+
+// Buttons that offer a video hide themselves where there are none.
+void OfferVideos(const std::string& streaming) {
+    static struct : HostServices {
+        bool GetSDKOpenFunctionState(SDKOpenFunction, bool) override { return true; }
+    } host;
+    SetHost(&host);
+    OrderedMap<int, VideoBtnData> rows;
+    for (const VideoBtnData& row : ReadTable<VideoBtnData>(streaming, "VideoBtnConfig")) rows.Add(row.id, row);
+    VideoBtnManager::SetVideoBtnData(std::move(rows));
+}
+
+void Speak(const std::string& streaming, const std::string& language) {
     LangModule::LangTable texts;
-    auto rows = FromJson<UnSerialization<LangData>>(table->text);
-    for (const LangData& row : rows->Datas) texts[row.id] = row;
+    for (const LangData& row : ReadTable<LangData>(streaming, "LanguageConfig")) texts[row.id] = row;
     LangModule& module = GameFrameEntry::GetModule<LangModule>();
     module.SetLangData(std::move(texts));
 
@@ -64,6 +81,7 @@ Ref<SceneObject> ShowTemplate(const std::string& streaming, const std::string& p
     TheScreen().Open(Surface::Offscreen, width, height);
     OpenResources(streaming + "/resources");
     Speak(streaming, language);
+    OfferVideos(streaming);
     // As in the game: models and particles can stand between the pictures.
     Ref<SceneObject> canvas = NewObject("Canvas");
     Ref<Camera> camera = NewObject("Camera", canvas)->Add<Camera>();

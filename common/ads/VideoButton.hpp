@@ -1,0 +1,83 @@
+#pragma once
+#include "sdk/ads/VideoBtnManager.hpp"
+
+namespace GameFramework {
+
+// What the buttons share that offer a rewarded video. Each is a row of the table "VideoBtnConfig". Its screen gives the
+// reward:
+//
+//     Get<UIVideoBtn>("btnSpin")->AddVideoPlayCallBack({this, &WheelUI::OnVideo});     // void OnVideo(bool watched)
+//
+// While no video is ready it can be pressed, too; then only the click event comes, with false. The next video can be asked
+// for after 5 seconds, and the same button pressed again after one.
+template<class Base>
+class VideoButton : public Base, public IKZQVideoBtn {
+public:
+    // The row.
+    int videoID = 0;
+    // Reports each time that the button shows up.
+    bool AutoCallBtnShow = true;
+
+    // With: a video is ready. And: it was watched to its end.
+    VideoBtnEvent clickEvent, playResultEvent;
+    void AddVideoBtnEvent(VideoBtnEvent::Handler listener) { clickEvent.Add(std::move(listener)); }
+    void AddVideoPlayCallBack(VideoBtnEvent::Handler listener) { playResultEvent.Add(std::move(listener)); }
+    void RemoveVideoBtnListeners();
+
+    BtnState State() const { return state_; }
+    void SetButtonState(BtnState state) override;
+    void VideoBtnShow(bool canShow) override;
+
+    // Takes another row.
+    void ResetVideoBtnData(int id);
+    // For the reports, in place of the row's texts.
+    void SetVideoBtnData(const std::string& label, const std::string& param1, const std::string& param2);
+    // Rows of the kind "Condition" stay hidden until this is asked: it shows the button if a video is ready. True: there
+    // is one.
+    bool CheckCanShowVideo();
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDestroyed() override;
+
+protected:
+    // For buttons that show more than that.
+    virtual void SetNotReadyLook(bool notReady) {}
+    virtual void OnEmptyReportLabel() {}
+    virtual void PlayClickSound();
+
+    virtual void ReadRow() { Refresh(); }
+    virtual void OrdinaryClick() {}
+    void Refresh();
+    void Press();
+    void Hide();
+    bool CanOfferVideo() const { return videoEnabled_ && row_; }
+    bool OffersAlways() const { return CanOfferVideo() && row_->showType != BtnShowType::Condition; }
+
+    std::optional<VideoBtnData> row_;
+    bool videoEnabled_ = true;
+
+private:
+    struct Reports {
+        std::string label, param1, param2;
+    };
+    enum class Reported { None, Create, Ready };
+
+    void ReportCreated();
+    void ReportReady();
+    Routine ReportAgain();
+    void PlayVideo();
+    static void ReportResult(const VideoBtnData& row, const Reports& reports, bool watched);
+
+    BtnState state_ = BtnState::Hide;
+    Reports reports_;
+    bool ownReports_ = false;
+    Reported reported_ = Reported::None;
+    // In unscaled time. All buttons of a kind wait for the same next video.
+    double nextClick_ = 0;
+    static inline double nextVideo_ = 0;
+
+    BOOST_DESCRIBE_CLASS(VideoButton, (Base), (videoID, AutoCallBtnShow), (), ())
+};
+
+}
