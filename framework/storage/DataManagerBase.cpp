@@ -21,6 +21,12 @@ std::string DataManagerBase::ReadLocalData() const {
     return EncryptedFileStore::ReadDataFile(DataKey(), syncsWithServer_);
 }
 
+void DataManagerBase::KeepDamagedData() const {
+    CLog::Error("The saved data can't be read", DataKey());
+    EncryptedFileStore::KeepDamagedDataFile(DataKey(), syncsWithServer_);
+    if (syncsWithServer_) GameDataVersionMgr::Instance().ForgetVersion(DataKey());
+}
+
 void DataManagerBase::UpdataData(bool fromServer) {
     if (fromServer && Host().IsUseServer() && syncsWithServer_)
         GameDataVersionMgr::Instance().RequestData({DataKey()});

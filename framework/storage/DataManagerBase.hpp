@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/TypeName.hpp"
+#include "engine/data/Json.hpp"
 #include "framework/core/GameFramework.hpp"
 
 namespace GameFramework {
@@ -11,7 +12,7 @@ namespace GameFramework {
 //         static constexpr ModelRegister Mark{"Proj_vekt", true};
 //         void OnInit() override { UpdataData(false); }
 //         void OnSave() override { SaveLocalData(ToJson(data_)); }
-//         void UpdateDataCallBack(const std::string& json) override { data_ = FromJson<ArenaData>(json).value_or({}); }
+//         void UpdateDataCallBack(const std::string& json) override { data_ = ReadRecord<ArenaData>(json); }
 //         void OnRelease() override {}
 //     };
 //
@@ -32,6 +33,14 @@ public:
     // Brings the state from the account service, or from the file; it arrives through UpdateDataCallBack.
     virtual void UpdataData(bool fromServer);
     virtual void UpdateDataCallBack(const std::string& json) {}
+    // What a saved text holds; "" holds a new record. So does one that can't be read: its file is kept beside the next
+    // one, and the next login fetches the copy of the account service.
+    template<class Record>
+    Record ReadRecord(const std::string& json) const {
+        std::optional<Record> record = json.empty() ? Record() : FromJson<Record>(json);
+        if (!record) KeepDamagedData();
+        return std::move(record).value_or(Record());
+    }
     virtual void SynServerTime(std::int64_t ticks) {}
     void OnServerTime(std::int64_t ticks) { SynServerTime(ticks); }
 
@@ -47,6 +56,7 @@ private:
         friend bool operator==(const Saved&, const Saved&) = default;
     };
     bool WriteFile(const std::string& json);
+    void KeepDamagedData() const;
     void TakeServerData(const std::string& json);
 
     bool savesLocally_ = true, syncsWithServer_ = true;

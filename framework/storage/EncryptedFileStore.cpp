@@ -5,6 +5,7 @@
 #include "framework/core/ServiceSettings.hpp"
 #include "framework/storage/AppSetting.hpp"
 #include "framework/storage/FileManager.hpp"
+#include "framework/storage/GameDataVersionMgr.hpp"
 #include "framework/storage/GamePath.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "framework/storage/XXTEAHelper.hpp"
@@ -95,9 +96,14 @@ std::string EncryptedFileStore::ReadDataFile(const std::string& name, bool perUs
         return text;
     } catch (const std::exception& error) {
         FileManager::Instance().KeepDamagedFile(path);
+        if (perUser) GameDataVersionMgr::Instance().ForgetVersion(name);
         CLog::Error("读取[", name, "]本地文件发生异常:", error.what());
         return {};
     }
+}
+
+void EncryptedFileStore::KeepDamagedDataFile(const std::string& name, bool perUser) {
+    FileManager::Instance().KeepDamagedFile(DataFilePath(name, perUser));
 }
 
 void EncryptedFileStore::DeleteDataFile(const std::string& name, bool perUser) {

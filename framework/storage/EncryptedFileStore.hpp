@@ -27,6 +27,7 @@ struct EncryptedFileStore {
     // The saved data of one data manager, in the running game's folder or in that of its user.
     static bool SaveDataFile(const std::string& name, std::string_view text, bool perUser);
     static std::string ReadDataFile(const std::string& name, bool perUser);
+    static void KeepDamagedDataFile(const std::string& name, bool perUser);
     static void DeleteDataFile(const std::string& name, bool perUser);
     // Empties the running game's folder.
     static void DeleteGameFolder();

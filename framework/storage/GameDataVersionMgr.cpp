@@ -19,6 +19,21 @@ constexpr int NeverSaved = -1;
 
 DataManagerPool& Pool() { return DataManagerPool::Instance(); }
 
+GameDataVersionMgr::Versions ReadVersions() {
+    GameDataVersionMgr::Versions versions;
+    std::string text = EncryptedFileStore::ReadDataFile(VersionFile, true);
+    for (const GameDataVersion& each :
+         FromJson<std::vector<GameDataVersion>>(text).value_or(std::vector<GameDataVersion>()))
+        versions.Add(each.dataKey, each.versionNumber);
+    return versions;
+}
+
+void WriteVersions(const GameDataVersionMgr::Versions& versions) {
+    std::vector<GameDataVersion> records;
+    for (const auto& [key, version] : versions) records.push_back({key, version});
+    EncryptedFileStore::SaveDataFile(VersionFile, ToJson(records), true);
+}
+
 bool Contains(const std::vector<std::string>& keys, const std::string& key) {
     return std::find(keys.begin(), keys.end(), key) != keys.end();
 }
@@ -78,12 +93,8 @@ void GameDataVersionMgr::UserLogin(std::int64_t uid, bool forceDownload, bool is
 
 void GameDataVersionMgr::LoadLocalVersions(const std::string& userId) {
     GamePath::Instance().CreateUserFolder(userId);
-    std::string text = EncryptedFileStore::ReadDataFile(VersionFile, true);
-    if (text.empty()) LogWarning("Login:用户[" + userId + "] 本地为拥有版本文件");
-    Versions stored;
-    for (const GameDataVersion& each :
-         FromJson<std::vector<GameDataVersion>>(text).value_or(std::vector<GameDataVersion>()))
-        stored.Add(each.dataKey, each.versionNumber);
+    Versions stored = ReadVersions();
+    if (stored.Empty()) LogWarning("Login:用户[" + userId + "] 本地为拥有版本文件");
 
     local_.Clear();
     std::vector<std::string> keys = Pool().SyncedKeys();
@@ -93,11 +104,7 @@ void GameDataVersionMgr::LoadLocalVersions(const std::string& userId) {
     WriteLocalVersions();
 }
 
-void GameDataVersionMgr::WriteLocalVersions() const {
-    std::vector<GameDataVersion> records;
-    for (const auto& [key, version] : local_) records.push_back({key, version});
-    EncryptedFileStore::SaveDataFile(VersionFile, ToJson(records), true);
-}
+void GameDataVersionMgr::WriteLocalVersions() const { WriteVersions(local_); }
 
 bool GameDataVersionMgr::Closed() const {
     if (closed_) CLog::Log(LogTAG::GameModel, "数据同步模块被关闭");
@@ -194,6 +201,13 @@ void GameDataVersionMgr::MarkLocalChange(const std::string& key) {
     if (!local_.Has(key)) local_[key] = NeverSaved;
     ++local_[key];
     WriteLocalVersions();
+}
+
+void GameDataVersionMgr::ForgetVersion(const std::string& key) {
+    if (key == VersionFile) return;
+    local_.Remove(key);
+    Versions stored = ReadVersions(); // before a login they are only there
+    if (stored.Remove(key)) WriteVersions(stored);
 }
 
 void GameDataVersionMgr::EndWhenDone() {

@@ -42,6 +42,8 @@ public:
 
     // A data manager has saved another text.
     void MarkLocalChange(const std::string& key);
+    // The device's copy is lost: the one of the account service counts as newer.
+    void ForgetVersion(const std::string& key);
     void RequestData(const std::vector<std::string>& keys);
 
 private:

@@ -6,6 +6,7 @@
 #include "framework/ui/TemplatePool.hpp"
 #include "framework/ui/TransitionAnima.hpp"
 #include "framework/ui/lang/LangFont.hpp"
+#include "game/goods/PiggyBankControl.hpp"
 #include "game/ranking/RankControl.hpp"
 #include "game/shell/AudioControl.hpp"
 #include "game/shell/GameModule.hpp"
@@ -55,6 +56,7 @@ void ReruRizaMain::RegisterLogicCtr() {
              &ProcessControl::I(),
              &ServerTimeModule::I(),
              &RankControl::I(),
+             &PiggyBankControl::I(),
              &AudioControl::I(),
          })
         GameModule::ReruRiza().RegisterLogicCtr(*control);

@@ -1,0 +1,101 @@
+#pragma once
+#include "common/items/ItemBase.hpp"
+#include "common/items/ItemManagerData.hpp"
+#include "engine/base/OrderedMap.hpp"
+#include "engine/time/Date.hpp"
+
+namespace ItemModule {
+
+class GameProductBase;
+
+// How a game takes part in GlobalItemManager, which calls it after its own counts have changed.
+class IItemManager {
+public:
+    virtual ~IItemManager() = default;
+    // Each frame.
+    virtual void Update() = 0;
+    // None where the game has no class for the row.
+    virtual Own<ItemBase> GetItem(const GameItemConfig& row) = 0;
+    virtual void AddRewards(const std::vector<RewardData>& rewards) = 0;
+    // Asks the player for the multiplied part; the action gives it.
+    virtual void MultiAddReward(const ReceiveRewardData& request, Action giveRest) = 0;
+    virtual void ExpendReward(const std::vector<RewardData>& rewards) = 0;
+    virtual Date GetNowDateTime() = 0;
+};
+
+// Gives and takes the goods that activities, tasks and the second game know, counts them, and renews what a product's
+// limit allows to buy. Each change of a count is sent on MsgDispatcher (ItemConst) and told to the analytics.
+//
+//     GlobalItemManager& items = GlobalItemManager::Instance();
+//     items.AddRewards({{1001, 50}});
+//     if (items.CheckItemCount(1001, 20)) items.ExpendReward({{1001, 20}});
+//
+// Nothing refuses a count below 0: check before you spend.
+class GlobalItemManager : public Object {
+public:
+    // The first use reads the tables.
+    static GlobalItemManager& Instance();
+    // The game's saved text, "" at first, and its part.
+    void Init(const std::string& json, Ref<IItemManager> game);
+    std::string OnSave();
+    // The next Instance is a new one.
+    void OnRelease();
+    void SynServerTime(std::int64_t timestamp);
+
+    void AddRewards(const std::vector<RewardData>& rewards);
+    void ExpendReward(const std::vector<RewardData>& rewards);
+    // The counts alone; the game doesn't hear of it.
+    void AddRewardsModel(const std::vector<RewardData>& rewards);
+    // Through the items' classes, which may do more than to count.
+    void AddRewardsByItemSelf(const std::vector<RewardData>& rewards);
+    // Gives the rewards once, the rest when the game agrees.
+    void MultiAddReward(const ReceiveRewardData& request);
+
+    Own<ItemBase> GetItem(const GameItemConfig* row);
+    // Further sources of items, asked before the game. The last answer counts.
+    Event<Own<ItemBase>(const GameItemConfig&)> GetCommonItem;
+
+    // False for an item that the player never had, even for 0.
+    bool CheckItemCount(int itemId, std::int64_t count) const;
+    std::int64_t GetItemCount(int itemId) const;
+    void SetItem(int itemId, std::int64_t count);
+    void ChangeItemCount(int itemId, std::int64_t change);
+    void ChangeGold(std::int64_t change) { ChangeItemCount(ItemConst::ItemId_Gold, change); }
+    void ChangeDiamond(std::int64_t change) { ChangeItemCount(ItemConst::ItemId_Diamond, change); }
+    bool CheckGold(std::int64_t count) const { return CheckItemCount(ItemConst::ItemId_Gold, count); }
+    bool CheckDiamond(std::int64_t count) const { return CheckItemCount(ItemConst::ItemId_Diamond, count); }
+    // The player has the item for so many seconds of play.
+    void HoldItem(int itemId, int seconds);
+    const OrderedMap<int, ItemUserData>& ItemUserDatas() const { return items_; }
+
+    const OrderedMap<int, ProductUserData>& ProductUserDatas() const { return products_; }
+    std::optional<ProductUserData> GetUserProductData(int productId) const;
+    int GetProductLastBuyCount(int productId) const;
+    // Begins a new period.
+    void UpdateProductBuyLimit(const GameProductConfig* product);
+    // What so many further buys cost together.
+    std::int64_t GetConsumeItemPrice(const ProductUserData& record, int amount) const;
+    // Pays, counts and gives. GameProductBase::Buy checks first.
+    void BuyProduct(const GameProductBase& product, int argument, const Callback<void(int)>& callback, int amount);
+
+    Date GetNowDateTime() const;
+
+private:
+    void Update();
+    void TickSecond();
+    void TickHeldItems();
+    void BuildProductData();
+    void BuildItemData();
+    void ReportItemChange(int itemId, std::int64_t change) const;
+    std::int64_t Now() const;
+
+    std::optional<int> updateId_;
+    float seconds_ = 0;
+    Ref<IItemManager> game_;
+    ItemManagerData data_;
+    OrderedMap<int, ItemUserData> items_;
+    OrderedMap<int, ProductUserData> products_;
+    OrderedMap<int, float> heldItems_; // the part of a second that has passed
+};
+
+}

@@ -1,0 +1,38 @@
+#pragma once
+#include "common/items/RewardData.hpp"
+
+namespace ItemModule {
+
+// An item of the table with what can be done with it.
+class ItemBase : public Counted {
+public:
+    explicit ItemBase(int itemId);
+    std::optional<GameItemConfig> ItemConfig;
+
+    // Gives the player so many: the game hears of it, unless the online version runs.
+    virtual void AddItem(std::int64_t amount);
+    // Only counts them.
+    virtual void AddItemOnlyModel(std::int64_t amount);
+    virtual std::vector<RewardData> ItemToReward(std::int64_t amount) const;
+    // Tells that the item is used; whoever uses it takes it off.
+    virtual void Use(std::int64_t amount);
+};
+
+template<class Product>
+class IFactory {
+public:
+    virtual ~IFactory() = default;
+    // None where there is no class for it.
+    virtual Own<Product> Produce() = 0;
+};
+
+// Chooses the class of an item by its row.
+class FactoryBase : public IFactory<ItemBase> {
+public:
+    explicit FactoryBase(int itemId);
+    std::optional<GameItemConfig> ItemConfig;
+
+    Own<ItemBase> Produce() override { return {}; }
+};
+
+}

@@ -1,0 +1,38 @@
+#pragma once
+#include "common/items/ItemRows.hpp"
+
+namespace ItemModule {
+
+// So many of an item.
+struct RewardData {
+    int itemId = 0;
+    std::int64_t itemCount = 0;
+    int rewardOrder = 0; // where it is shown
+};
+
+// Rewards that the player can multiply by a video or by paying.
+struct ReceiveRewardData {
+    std::vector<RewardData> singleRewards;
+    int multi = 1;
+    ItemModule::receiveMode receiveMode = ItemModule::receiveMode::Normal;
+    std::vector<RewardData> cost; // for receiveMode::Item
+};
+
+struct ItemConst {
+    // Messages on MsgDispatcher.
+    static constexpr std::string_view ItemUI_RefreshStore = "ItemUI_RefreshStore";       // int product
+    static constexpr std::string_view ItemUI_RefreshUserItem = "ItemUI_RefreshUserItem"; // int item
+    static constexpr std::string_view Item_Change = "Item_ItemChange";                   // int item, int64 change
+    static constexpr std::string_view Item_Use = "Item_Use";                             // int item, int64 amount
+    static constexpr std::string_view ItemUI_ProductReset = "ItemUI_ProductReset";       // int product
+    static constexpr std::string_view ItemUI_ProductReward = "ItemUI_ProductReward"; // int product, amount, argument
+
+    static constexpr int ItemId_Gold = 1000, ItemId_Diamond = 1001;
+
+    // "1001;50" as tables write it. None, and a line in the log, for any other text.
+    static std::optional<RewardData> GetRewardDataByStr(const std::string& text);
+    // "1001"; otherwise 0.
+    static int GetRewardItemID(const std::string& text);
+};
+
+}

@@ -1,0 +1,39 @@
+#pragma once
+#include "common/statistics/StatisticsEvent.hpp"
+#include "framework/core/GameFramework.hpp"
+
+namespace GameFramework {
+
+// What the player has done, as numbers that are saved. Tasks, achievements and activities wait for them:
+//
+//     GameStatisticsExpansion::AddEventCount(StatisticsEvent::Lv, 1);
+//     bool isReached = GameStatisticsExpansion::GameValue(StatisticsEvent::Lv) >= 10;
+//     CommonMsgDispatcher::AddEventListener(GameStatisticsExpansion::MessageKey(StatisticsEvent::Lv), handler);
+//
+// A counter has a count of its own and, apart from it, counts by item. Each change is sent on CommonMsgDispatcher at once:
+// the difference as int64, the item as int if there is one, and the message's name.
+class GameStatisticsExpansion {
+public:
+    using ValueFunc = Callback<std::int64_t(const Values&)>;
+
+    static void AddEventCount(int id, std::int64_t amount);
+    static void AddEventCount(int id, int itemId, std::int64_t amount);
+    // Setting a counter to 0 also drops its counts by item.
+    static void SetEventCount(int id, std::int64_t value);
+    static void SetEventCount(int id, int itemId, std::int64_t value);
+    static void ResetEventCount(int id);
+    static std::int64_t EventCount(int id);
+    // The counter's own count while it has none by item.
+    static std::int64_t EventCount(int id, int itemId);
+
+    // The value that conditions are compared with: what the registered function says, otherwise the counter's. One
+    // number among the arguments is the item.
+    static std::int64_t GameValue(int id, const Values& args = {});
+    // The first function of an id stays.
+    static void RegisteredValueFunc(int id, ValueFunc func);
+
+    // The name of the message of each change: "10902"
+    static const std::string& MessageKey(int id);
+};
+
+}
