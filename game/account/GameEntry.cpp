@@ -1,0 +1,37 @@
+#include "game/account/GameEntry.hpp"
+#include "framework/core/CLog.hpp"
+#include "framework/core/GameStartEntry.hpp"
+#include "game/battle/level/LevelControl.hpp"
+#include "game/battle/scene/GameControl.hpp"
+#include "game/battle/scene/PlayerControl.hpp"
+#include "game/home/Proj_tavriStartUI.hpp"
+#include "game/home/UIControl.hpp"
+#include "game/shell/loading/Proj_tavriLoadingUI.hpp"
+
+namespace Proj_vekt {
+
+using UI::MainMenu::Proj_tavriLoadingUI;
+
+Routine EnterGame() {
+    GameStartEntry::EnterGame = true;
+    co_await Until([] { return LevelControl::I().isSceneFinish; });
+    CLog::LogByColor(Color::Red(), "加载StartUI");
+    if (Ref<Proj_tavriLoadingUI> loading = GameModule::UI().GetUI<Proj_tavriLoadingUI>()) {
+        loading->ShowMaxProgress();
+        for (int frame = 0; frame < 3; ++frame) co_await EndOfFrame(); // the full bar is seen
+    }
+    LevelControl::I().SetPlaySate(Constant::PlayStateEnum::First, false);
+    if (Ref<UI::MainMenu::Proj_tavriStartUI> home = UIControl::I().StartUI()) co_await home->Await();
+    GameModule::UI().Close<Proj_tavriLoadingUI>();
+}
+
+Routine RefreshAfterLogin() {
+    co_await Until([] { return LevelControl::I().isSceneFinish; });
+    Ref<LocalDataManager> save = GameModule::LocalData();
+    GameControl::I().ChangeSceneStyle(save->SceneSkinID(), false);
+    PlayerControl::I().ChangeSkinUse(1, save->skinNo_normal());
+    PlayerControl::I().ChangeSkinUse(2, save->skinNo_defense());
+    PlayerControl::I().ChangeSkinUse(3, save->skinNo_attack());
+}
+
+}

@@ -1,0 +1,260 @@
+#include "game/home/MenuTabUI.hpp"
+#include "engine/ui/Raycaster.hpp"
+#include "framework/ui/UIExtension.hpp"
+#include "game/battle/field/UpgradeControl.hpp"
+#include "game/battle/guide/GuidanceMaskUI.hpp"
+#include "game/battle/guide/GuideMaskUI.hpp"
+#include "game/battle/level/LevelControl.hpp"
+#include "game/battle/scene/EffectID.hpp"
+#include "game/battle/scene/GameControl.hpp"
+#include "game/battle/scene/PlayerControl.hpp"
+#include "game/battle/screens/Proj_tavriPlayUI.hpp"
+#include "game/commanders/screens/CommanderUI.hpp"
+#include "game/commanders/screens/UpgradeUI.hpp"
+#include "game/shell/AudioDefine.hpp"
+#include "game/shell/GlobalEventType.hpp"
+#include "game/shell/config/rows/BattleRows.hpp"
+#include "game/shell/config/rows/CommanderRows.hpp"
+#include "game/shell/tools/Extension.hpp"
+#include "sdk/device/SDKToolManager.hpp"
+#include <algorithm>
+
+namespace Proj_vekt::UI::MainMenu {
+namespace {
+
+using enum MenuItemType;
+
+constexpr MenuItemType Tabs[] = {PruchaseUI, SkinShopUI, StartUI, MenuItemType::CommanderUI, UpGradeUI};
+constexpr float SmallIcon = 0.6f;
+
+bool HasUpgrades() { return UpgradeControl::I().ActiveUpdate; }
+int CommandersFrom() {
+    const CommanderConfig* first = GameModule::Config().dicCommander.Find(1);
+    return first ? first->unlockLevel : 0;
+}
+// Of the next level of a kind of troops; none when there is no further one.
+std::optional<int> UpgradePrice(int kind, int level) {
+    const UpgradeConfig* row = GameModule::Config().dicUpgrade.Find(kind * 100 + level);
+    return row ? std::optional(static_cast<int>(row->price)) : std::nullopt;
+}
+
+}
+
+MenuTabUI::Looks MenuTabUI::LooksOf(MenuItemType type) {
+    switch (type) {
+    case PruchaseUI: return {"objShopUnSelected", "objShopSelected"};
+    case SkinShopUI: return {"objSkinUnSelected", "objSkinSelected"};
+    case StartUI: return {"objMainUnSelected", "objMainSelected"};
+    case MenuItemType::CommanderUI: return {"objOtherUnSelected", "objOtherSelected"};
+    default:
+        return HasUpgrades() ? Looks{"objUpgradeUnSelected", "objUpgradeSelected"}
+                             : Looks{"objToolUnSelected", "objToolSelected"};
+    }
+}
+
+void MenuTabUI::InitializeComponent() {
+    Get("objUpgradeUnSelected")->SetActive(HasUpgrades());
+    Get("objToolUnSelected")->SetActive(!HasUpgrades());
+    for (MenuItemType tab : Tabs) {
+        AddClick(Get<Button>(LooksOf(tab).off), this, &MenuTabUI::OnTab, tab);
+        AddClick(Get<Button>(LooksOf(tab).on), {this, [icon = IconOf(tab)] {
+                                                    Sequence pop;
+                                                    pop.Append(ScaleTo(icon, SmallIcon, 0.1)).Append(ScaleTo(icon, 1, 0.2));
+                                                }});
+    }
+    AddClick(Get("imgCommanderLock"), this, &MenuTabUI::OnLocked, MenuItemType::CommanderUI);
+    AddClick(Get("imgUpgradeLock"), this, &MenuTabUI::OnLocked, UpGradeUI);
+    Listen(GlobalEventType::ToolChange, {this, &MenuTabUI::OnToolChange});
+    Listen(GlobalEventType::CheckUISortAfterStartUIShow, {this, &MenuTabUI::OnCheckShowStartPanel});
+}
+
+void MenuTabUI::OnDispose() {
+    UIControl::I().CurUIType = NoneUI;
+    GameModule::Effect().Close(guideEffectId_);
+}
+
+void MenuTabUI::VisibleImp(bool visible) {
+    BaseUI::VisibleImp(visible);
+    if (!visible) return;
+    UIControl::I().OpenAllMenuItemUI();
+    SelectMain();
+    RefreshCommanderLock();
+    OnCheckShowStartPanel();
+    RefreshUpgradeLock();
+    RefreshUpgradeDot();
+    if (std::exchange(UpgradeControl::I().isShowUpgradeAfterFail, false)) StartRoutine(OpenWhenThere(UpGradeUI));
+}
+
+void MenuTabUI::DoClose() {
+    if (!IsVisible()) return;
+    SelectMain();
+    UIControl::I().CloseAllMenuItemUI();
+    ShowTab(UIControl::I().CurUIType, false);
+    UIControl::I().CurUIType = NoneUI;
+    SetVisible(false);
+}
+
+// Switching
+
+bool MenuTabUI::CheckUI(MenuItemType type) {
+    UIControl& home = UIControl::I();
+    if (!home.OpenMenuItemUI(type)) return false;
+    ShowTab(home.CurUIType, false);
+    home.CurUIType = type;
+    ShowTab(type, true);
+    if (type == SkinShopUI || type == StartUI) PlayerControl::I().MoveMenuSoldier(false);
+    if (type == UpGradeUI && HasUpgrades()) PlayerControl::I().MoveMenuSoldier(true);
+    if (Ref<SceneObject> icon = IconOf(type)) {
+        icon->transform.SetLocalScale(Vec3(SmallIcon));
+        ScaleTo(icon, 1, 0.2);
+    }
+    return true;
+}
+
+void MenuTabUI::ShowTab(MenuItemType type, bool selected) {
+    if (type == NoneUI) return;
+    Get(LooksOf(type).on)->SetActive(selected);
+    Get(LooksOf(type).off)->SetActive(!selected);
+}
+
+Ref<SceneObject> MenuTabUI::IconOf(MenuItemType type) const {
+    Ref<SceneObject> look = Get(LooksOf(type).on);
+    return look ? look->FindBelow("imgSIcon") : nullptr;
+}
+
+void MenuTabUI::SelectMain() {
+    if (CheckUI(StartUI)) GameControl::I().MoveCamera(false);
+    if (std::exchange(UpgradeControl::I().isInGuide, false)) GameModule::UI().Close<GuideMaskUI>();
+}
+
+Routine MenuTabUI::OpenWhenThere(MenuItemType type) {
+    co_await Until([type] { return UIControl::I().GetMainUITrans(type) && UIControl::I().CanCheckTab(); });
+    CheckUI(type);
+}
+
+void MenuTabUI::OnTab(MenuItemType type) {
+    if (type != UpGradeUI || !HasUpgrades())
+        Extension::PlayerVoice(GameModule::Audio(), AudioCompositeType::Parallel, AudioDefine::button01);
+    if (type == StartUI) {
+        SelectMain();
+    } else if (CheckUI(type)) {
+        if (type == SkinShopUI) GameControl::I().MoveCamera(true);
+        if (type == UpGradeUI && HasUpgrades()) GameModule::UI().GetUI<UpgradeUI>()->ShowUpgradeUI();
+        if (type == MenuItemType::CommanderUI) {
+            UIControl::I().CommanderUI()->RefreshSkillItemUnlockState();
+            if (GameModule::LocalData()->ShowCommanderGuild()) CloseCommanderTabGuild();
+        }
+    }
+}
+
+// The store comes with its page.
+void MenuTabUI::OpenShopUICoinPage() { CheckUI(PruchaseUI); }
+void MenuTabUI::OpenShopUIDiamondPage() { CheckUI(PruchaseUI); }
+void MenuTabUI::OpenSkinUIPage() { OnTab(SkinShopUI); }
+
+// Locks and dots
+
+void MenuTabUI::OnLocked(MenuItemType type) {
+    Extension::PlayerVoice(GameModule::Audio(), AudioCompositeType::Parallel, AudioDefine::button01);
+    int level = type == UpGradeUI ? UpgradeControl::I().unlockLevel : CommandersFrom() - 1;
+    SDKToolManager::Instance()->ShowToast(GameModule::Lang().GetFormat("HeroDetailUI.NotOpened", level));
+}
+
+void MenuTabUI::OnToolChange(const Values& args) {
+    if (ValueAt<ToolType>(args, 0) != ToolType::Gold) return;
+    RefreshCommanderDot();
+    RefreshUpgradeDot();
+}
+
+void MenuTabUI::RefreshCommanderLock() {
+    Get("imgCommanderLock")->SetActive(GameModule::LocalData()->LevelID() < CommandersFrom());
+    RefreshCommanderDot();
+}
+
+void MenuTabUI::RefreshCommanderDot() {
+    Ref<LocalDataManager> save = GameModule::LocalData();
+    bool canPay = false;
+    for (const auto& [id, commander] : save->dic_commanderData)
+        canPay = canPay || (!commander->Max() && commander->NextCost() <= save->goldNum());
+    Get("imgCommanderDot1")->SetActive(canPay && save->LevelID() >= CommandersFrom());
+}
+
+void MenuTabUI::RefreshUpgradeLock() {
+    if (!HasUpgrades()) return;
+    const UpgradeControl& upgrades = UpgradeControl::I();
+    Get(LooksOf(UpGradeUI).off)
+        ->FindBelow("imgUpgradeLock")
+        ->SetActive(upgrades.unlockLevel >= GameModule::LocalData()->LevelID() && !upgrades.GetIsHaveUpgrade());
+}
+
+void MenuTabUI::RefreshUpgradeDot() {
+    if (!HasUpgrades()) return;
+    Ref<LocalDataManager> save = GameModule::LocalData();
+    auto canPay = [&](int kind, int level) {
+        std::optional<int> price = UpgradePrice(kind, level);
+        return price && save->goldNum() >= *price;
+    };
+    bool show = canPay(1, save->level_normal()) || canPay(2, save->level_attack()) || canPay(3, save->level_defense());
+    Get(LooksOf(UpGradeUI).off)
+        ->FindBelow("imgCommanderDot3")
+        ->SetActive(show && LevelControl::I().CurLevel() > UpgradeControl::I().unlockLevel);
+}
+
+// What opens by itself
+
+void MenuTabUI::OnCheckShowStartPanel(const Values&) {
+    if (LevelControl::I().CurPlayState != Constant::PlayStateEnum::StartUI ||
+        GameModule::UI().GetUI<Proj_tavriPlayUI>() || UIControl::I().OpenNextPopup())
+        return;
+    if (GameModule::LocalData()->ShowCommanderGuild())
+        ShowGuildPage();
+    else
+        CheckShowUpgradeGuideUI();
+}
+
+bool MenuTabUI::CheckShowUpgradeGuideUI() {
+    UpgradeControl& upgrades = UpgradeControl::I();
+    upgrades.isInGuide = false;
+    Ref<LocalDataManager> save = GameModule::LocalData();
+    std::optional<int> price = UpgradePrice(1, 1);
+    if (!HasUpgrades() || upgrades.unlockLevel >= LevelControl::I().RealCurLevel() || save->DefeatState() == 1 ||
+        save->level_normal() != 1 || !price || save->goldNum() < *price)
+        return false;
+    upgrades.isInGuide = true;
+    GameModule::UI().Show<GuideMaskUI>({Get(LooksOf(UpGradeUI).off)});
+    return true;
+}
+
+void MenuTabUI::ShowGuildPage() {
+    if (GameModule::UI().GetUI<GuidanceMaskUI>()) return;
+    GameModule::UI().Show<GuidanceMaskUI>();
+    StartRoutine(HighlightCommanderTab());
+}
+
+Routine MenuTabUI::HighlightCommanderTab() {
+    Ref<SceneObject> tab = Get(LooksOf(MenuItemType::CommanderUI).off);
+    tab->Child(0)->SetActive(true);
+    tab->Child(1)->SetActive(false);
+    Ref<Canvas> canvas = tab->GetOrAdd<Canvas>();
+    tab->GetOrAdd<Raycaster>();
+    co_await EndOfFrame();
+    if (!canvas) co_return;
+    canvas->SetOverrideSorting(true);
+    canvas->sortingLayer = SortingLayer::UIAlert;
+    canvas->sortingOrder = 2;
+    guideEffectId_ = GameModule::Effect().Show(EffectID::GuildFingerEffect, tab);
+}
+
+void MenuTabUI::CloseCommanderTabGuild() {
+    Ref<SceneObject> tab = Get(LooksOf(MenuItemType::CommanderUI).off);
+    Ref<Canvas> canvas = tab->Get<Canvas>();
+    if (!canvas) return;
+    tab->Child(0)->SetActive(false);
+    tab->Child(1)->SetActive(true);
+    UIControl::I().CommanderUI()->ShowCommanderGuild(static_cast<int>(canvas->sortingLayer), canvas->sortingOrder);
+    Destroy(tab->Get<Raycaster>());
+    Destroy(canvas);
+    GameModule::Effect().Close(std::exchange(guideEffectId_, -1));
+}
+
+}

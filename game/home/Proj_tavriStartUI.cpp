@@ -1,0 +1,77 @@
+#include "game/home/Proj_tavriStartUI.hpp"
+#include "framework/ui/UIExtension.hpp"
+#include "game/battle/level/LevelControl.hpp"
+#include "game/battle/scene/LoadPrefabControl.hpp"
+#include "game/shell/AudioDefine.hpp"
+#include "game/shell/GlobalEventType.hpp"
+#include "game/shell/tools/Extension.hpp"
+
+namespace Proj_vekt::UI::MainMenu {
+namespace {
+
+constexpr const char* LevelKey = "startUI/level";
+
+// Entries whose screens the game doesn't have yet.
+constexpr const char* NotOffered[] = {"taskBtn",         "btn_luckywhell", "btn_DailyChallenge", "btn_Easter",
+                                      "btn_limitedBag",  "img1stCharge",   "btn_piggybank",      "btn_ads",
+                                      "btnSelectStage",  "btnStartParty",  "SetBtn"};
+
+}
+
+void Proj_tavriStartUI::InitializeComponent() {
+    const std::vector<std::string> logo = GameModule::Lang().GetImageData("logo");
+    if (!logo.empty()) SetTexturesSprite(Get<Image>("imgLogo"), Format("Logo/{0}", logo[0]), true);
+    for (const char* entry : NotOffered) Get(entry)->SetActive(false);
+    for (const char* start : {"btnStart", "btnNewStart"}) AddClick(Get<Button>(start), this, &Proj_tavriStartUI::StartLevel);
+    AddClick(Get<Button>("imgLogo"), this, &Proj_tavriStartUI::BounceLogo);
+    AddClick(Get<Button>("SetLevelBtn"), this, &Proj_tavriStartUI::ApplyLevelInput);
+    Get("SetLevelBtn")->Parent()->SetActive(LoadPrefabControl::I().IsEditor);
+}
+
+void Proj_tavriStartUI::VisibleImp(bool visible) {
+    BaseUI::VisibleImp(visible);
+    if (visible) RefreshUIInfo();
+}
+
+void Proj_tavriStartUI::RefreshUIInfo() {
+    if (!sceneObject) return;
+    int level = LevelControl::I().CurLevel();
+    Get<InputField>("LevelInputField")->SetText(std::to_string(level));
+    std::string caption = level == 0 ? "" : GameModule::Lang().Get(LevelKey) + " " + std::to_string(level);
+    for (const char* text : {"txt_level", "txt_startLevel"}) Get<Text>(text)->SetText(caption);
+    RefreshUIStatus();
+    MsgDispatcher::SendMessage(GlobalEventType::LoadStartingUI);
+}
+
+void Proj_tavriStartUI::StartLevel() {
+    KillLogoAnim();
+    LevelControl::I().SetPlaySate(Constant::PlayStateEnum::Enter, false);
+    Extension::PlayerVoice(GameModule::Audio(), AudioCompositeType::Parallel, AudioDefine::button01);
+}
+
+void Proj_tavriStartUI::BounceLogo() {
+    Ref<SceneObject> logo = Get("imgLogo");
+    if (!logoRestPosition_) logoRestPosition_ = logo->transform.LocalPosition();
+    Get<Button>("imgLogo")->SetEnabled(false);
+    Sequence hop;
+    hop.Append(MoveLocalTo(logo, *logoRestPosition_ + Vec3(50), 0.2))
+        .Append(MoveLocalTo(logo, *logoRestPosition_, 0.25))
+        .Call([button = Get<Button>("imgLogo")] { button->SetEnabled(true); });
+    bounce_ = hop;
+}
+
+void Proj_tavriStartUI::KillLogoAnim() {
+    bounce_.Kill();
+    if (!sceneObject || !logoRestPosition_) return;
+    Get("imgLogo")->transform.SetLocalPosition(*logoRestPosition_);
+    Get<Button>("imgLogo")->SetEnabled(true);
+}
+
+void Proj_tavriStartUI::ApplyLevelInput() {
+    std::optional<int> level = ParseInt(Get<InputField>("LevelInputField")->GetText());
+    if (!level) return;
+    LevelControl::I().SetCurLevel(std::max(*level, 0));
+    RefreshUIInfo();
+}
+
+}

@@ -1,0 +1,90 @@
+#include "game/home/TopInfoUI.hpp"
+#include "engine/ui/Raycaster.hpp"
+#include "framework/core/BigNumExtension.hpp"
+#include "framework/ui/UIExtension.hpp"
+#include "game/battle/level/LevelControl.hpp"
+#include "game/home/MenuTabUI.hpp"
+#include "game/home/UIControl.hpp"
+#include "game/ranking/RankControl.hpp"
+#include "game/save/UserInfoManager.hpp"
+#include "game/shell/GlobalEventType.hpp"
+#include "game/shell/AudioDefine.hpp"
+#include "game/shell/tools/Extension.hpp"
+
+namespace Proj_vekt::UI::MainMenu {
+namespace {
+
+constexpr int DefaultSortingOrder = 99;
+constexpr int GoldGlint = 1007, DiamondGlint = 1019;
+
+std::string Portrait(int number, std::string_view ending) {
+    return Format(Constant::Global::HeadportNameTemp, Format("{0:D2}", number), ending);
+}
+
+}
+
+void TopInfoUI::InitializeComponent() {
+    Listen(GlobalEventType::LoadStartingUI, {this, [this](const Values&) { RefreshInfo(); }});
+    AddClick(Get<Button>("imgGoldClick"), this, &TopInfoUI::OpenShop, false);
+    AddClick(Get<Button>("imgDiamondClick"), this, &TopInfoUI::OpenShop, true);
+    RefreshInfo();
+    RendererPart(parts_);
+}
+
+void TopInfoUI::OpenLater() {
+    sceneObject->Get<Canvas>()->sortingOrder = DefaultSortingOrder;
+    for (const char* part : {"goldInfo", "diamondInfo"}) {
+        Get(part)->GetOrAdd<Canvas>()->SetOverrideSorting(true);
+        Get(part)->GetOrAdd<Raycaster>();
+    }
+    UIControl::I().AdjustTopInfoBar("", "");
+    goldEffectId_ = GameModule::Effect().Show(GoldGlint, Get("imgIcon"));
+    diamondEffectId_ = GameModule::Effect().Show(DiamondGlint, Get("imgDiamondIcon"));
+}
+
+void TopInfoUI::OnDispose() {
+    GameModule::Effect().Close(goldEffectId_);
+    GameModule::Effect().Close(diamondEffectId_);
+}
+
+void TopInfoUI::RendererPart(int mask) {
+    parts_ = mask;
+    if (!sceneObject) return;
+    Get("userInfo")->SetActive(mask & USER);
+    Get("goldInfo")->SetActive(mask & GOLD);
+    Get("diamondInfo")->SetActive(mask & DIAMOND);
+}
+
+void TopInfoUI::RefreshInfo() {
+    Ref<LocalDataManager> save = GameModule::LocalData();
+    if (!sceneObject || !save) return;
+    GoldText()->SetText(std::to_string(save->goldNum()));
+    DiamondText()->SetText(std::to_string(save->diamondsNum()));
+    RefreshUserInfo();
+}
+
+void TopInfoUI::RefreshUserInfo() {
+    Ref<UserInfoManager> user = DataManagerPool::Instance().GetModel<UserInfoManager>();
+    if (!sceneObject || !user) return;
+    Get<Text>("txtSocre")->SetText(BigNumExtension::BigToString(RankControl::I().CurPlayerScore));
+    Get<Text>("txtName")->SetText(user->Name());
+    SetSprite(Get<Image>("imgHeadIcon"), Portrait(user->Icon(), "b"), "HeadportUI");
+    SetSprite(Get<Image>("imghdIcon"), Portrait(user->IconBox(), "bb"), "HeadportBoxUI");
+}
+
+void TopInfoUI::SetLayer(Ref<SceneObject> part, const std::string& layer) {
+    Ref<Canvas> canvas = part ? part->Get<Canvas>() : nullptr;
+    if (!canvas) return;
+    canvas->sortingLayer = layer.empty() ? SortingLayer::UIWindow : SortingLayerNamed(layer);
+    canvas->sortingOrder = layer.empty() ? DefaultSortingOrder : 1;
+    part->Get<Raycaster>()->SetEnabled(layer.empty());
+}
+
+void TopInfoUI::OpenShop(bool diamonds) {
+    Extension::PlayerVoice(GameModule::Audio(), AudioCompositeType::Parallel, AudioDefine::button01);
+    Ref<MenuTabUI> tabs = UIControl::I().MenuTabUI();
+    if (LevelControl::I().CurPlayState != Constant::PlayStateEnum::StartUI || !tabs) return;
+    diamonds ? tabs->OpenShopUIDiamondPage() : tabs->OpenShopUICoinPage();
+}
+
+}

@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/ui/Canvas.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/ui/BaseUI.hpp"
+#include "game/shell/Proj_vekt.hpp"
+
+namespace Proj_vekt::UI::MainMenu {
+
+// The bar at the top: the player, his diamonds and his gold. UIControl shows and hides it.
+class TopInfoUI : public BaseUI {
+public:
+    enum Part { USER = 1, GOLD = 2, DIAMOND = 4, ALL = 7 };
+
+    TopInfoUI() { UINode = EUINode::UIWindow; }
+
+    // Shows exactly these parts, or all but these.
+    void RendererPart(int mask);
+    void UnrendererPart(int mask) { RendererPart(ALL & ~mask); }
+    void RefreshInfo();
+    void RefreshUserInfo();
+
+    // Lifts a part onto the layer of another screen, where it can't be tapped; "" brings it back.
+    void SetGoldBarlayer(const std::string& layer) { SetLayer(Get("goldInfo"), layer); }
+    void SetDiamondBarlayer(const std::string& layer) { SetLayer(Get("diamondInfo"), layer); }
+    Ref<Text> GoldText() const { return Get<Text>("txt_goldNum"); }
+    Ref<Text> DiamondText() const { return Get<Text>("txt_DiamondNum"); }
+
+private:
+    void InitializeComponent() override;
+    void OpenLater() override;
+    void OnDispose() override;
+    void SetLayer(Ref<SceneObject> part, const std::string& layer);
+    void OpenShop(bool diamonds);
+
+    int parts_ = ALL;
+    int goldEffectId_ = -1, diamondEffectId_ = -1;
+};
+
+}

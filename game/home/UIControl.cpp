@@ -1,0 +1,204 @@
+#include "game/home/UIControl.hpp"
+#include "framework/ui/UpdateManager.hpp"
+#include "game/battle/field/UpgradeControl.hpp"
+#include "game/commanders/screens/CommanderUI.hpp"
+#include "game/commanders/screens/UpgradeUI.hpp"
+#include "game/home/MenuTabUI.hpp"
+#include "game/home/Proj_tavriStartUI.hpp"
+#include "game/home/TopInfoUI.hpp"
+#include "game/shell/GameModule.hpp"
+#include <algorithm>
+
+namespace Proj_vekt {
+namespace {
+
+using namespace UI::MainMenu;
+
+constexpr double SlideSeconds = 0.3;
+
+struct PageClass {
+    std::string_view name;
+    Ref<BaseUI> (*show)();
+};
+template<class T>
+PageClass Class() {
+    return {ShortTypeName<T>(), []() -> Ref<BaseUI> { return GameModule::UI().Show<T>(); }};
+}
+
+// None for a page that the game doesn't have.
+std::optional<PageClass> ClassOf(MenuItemType type) {
+    switch (type) {
+    case MenuItemType::StartUI: return Class<Proj_tavriStartUI>();
+    case MenuItemType::CommanderUI: return Class<UI::MainMenu::CommanderUI>();
+    case MenuItemType::UpGradeUI:
+        if (UpgradeControl::I().ActiveUpdate) return Class<UpgradeUI>();
+        return {};
+    default: return {};
+    }
+}
+
+// In the order in which they are made: what the player sees first comes first.
+constexpr MenuItemType Pages[] = {MenuItemType::StartUI, MenuItemType::PruchaseUI, MenuItemType::SkinShopUI,
+                                  MenuItemType::CommanderUI, MenuItemType::UpGradeUI};
+
+}
+
+Ref<TopInfoUI> UIControl::TopInfoUI() const { return GameModule::UI().GetUI<UI::MainMenu::TopInfoUI>(); }
+Ref<MenuTabUI> UIControl::MenuTabUI() const { return GameModule::UI().GetUI<UI::MainMenu::MenuTabUI>(); }
+Ref<Proj_tavriStartUI> UIControl::StartUI() const { return GameModule::UI().GetUI<Proj_tavriStartUI>(); }
+Ref<CommanderUI> UIControl::CommanderUI() const { return GameModule::UI().GetUI<UI::MainMenu::CommanderUI>(); }
+
+Ref<BaseUI> UIControl::Page(MenuItemType type) const {
+    std::optional<PageClass> page = ClassOf(type);
+    return page ? GameModule::UI().GetUI(std::string(page->name)) : nullptr;
+}
+
+Ref<SceneObject> UIControl::GetMainUITrans(MenuItemType type) const {
+    Ref<BaseUI> page = Page(type);
+    return page ? page->sceneObject : nullptr;
+}
+
+void UIControl::OnInit() {
+    if (Ref<SceneObject> root = GameModule::UI().UIRoot) width_ = root->transform.Rect().Size().x;
+    MsgDispatcher::AddEventListener(Constant::Event::GamePlayState, {this, &UIControl::OnGamePlayState});
+}
+
+void UIControl::OnDispose() {
+    slide_.Kill();
+    MsgDispatcher::RemoveEventListener(Constant::Event::GamePlayState, {this, &UIControl::OnGamePlayState});
+}
+
+void UIControl::OnGamePlayState(const Values& args) {
+    using State = Constant::PlayStateEnum;
+    switch (ValueAt<State>(args, 0)) {
+    case State::StartUI:
+        ShowTopInfoUI();
+        GameModule::UI().Show<UI::MainMenu::MenuTabUI>()->SetVisible(true);
+        break;
+    case State::Enter:
+        if (Ref<UI::MainMenu::MenuTabUI> tabs = MenuTabUI()) tabs->DoClose();
+        CloseTopInfoUI();
+        break;
+    case State::Victory:
+        ShowTopInfoUI();
+        TopInfoUI()->RendererPart(TopInfoUI::GOLD);
+        break;
+    case State::Exit:
+        if (Ref<UI::MainMenu::TopInfoUI> top = TopInfoUI()) top->RendererPart(TopInfoUI::ALL);
+        break;
+    default: break;
+    }
+}
+
+// Pages
+
+bool UIControl::OpenMenuItemUI(MenuItemType type) {
+    Ref<SceneObject> next = GetMainUITrans(type);
+    if (!next || type == CurUIType || !CanCheckTab()) return false;
+    if (CurUIType == MenuItemType::NoneUI) {
+        for (MenuItemType page : Pages) Place(page, page == type ? 0 : width_);
+        Page(type)->SetVisible(true);
+        return true;
+    }
+
+    Ref<SceneObject> current = GetMainUITrans(CurUIType);
+    if (!current) return false;
+    SwitchActions(CurUIType, type);
+    // The new page hangs on the old one while both move.
+    Ref<SceneObject> parent = current->Parent();
+    float side = type < CurUIType ? -width_ : width_;
+    next->SetParent(current, KeepPose::World);
+    next->transform.Rect().SetAnchoredPosition({side, 0});
+    slide_ = MoveAnchoredTo(current, Coordinate::X, -side, SlideSeconds).OnDone([=] {
+        next->SetParent(parent, KeepPose::World);
+    });
+    return true;
+}
+
+void UIControl::SwitchActions(MenuItemType from, MenuItemType to) {
+    if (from == MenuItemType::StartUI) StartUI()->KillLogoAnim();
+    if (from == MenuItemType::UpGradeUI)
+        if (Ref<UI::MainMenu::TopInfoUI> top = TopInfoUI()) top->RendererPart(TopInfoUI::ALL);
+}
+
+void UIControl::Place(MenuItemType type, float x) {
+    if (Ref<SceneObject> page = GetMainUITrans(type)) page->transform.Rect().SetAnchoredPosition({x, 0});
+}
+
+void UIControl::OpenAllMenuItemUI() {
+    StopRoutine(opening_);
+    opening_ = UpdateManager::Instance()->StartRoutine(OpenPages());
+}
+
+Routine UIControl::OpenPages() {
+    for (MenuItemType type : Pages) {
+        std::optional<PageClass> page = ClassOf(type);
+        if (!page) continue;
+        if (Ref<BaseUI> open = Page(type)) {
+            open->SetVisible(true);
+            continue;
+        }
+        page->show();
+        co_await EndOfFrame();
+    }
+}
+
+void UIControl::CloseAllMenuItemUI() {
+    StopRoutine(opening_);
+    slide_.Complete(); // a page that hangs on another one would vanish with it
+    for (MenuItemType type : Pages)
+        if (Ref<BaseUI> page = Page(type)) page->SetVisible(false);
+}
+
+void UIControl::CloseAllUI() {
+    StopRoutine(opening_);
+    slide_.Complete();
+    for (MenuItemType type : Pages)
+        if (Ref<BaseUI> page = Page(type)) page->CloseSelf();
+    if (Ref<UI::MainMenu::MenuTabUI> tabs = MenuTabUI()) tabs->CloseSelf();
+    CurUIType = MenuItemType::NoneUI;
+}
+
+bool UIControl::OpenNextPopup() {
+    std::vector<int> places = popups_.Keys();
+    std::ranges::sort(places);
+    return std::ranges::any_of(places, [&](int place) { return popups_[place](); });
+}
+
+// The bar at the top
+
+void UIControl::ShowTopInfoUI() {
+    Ref<UI::MainMenu::TopInfoUI> top = GameModule::UI().Show<UI::MainMenu::TopInfoUI>();
+    top->SetVisible(true);
+    top->RendererPart(TopInfoUI::ALL);
+}
+
+void UIControl::CloseTopInfoUI() {
+    Ref<UI::MainMenu::TopInfoUI> top = TopInfoUI();
+    if (!top) return;
+    top->SetVisible(false);
+    top->UnrendererPart(TopInfoUI::ALL);
+}
+
+void UIControl::RefreshTopInfoUI() {
+    if (Ref<UI::MainMenu::TopInfoUI> top = TopInfoUI()) top->RefreshInfo();
+}
+
+void UIControl::AdjustTopInfoBar(const std::string& diamondLayer, const std::string& goldLayer) {
+    Ref<UI::MainMenu::TopInfoUI> top = TopInfoUI();
+    if (!top) return;
+    top->SetDiamondBarlayer(diamondLayer);
+    top->SetGoldBarlayer(goldLayer);
+}
+
+Ref<Text> UIControl::GoldText() const {
+    Ref<UI::MainMenu::TopInfoUI> top = TopInfoUI();
+    return top ? top->GoldText() : nullptr;
+}
+
+Ref<Text> UIControl::DiamondsText() const {
+    Ref<UI::MainMenu::TopInfoUI> top = TopInfoUI();
+    return top ? top->DiamondText() : nullptr;
+}
+
+}

@@ -1,0 +1,79 @@
+#pragma once
+#include "engine/animation/Tween.hpp"
+#include "engine/base/OrderedMap.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/core/IControl.hpp"
+#include "framework/ui/BaseUI.hpp"
+#include "game/shell/config/Constant.hpp"
+
+namespace Proj_vekt {
+
+namespace UI::MainMenu {
+class CommanderUI;
+class MenuTabUI;
+class Proj_tavriStartUI;
+class TopInfoUI;
+}
+
+// The pages of the home screen, from left to right.
+enum class MenuItemType { NoneUI, PruchaseUI, SkinShopUI, StartUI, CommanderUI, UpGradeUI };
+
+// Holds the home screen together: five pages side by side, of which one is seen, the tab bar below and the bar with the
+// player's goods above. It comes up when the level flow is at home, and goes when a level begins.
+class UIControl : public ControlBase<UIControl> {
+public:
+    // None while they are not open.
+    Ref<UI::MainMenu::TopInfoUI> TopInfoUI() const;
+    Ref<UI::MainMenu::MenuTabUI> MenuTabUI() const;
+    Ref<UI::MainMenu::Proj_tavriStartUI> StartUI() const;
+    Ref<UI::MainMenu::CommanderUI> CommanderUI() const;
+    Ref<BaseUI> Page(MenuItemType type) const;
+
+    // The page on screen. The tab bar sets it after a switch.
+    MenuItemType CurUIType = MenuItemType::NoneUI;
+    // False while pages slide: then there is no other switch.
+    bool CanCheckTab() const { return !slide_.Exists(); }
+    // The distance from page to page.
+    float UIWidth() const { return width_; }
+
+    // Slides to a page, or shows the first one at once. False, with nothing changed, when it is the one on screen or one
+    // of the two isn't there yet.
+    bool OpenMenuItemUI(MenuItemType type);
+    Ref<SceneObject> GetMainUITrans(MenuItemType type) const;
+    // Shows all pages; those that don't exist yet are made, one in each frame.
+    void OpenAllMenuItemUI();
+    void CloseAllMenuItemUI();
+    // Takes the home screen down, to build it anew from another save.
+    void CloseAllUI();
+
+    void ShowTopInfoUI();
+    void CloseTopInfoUI();
+    void RefreshTopInfoUI();
+    // Lifts diamonds and gold onto the layer of a screen that sells something; empty names put them back.
+    void AdjustTopInfoBar(const std::string& diamondLayer, const std::string& goldLayer);
+    // The counters at the top, into which rewards fly.
+    Ref<Text> GoldText() const;
+    Ref<Text> DiamondsText() const;
+
+    // What opens by itself when the player comes home: one at a time, the lowest place first. `open` answers whether its
+    // screen is up now.
+    void AddPopup(int place, Callback<bool()> open) { popups_[place] = std::move(open); }
+    bool OpenNextPopup();
+
+    void OnInit() override;
+    void Updata(float elapseSeconds, float realElapseSeconds) override {}
+    void OnDispose() override;
+
+private:
+    void OnGamePlayState(const Values& args);
+    void SwitchActions(MenuItemType from, MenuItemType to);
+    void Place(MenuItemType type, float x);
+    Routine OpenPages();
+
+    float width_ = 1080;
+    Tween slide_;
+    Ref<RunningRoutine> opening_;
+    OrderedMap<int, Callback<bool()>> popups_;
+};
+
+}
