@@ -15,7 +15,7 @@ using UI::MainMenu::Proj_tavriLoadingUI;
 Routine EnterGame() {
     GameStartEntry::EnterGame = true;
     co_await Until([] { return LevelControl::I().isSceneFinish; });
-    CLog::LogByColor(Color::Red(), "加载StartUI");
+    CLog::LogByColor(Color{1, 0, 0}, "加载StartUI");
     if (Ref<Proj_tavriLoadingUI> loading = GameModule::UI().GetUI<Proj_tavriLoadingUI>()) {
         loading->ShowMaxProgress();
         for (int frame = 0; frame < 3; ++frame) co_await EndOfFrame(); // the full bar is seen
