@@ -57,6 +57,7 @@ void DataManagerBase::SaveLocalData(const std::string& json) {
 }
 
 void DataManagerBase::TakeServerData(const std::string& json) {
+    if (!json.empty() && !IsJson(json)) return CLog::Error("The account service has damaged data", DataKey());
     UpdateDataCallBack(json);
     if (Host().AccountType() >= FirstSavingAccountType) WriteFile(json);
     saved_ = {};

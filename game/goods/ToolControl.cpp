@@ -3,6 +3,7 @@
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/core/RandomHelper.hpp"
 #include "framework/ui/UIExtension.hpp"
+#include "game/home/UIControl.hpp"
 #include "game/shell/GameModule.hpp"
 #include "game/shell/GlobalEventType.hpp"
 #include "game/shell/config/rows/CommanderRows.hpp"
@@ -20,10 +21,12 @@ bool ToolControl::ToolChange(int goodsId, int amount, bool refreshTop, const std
     case GoodsType::Gold:
     case GoodsType::Diamond:
         booked = GameModule::LocalData()->AddToolNum(tool, amount);
-        if (booked) break;
-        if (type == GoodsType::Gold) CLog::Warning("添加金币", GetItemCountById(goodsId));
-        SDKToolManager::Instance()->ShowToast(
-            GameModule::Lang().Get(type == GoodsType::Gold ? "NoGold" : "Tips.NoDiamond"));
+        if (!booked) {
+            if (type == GoodsType::Gold) CLog::Warning("添加金币", GetItemCountById(goodsId));
+            SDKToolManager::Instance()->ShowToast(
+                GameModule::Lang().Get(type == GoodsType::Gold ? "NoGold" : "Tips.NoDiamond"));
+        }
+        if (refreshTop) UIControl::I().RefreshTopInfoUI();
         break;
     case GoodsType::SkillTool: GameModule::LocalData()->AddToolNum(tool, amount); break;
     case GoodsType::SoldierSkin: UnlockPlayerSkin(goodsId); break;

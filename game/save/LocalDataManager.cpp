@@ -2,6 +2,7 @@
 #include "engine/data/Json.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/MsgDispatcher.hpp"
+#include "game/home/UIControl.hpp"
 #include "game/shell/GameModule.hpp"
 #include "game/shell/GlobalEventType.hpp"
 #include "game/shell/config/rows/BattleRows.hpp"
@@ -36,6 +37,7 @@ bool LocalDataManager::CostGold(int cost) {
     if (localData.goldNum < cost) return false;
     localData.goldNum -= cost;
     if (cost > 0) GameModule::ADHelper().ReportToolCost(static_cast<int>(ToolType::Gold), 1, cost, localData.goldNum);
+    UIControl::I().RefreshTopInfoUI();
     return true;
 }
 

@@ -45,7 +45,7 @@ std::vector<int> NewOnes(const std::vector<Record>& records, int Record::*id) {
 }
 
 void LocalDataManager::UpdateDataCallBack(const std::string& json) {
-    localData = FromJson<LocalData>(json).value_or(LocalData());
+    localData = ReadRecord<LocalData>(json);
     std::optional<OldToolPropertyClass> old;
     if (!json.empty() && localData.toolCounts.empty()) old = FromJson<OldToolPropertyClass>(json);
     BuildPlayerSkinTable();

@@ -20,7 +20,7 @@ std::vector<int> UserInfoManager::FrameUnlock() const { return SetBits(record_.h
 void UserInfoManager::OnSave() { SaveLocalData(ToJson(record_)); }
 
 void UserInfoManager::UpdateDataCallBack(const std::string& json) {
-    record_ = FromJson<UserInfoRecord>(json).value_or(UserInfoRecord());
+    record_ = ReadRecord<UserInfoRecord>(json);
     if (record_.uname.empty()) record_.uname = GameModule::Lang().Get("User.Play");
 }
 

@@ -1,7 +1,9 @@
 #include "game/shell/AudioControl.hpp"
+#include "framework/core/TimeModule.hpp"
 #include "framework/media/AudioManager.hpp"
 #include "framework/media/UIAudioManager.hpp"
 #include "framework/storage/GlobalData.hpp"
+#include "game/battle/level/LevelControl.hpp"
 
 namespace Proj_vekt {
 namespace {
@@ -28,6 +30,12 @@ void AudioControl::OnGamePlayState(Constant::PlayStateEnum state) {
     case StartPlay: audio.Play(Parallel, {AudioDefine::levelBgm}); break;
     case Running: audio.PauseParallerNode(false); break;
     case Pause: audio.PauseParallerNode(true); break;
+    case Victory:
+    case Defeat:
+        GameFrameEntry::GetModule<TimeModule>().AddEngineTimer(
+            LevelControl::time_finish_delay, false,
+            [] { UIAudioManager::Instance().StopParallelNode(VoiceType::Music); });
+        break;
     case Again: audio.StopParallelNode(VoiceType::All); break;
     default: break;
     }

@@ -7,7 +7,10 @@
 #include "framework/ui/TransitionAnima.hpp"
 #include "framework/ui/lang/LangFont.hpp"
 #include "game/goods/PiggyBankControl.hpp"
+#include "game/goods/ToolControl.hpp"
 #include "game/ranking/RankControl.hpp"
+#include "game/save/LocalDataControl.hpp"
+#include "game/save/UserInfoControl.hpp"
 #include "game/shell/AudioControl.hpp"
 #include "game/shell/GameModule.hpp"
 #include "game/shell/ProcessControl.hpp"
@@ -56,8 +59,11 @@ void ReruRizaMain::RegisterLogicCtr() {
              &ProcessControl::I(),
              &ServerTimeModule::I(),
              &RankControl::I(),
+             &LocalDataControl::I(),
              &PiggyBankControl::I(),
              &AudioControl::I(),
+             &UserInfoControl::I(),
+             &ToolControl::I(),
          })
         GameModule::ReruRiza().RegisterLogicCtr(*control);
     ConfigMgr::Instance().InitConfig();
@@ -66,6 +72,7 @@ void ReruRizaMain::RegisterLogicCtr() {
 void ReruRizaMain::StartGame() {
     LangFont::SetLangFont();
     GameFrameEntry::GetModule<ProcedureManager>().StartProcedure<ProcedurePreLoad>();
+    GameStartEntry::EnterGame = true;
 }
 
 void ReruRizaMain::OnDestroyed() { SysBackKeyHandleControl::I().Dispose(); }

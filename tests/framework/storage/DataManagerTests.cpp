@@ -83,9 +83,11 @@ TEST_F(DataManagerTest, WritesOnlyWhatHasChanged) {
     EXPECT_TRUE(SavesFile());
     host.logining = false;
     EXPECT_TRUE(SavesFile());
-    pool.ApplyServerData("GoldManager", "from the server");
-    EXPECT_EQ(Gold().ReadLocalData(), "from the server");
+    pool.ApplyServerData("GoldManager", R"("from the server")");
+    EXPECT_EQ(Gold().ReadLocalData(), R"("from the server")");
     EXPECT_TRUE(SavesFile());
+    pool.ApplyServerData("GoldManager", R"({"damaged)");
+    EXPECT_EQ(Gold().json, R"("from the server")");
     host.type = 1; // only tries the game out
     Gold().json = "trial";
     EXPECT_FALSE(SavesFile());
@@ -153,10 +155,10 @@ TEST_F(DataManagerTest, ALoginBringsBothSidesToTheNewerData) {
         account.Take();
         versions.ReceiveServerVersions({{"GoldManager", 4}, {"LevelManager", 1}});
         EXPECT_EQ(account.Take(), "get:G up:LevelManager=level 2 ");
-        versions.ReceivePlayerData({{"GoldManager", "server gold", 4}});
+        versions.ReceivePlayerData({{"GoldManager", R"("server gold")", 4}});
         versions.OnUploadSuccess({{"LevelManager", 2}});
         EXPECT_EQ(done, 2);
-        EXPECT_EQ(Gold().json, "server gold");
+        EXPECT_EQ(Gold().json, R"("server gold")");
 
         // Another user's files are read; answers after the close are ignored.
         versions.UserLogin(8, false, false);
