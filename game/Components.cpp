@@ -1,5 +1,6 @@
 #include "game/Components.hpp"
 #include "framework/ui/UIModule.hpp"
+#include "game/battle/field/towers/TowerBase.hpp"
 #include "game/commanders/CommanderEffect.hpp"
 #include "game/ranking/RankManager.hpp"
 #include "game/save/LocalDataManager.hpp"
@@ -16,7 +17,7 @@ namespace Proj_vekt {
 void RegisterGameClasses() {
     using namespace GameCollection;
     engine::RegisterComponents<Main, GameFrameworkLoad, ZorbReruRizaEntry, OtherReruRizaEntry, BtnGoGame, AutoJumpVekt,
-                               ReruRizaMain, RotateAround, CommanderEffect>();
+                               ReruRizaMain, RotateAround, CommanderEffect, TowerBase>();
     UIModule::AddClasses<UI::MainMenu::Proj_tavriLoadingUI>();
     DataManagers::Add<LocalDataManager, UserInfoManager, RankManager>();
 }
