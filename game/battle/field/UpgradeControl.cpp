@@ -48,7 +48,7 @@ void UpgradeControl::SetUpgradeData() {
         const UpgradeConfig* row = RowOf(line, level);
         return row ? Line{static_cast<float>(row->spawnRate), static_cast<float>(row->riseRate), row->SpawnX2,
                           row->SpawnX3}
-                   : Line{1, 1};
+                   : Line();
     };
     normal_ = read(NormalRows, data.level_normal());
     attack_ = read(AttackRows, data.level_attack());

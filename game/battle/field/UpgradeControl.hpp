@@ -44,7 +44,7 @@ public:
 
 private:
     struct Line {
-        float spawnRate = 0, riseRate = 1;
+        float spawnRate = 1, riseRate = 1;
         int SpawnX2 = 0, SpawnX3 = 0; // percent
     };
     // Null for soldiers without upgrades of their own.

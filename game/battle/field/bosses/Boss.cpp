@@ -4,7 +4,6 @@
 #include "framework/ui/UpdateManager.hpp"
 #include "game/battle/field/BattleShow.hpp"
 #include "game/battle/level/LevelControl.hpp"
-#include "game/battle/scene/DeadSoldier.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/battle/scene/LoadPrefabControl.hpp"
 #include "game/commanders/SkillControl.hpp"

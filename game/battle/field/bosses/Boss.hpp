@@ -2,10 +2,9 @@
 #include "engine/animation/Animator.hpp"
 #include "engine/time/Routine.hpp"
 #include "game/battle/field/towers/Tower.hpp"
+#include "game/battle/scene/DeadSoldier.hpp"
 
 namespace Proj_vekt {
-
-class DeadSoldier;
 
 // Skill M of boss N.
 enum class BossSkill {

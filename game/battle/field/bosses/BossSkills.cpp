@@ -7,7 +7,6 @@
 #include "game/battle/field/bosses/Bullet.hpp"
 #include "game/battle/field/bosses/Stone.hpp"
 #include "game/battle/level/LevelControl.hpp"
-#include "game/battle/scene/DeadSoldier.hpp"
 #include "game/battle/scene/GameControl.hpp"
 
 namespace Proj_vekt {
