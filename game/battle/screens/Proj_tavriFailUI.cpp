@@ -1,10 +1,42 @@
 #include "game/battle/screens/Proj_tavriFailUI.hpp"
+#include "framework/ui/UIExtension.hpp"
+#include "game/ads/ADHelper.hpp"
+#include "game/battle/field/UpgradeControl.hpp"
+#include "game/battle/level/LevelControl.hpp"
+#include "game/ranking/RankControl.hpp"
+#include "game/shell/AudioDefine.hpp"
+#include "game/shell/tools/Extension.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 
-void Proj_tavriFailUI::InitializeLater() {}
-void Proj_tavriFailUI::OpenLater() {}
-void Proj_tavriFailUI::OnAgainClick() {}
-void Proj_tavriFailUI::OnUpgradeClick() {}
+using Constant::PlayStateEnum;
+
+void Proj_tavriFailUI::InitializeLater() {
+    Extension::PlayerVoice(AudioDefine::fail01);
+    GameModule::LocalData()->DefeatState() = 1;
+    const UpgradeControl& upgrades = UpgradeControl::I();
+    Get("btn_showUpgradeUI")
+        ->SetActive(upgrades.ActiveUpdate && upgrades.unlockLevel < LevelControl::I().RealCurLevel());
+}
+
+void Proj_tavriFailUI::OpenLater() {
+    AddClick(Get<Button>("btn_again"), this, &Proj_tavriFailUI::OnAgainClick);
+    AddClick(Get<Button>("btn_showUpgradeUI"), this, &Proj_tavriFailUI::OnUpgradeClick);
+    RankControl::I().ReduceScore();
+}
+
+void Proj_tavriFailUI::OnAgainClick() {
+    Extension::PlayerVoice(AudioDefine::button01);
+    LevelControl::I().SetPlaySate(PlayStateEnum::Again, false);
+    CloseSelf();
+}
+
+void Proj_tavriFailUI::OnUpgradeClick() {
+    Extension::PlayerVoice(AudioDefine::button01);
+    UpgradeControl::I().isShowUpgradeAfterFail = true;
+    LevelControl::I().SetPlaySate(PlayStateEnum::Exit, false);
+    ADHelper::Instance().InitInsertAdData2();
+    CloseSelf();
+}
 
 }

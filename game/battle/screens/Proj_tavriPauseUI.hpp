@@ -24,7 +24,7 @@ private:
     void OnSoundClick();
     void OnMusicClick();
     void OnShockClick();
-    void ShowSwitch(const std::string& name, bool on);
+    void ShowSwitches();
 
     Constant::PlayStateEnum stateBefore = Constant::PlayStateEnum::None;
 };

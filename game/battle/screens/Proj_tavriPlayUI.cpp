@@ -1,8 +1,94 @@
 #include "game/battle/screens/Proj_tavriPlayUI.hpp"
+#include "engine/animation/AnimationPlayer.hpp"
+#include "framework/ui/UIExtension.hpp"
+#include "game/battle/field/bosses/Boss.hpp"
+#include "game/battle/level/LevelControl.hpp"
+#include "game/battle/scene/LoadPrefabControl.hpp"
+#include "game/battle/screens/Proj_tavriPauseUI.hpp"
+#include "game/battle/screens/SkillUI.hpp"
+#include "game/goods/GoodsType.hpp"
+#include "game/shell/AudioDefine.hpp"
+#include "game/shell/GlobalEventType.hpp"
+#include "game/shell/tools/Extension.hpp"
+#include <algorithm>
 
 namespace Proj_vekt::UI::MainMenu {
 
-void Proj_tavriPlayUI::RefreshDiamondDisplay(const Values& args) {}
-Ref<SceneObject> Proj_tavriPlayUI::GetCanvasObj() { return nullptr; }
+using Constant::PlayStateEnum;
+
+void Proj_tavriPlayUI::InitializeLater() {
+    const LevelControl& level = LevelControl::I();
+    Listen(GlobalEventType::BossHealthChange, {this, &Proj_tavriPlayUI::OnBossHealthChange});
+    RefreshDiamondDisplay({});
+    Get("canvasItem")->SetActive(false);
+    for (const char* cheat : {"GoldfingerBtn", "btn_fastDefeat"}) Get(cheat)->SetActive(LoadPrefabControl::I().IsEditor);
+    sceneObject->Get<AnimationPlayer>()->Play("GamePlayUI_Start");
+    Get<Image>("TipMeBg")->SetColor(GameModule::Config().GetCampColor(level.PlayerCampID));
+    Get<Text>("LevelText")->SetText(LevelCaption());
+    Get("slider_boss")->SetActive(level.IsBossLv || level.specialLevelState != 0);
+    if (Ref<Slider> health = Get<Slider>("slider_boss"); level.IsBossLv && level.curBoss) {
+        health->SetLimits(0, static_cast<float>(level.curBoss->Score()));
+        health->SetValue(static_cast<float>(level.curBoss->Score()));
+    }
+    BindTowerPanels();
+}
+
+std::string Proj_tavriPlayUI::LevelCaption() const {
+    const LevelControl& level = LevelControl::I();
+    if (level.specialLevelState != 0) return GameModule::Lang().Get("ValentineUI.ChallengeCavalrySkin");
+    if (level.CurLevel() < 1) return {};
+    return GameModule::Lang().Get("startUI/level") + " " + std::to_string(level.CurLevel());
+}
+
+void Proj_tavriPlayUI::OpenLater() {
+    AddClick(Get<Button>("btn_again"), this, &Proj_tavriPlayUI::OnAgainClick);
+    AddClick(Get<Button>("GoldfingerBtn"), this, &Proj_tavriPlayUI::OnGoldfingerClick);
+    AddClick(Get<Button>("btn_fastDefeat"), this, &Proj_tavriPlayUI::OnFastDefeatClick);
+    AddClick(Get<Button>("PauseBtn"), this, &Proj_tavriPlayUI::OnPauseClick);
+    Listen(GlobalEventType::ToolChange, {this, &Proj_tavriPlayUI::RefreshDiamondDisplay});
+}
+
+void Proj_tavriPlayUI::CloseBefore() { GameModule::UI().Close<SkillUI>(); }
+
+void Proj_tavriPlayUI::RefreshDiamondDisplay(const Values& args) {
+    if (!sceneObject || (!args.empty() && args[0].ToInt() != static_cast<int>(ToolType::Diamond))) return;
+    DiamondText()->SetText(std::to_string(GameModule::LocalData()->GetDiamondsNum()));
+}
+
+void Proj_tavriPlayUI::OnBossHealthChange(const Values& args) {
+    Get<Slider>("slider_boss")->SetValue(args[0].ToFloat());
+}
+
+// ---- The numbers over the towers
+
+void Proj_tavriPlayUI::BindTowerPanels() {
+    const LevelControl& level = LevelControl::I();
+    for (const Own<Tower>& tower : level.list_tower)
+        if (tower->IsActive() && tower.Get() != level.curBoss.Get()) tower->SetTowerCanvas(GetCanvasObj());
+}
+
+Ref<SceneObject> Proj_tavriPlayUI::GetCanvasObj() {
+    auto free = std::ranges::find_if(canvasObjects, [](const auto& panel) { return !panel->ActiveSelf(); });
+    Ref<SceneObject> panel = free != canvasObjects.end()
+                                 ? *free
+                                 : canvasObjects.emplace_back(Instantiate(Get("canvasItem"), Get("towerInfoRoot")));
+    panel->SetActive(true);
+    return panel;
+}
+
+// ---- Buttons
+
+void Proj_tavriPlayUI::OnPauseClick() {
+    Extension::PlayerVoice(AudioDefine::button01);
+    GameModule::UI().Show<Proj_tavriPauseUI>();
+}
+
+void Proj_tavriPlayUI::OnAgainClick() {
+    Extension::PlayerVoice(AudioDefine::button01);
+    LevelControl::I().SetPlaySate(PlayStateEnum::Again, false);
+}
+
+void Proj_tavriPlayUI::OnGoldfingerClick() { LevelControl::I().SetPlaySate(PlayStateEnum::Victory, false); }
+void Proj_tavriPlayUI::OnFastDefeatClick() { LevelControl::I().SetPlaySate(PlayStateEnum::Defeat, false); }
 
 }

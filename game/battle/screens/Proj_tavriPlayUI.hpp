@@ -3,14 +3,10 @@
 #include "framework/ui/BaseUI.hpp"
 #include "game/shell/Proj_vekt.hpp"
 
-namespace Proj_vekt {
-class TowerCanvas;
-}
-
 namespace Proj_vekt::UI::MainMenu {
 
-// What stands over the running battle: the level, the diamonds, a boss's life, the numbers over the towers, and in a duel
-// both players. The level's control opens and closes it.
+// What stands over the running battle: the level, the diamonds, a boss's life and the numbers over the towers. The level's
+// control opens and closes it.
 class Proj_tavriPlayUI : public BaseUI {
 public:
     Proj_tavriPlayUI() {
@@ -24,6 +20,20 @@ public:
     void RefreshDiamondDisplay(const Values& args);
     // A free panel for the number of a tower, switched on.
     Ref<SceneObject> GetCanvasObj();
+
+private:
+    void InitializeLater() override;
+    void OpenLater() override;
+    void CloseBefore() override;
+    std::string LevelCaption() const;
+    void BindTowerPanels();
+    void OnBossHealthChange(const Values& args);
+    void OnPauseClick();
+    void OnAgainClick();
+    void OnGoldfingerClick();
+    void OnFastDefeatClick();
+
+    std::vector<Ref<SceneObject>> canvasObjects;
 };
 
 }

@@ -11,6 +11,10 @@ struct Extension {
     // The way to play the sounds of screens and battle: silent when the player has switched them off. Hits of towers and
     // of soldiers are heard once a second each, however many there are.
     static void PlayerVoice(UIAudioManager& manager, AudioCompositeType kind, int audioId);
+    // The same for what is heard the same everywhere, such as a pressed button.
+    static void PlayerVoice(int audioId, AudioCompositeType kind = AudioCompositeType::Parallel) {
+        PlayerVoice(UIAudioManager::Instance(), kind, audioId);
+    }
 
     // Fills the places in a node's localised text.
     template<class... Args>
