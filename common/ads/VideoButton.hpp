@@ -35,6 +35,8 @@ public:
     // Rows of the kind "Condition" stay hidden until this is asked: it shows the button if a video is ready. True: there
     // is one.
     bool CheckCanShowVideo();
+    // The same as a tap.
+    void Press();
 
     void OnCreated() override;
     void OnEnabled() override;
@@ -49,7 +51,6 @@ protected:
     virtual void ReadRow() { Refresh(); }
     virtual void OrdinaryClick() {}
     void Refresh();
-    void Press();
     void Hide();
     bool CanOfferVideo() const { return videoEnabled_ && row_; }
     bool OffersAlways() const { return CanOfferVideo() && row_->showType != BtnShowType::Condition; }

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/time/Routine.hpp"
 #include "engine/time/Date.hpp"
+#include "engine/time/Routine.hpp"
 #include "game/shell/Proj_vekt.hpp"
 
 namespace Proj_vekt {

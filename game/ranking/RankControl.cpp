@@ -1,6 +1,6 @@
 #include "game/ranking/RankControl.hpp"
-#include "engine/scene/World.hpp"
 #include "engine/base/Text.hpp"
+#include "engine/scene/World.hpp"
 #include "framework/core/BigNumExtension.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/Utils.hpp"

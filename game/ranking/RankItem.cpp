@@ -77,9 +77,7 @@ void RankItem::StartSlider() {
     SlideFrom(Height());
 }
 
-bool RankItem::HasLeft() const {
-    return Height() < Ranking().topHideItemPosY && Height() <= -rectTransform().Size().y;
-}
+bool RankItem::HasLeft() const { return Height() < Ranking().topHideItemPosY && Height() <= -rectTransform().Size().y; }
 
 bool RankItem::Refill() {
     if (!Ranking().TakeRow(*data_)) return false;
@@ -139,8 +137,7 @@ void RankItem::PlayerAnim(bool arrived, float targetY) {
     if (!arrived) {
         // Above the list, which cuts off what leaves it.
         sceneObject->SetParent(sceneObject->Parent()->Parent()->Parent(), KeepPose::Local);
-        scaleTween_ =
-            ScaleTo(sceneObject, ranking.playerItemScaleV, ranking.playerItemScaleT).SetEase(Ease::Linear);
+        scaleTween_ = ScaleTo(sceneObject, ranking.playerItemScaleV, ranking.playerItemScaleT).SetEase(Ease::Linear);
         return;
     }
     data_->rankIndex = ranking.CurPlayerRank();
@@ -150,8 +147,8 @@ void RankItem::PlayerAnim(bool arrived, float targetY) {
         scaleTween_ = ScaleTo(sceneObject, 1, ranking.playerItemScaleT);
     } else {
         Sequence pop;
-        pop.Append(ScaleTo(sceneObject, ranking.playerItemLargeScaleN, ranking.playerItemLargeScaleT)
-                       .SetEase(Ease::Linear));
+        pop.Append(
+            ScaleTo(sceneObject, ranking.playerItemLargeScaleN, ranking.playerItemLargeScaleT).SetEase(Ease::Linear));
         pop.Append(ScaleTo(sceneObject, 1, ranking.playerItemSmallScaleT).SetEase(Ease::OutBounce));
         scaleTween_ = pop;
     }

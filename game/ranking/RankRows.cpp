@@ -122,8 +122,8 @@ Routine RankControl::InitRandomRankData(int listShowNum, int lowPlayerNum) {
     rows.Add(lastRank_, PlayerRow(flag, BigNumExtension::BigToString(LastLevelScore)));
     afterCurRankAIScore_ = 0;
     if (int between = std::min(lastRank_ - 1, up - 1); between != 0)
-        AddAll(rows, RandomRankAIScore(identities, {true, between, lastRank_, LastLevelScore,
-                                                    CurPlayerScore - LastLevelScore}));
+        AddAll(rows, RandomRankAIScore(identities,
+                                       {true, between, lastRank_, LastLevelScore, CurPlayerScore - LastLevelScore}));
     if (int above = std::min(rank - 1, GameModule::Config().newRankSettingConfig.HM_UpPlayerNum); above != 0)
         AddAll(rows, RandomRankAIScore(identities, {true, above, rank, CurPlayerScore}));
     int below = std::max(lowPlayerNum, listShowNum - static_cast<int>(rows.Count()) - 1);

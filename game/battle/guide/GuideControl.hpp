@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Math.hpp"
+#include "engine/time/Routine.hpp"
 #include "framework/core/IControl.hpp"
 #include "game/shell/Proj_vekt.hpp"
 #include <array>
@@ -8,7 +9,6 @@ namespace Proj_vekt {
 
 struct GuideConfig;
 class Tower;
-class WayLine;
 
 enum class GuideStage {
     None,
@@ -45,7 +45,9 @@ public:
 
     // From where to where the hand moves, in the world.
     using HandPath = std::array<Vec3, 2>;
+    // From the player's first tower to the neighbour that is furthest away from the viewer; the others hide.
     HandPath GetStartAndEndInConnect();
+    // From the player's strongest tower to a neighbour.
     HandPath GetStartAndEndInUpgrade();
     // The tower on which the third skill is shown; none when the player's commander needs no target.
     std::optional<Vec3> GetEndPosInSkill() const;
@@ -59,12 +61,15 @@ public:
     void OnStarMaxScore(int count);
 
 private:
-    void ShowTowers();
+    void AddNeighbours(const Tower& tower);
+    // Of those in endGuideList, the first of them or all.
+    void ShowTowers(std::initializer_list<const Tower*> shown);
+    void ShowAllTowers();
+    Routine DrawAgain();
 
-    Ref<Tower> tower_first, tower_end;
+    Ref<Tower> tower_end;                 // the hand's target
     std::vector<Ref<Tower>> endGuideList; // whose pictures the lessons switch
-    std::vector<Ref<WayLine>> guideLines; // of the tower where the hand starts
-    HandPath path_{};
+    Ref<RunningRoutine> drawingAgain_;
 };
 
 }

@@ -1,8 +1,214 @@
 #include "game/battle/guide/GuideUI.hpp"
+#include "framework/storage/GlobalData.hpp"
+#include "framework/ui/UIExtension.hpp"
+#include "game/ads/ADHelper.hpp"
+#include "game/battle/field/lines/WayLineControl.hpp"
+#include "game/battle/level/LevelControl.hpp"
+#include "game/battle/screens/SkillItem.hpp"
+#include "game/commanders/SkillControl.hpp"
+#include "game/shell/AudioDefine.hpp"
+#include "game/shell/GlobalEventType.hpp"
+#include "game/shell/config/rows/LevelRows.hpp"
+#include "game/shell/tools/Extension.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
+namespace {
 
-void GuideUI::ShowUI() {}
-void GuideUI::OnOKBtn() {}
+using Constant::PlayStateEnum;
+
+constexpr int Pulses = 15;
+
+GuideStage Stage() { return GuideControl::I().curGuideStage; }
+void Report(bool isStart, bool isPopup) {
+    ADHelper::Instance().ReportGuideState(Stage(), isStart, isPopup, LevelControl::I().CurLevel());
+}
+
+}
+
+void GuideUI::InitializeComponent() {
+    AddClick(Get<Button>("OKBtn"), this, &GuideUI::OnOKBtn);
+    namespace Event = Constant::Event;
+    Listen(Event::LineAdd, {this, &GuideUI::OnLineAdd});
+    Listen(Event::LineCut, {this, &GuideUI::OnLineCut});
+    Listen(Event::StarOccupy, {this, &GuideUI::OnStarOccupy});
+    for (auto [message, stage] : {std::pair(Event::UseIceOrUp, GuideStage::IceOrUp),
+                                  {Event::UseFireOrDown, GuideStage::FireOrDown},
+                                  {Event::UseLightOrRevert, GuideStage::LightOrRevert}})
+        Listen(message, {this, [this, stage](const Values&) { OnSkillUsed(stage); }});
+    Listen(GlobalEventType::SetGuideActive, {this, &GuideUI::OnSetGuideActive});
+    Listen(GlobalEventType::AddLoopTime, {this, [this](const Values&) { check = StartRoutine(CheckTower()); }});
+    Listen(GlobalEventType::RemoveLoop, {this, [this](const Values&) { StopRoutine(check); }});
+}
+
+void GuideUI::CloseBefore() {
+    handTween.Kill();
+    GuideControl::I().ClearState();
+}
+
+// ---- The panel
+
+void GuideUI::ShowUI() {
+    const GuideConfig* config = GuideControl::I().curConfig;
+    if (!config) return;
+    HideHand();
+    ShowPanel(true);
+    if (LevelControl::I().CurPlayState == PlayStateEnum::Running) GlobalData::PauseGame(true);
+    Report(true, true);
+    LangModule& lang = GameModule::Lang();
+    Get<Text>("guideTittle")->SetText(lang.Get(WithSkill(config->title)));
+    Get<Text>("guideContent")->SetText(config->explain.empty() ? "" : lang.Get(WithSkill(config->explain)));
+    const bool isScene = Stage() == GuideStage::LineConnect; // it moves
+    Get("guideIcon")->Child(0)->SetActive(isScene);
+    Get<Image>("guideIcon")->SetEnabled(!isScene);
+    if (!config->picture.empty()) SetSprite(Get<Image>("guideIcon"), WithSkill(config->picture), "GuideSprite");
+    if (Stage() == GuideStage::DesfenseTower || Stage() == GuideStage::AttackTower) ShowFacts(config->param);
+    StopRoutine(countdown);
+    countdown = StartRoutine(UnlockOK(lang.Get(config->button)));
+    if (config->title.empty()) OnOKBtn();
+}
+
+std::string GuideUI::WithSkill(const std::string& text) const {
+    int place = static_cast<int>(Stage()) - static_cast<int>(GuideStage::IceOrUp);
+    if (place < 0 || place > 2) return text;
+    return Format(text, 3 * SkillControl::I().curCommanderId - 2 + place);
+}
+
+void GuideUI::ShowFacts(const std::string& param) {
+    Get<Text>("guideContent")->SetText("");
+    Ref<SceneObject> facts = Get("guideContent")->Child(0);
+    facts->SetActive(true);
+    std::vector<std::string> values = Split(param, ";");
+    for (std::size_t i = 0; i < values.size() && i < facts->ChildCount(); ++i)
+        facts->Child(i)->Child(2)->Get<Text>()->SetText(values[i]);
+}
+
+// The battle stands still, so this follows real time.
+Routine GuideUI::UnlockOK(std::string label) {
+    Get<Button>("OKBtn")->SetInteractable(false);
+    Get<Text>("OKText")->SetText(Format("{0} ({1}s)", label, 1));
+    co_await RealSeconds(1);
+    Get<Text>("OKText")->SetText(label);
+    Get<Button>("OKBtn")->SetInteractable(true);
+}
+
+void GuideUI::ShowPanel(bool on) {
+    Get("imageBg")->SetActive(on);
+    Get("mainbg")->SetActive(on);
+    if (on) return;
+    Get("guideContent")->Child(0)->SetActive(false);
+    Get("guideIcon")->Child(0)->SetActive(false);
+}
+
+void GuideUI::OnOKBtn() {
+    Extension::PlayerVoice(AudioDefine::button01);
+    Report(false, true);
+    ShowPanel(false);
+    HideHand();
+    if (LevelControl::I().CurPlayState != PlayStateEnum::Running)
+        LevelControl::I().SetPlaySate(PlayStateEnum::Running, false);
+    if (GlobalData::IsGamePause()) GlobalData::PauseGame(false);
+    if (Stage() != GuideStage::LineCut && Stage() != GuideStage::WinTarget && Stage() != GuideStage::MaxShow &&
+        Stage() != GuideStage::Bartizan)
+        LevelControl::I().ShowMyCampEffect();
+    Report(true, false);
+    ShowHand();
+}
+
+// ---- The hand
+
+void GuideUI::ShowHand() {
+    GuideControl& guide = GuideControl::I();
+    switch (Stage()) {
+    case GuideStage::LineConnect:
+        path = guide.GetStartAndEndInConnect();
+        LoopHand();
+        break;
+    case GuideStage::LineCut: {
+        // Across the middle of the line that was drawn.
+        Vec3 middle = (path[0] + path[1]) / 2.0f;
+        for (Vec3& end : path) end = middle + FromEuler({0, 0, -90}) * (end - middle);
+        LoopHand();
+        break;
+    }
+    case GuideStage::WinTarget:
+    case GuideStage::CampShow:
+    case GuideStage::DesfenseTower:
+    case GuideStage::AttackTower: CloseSelf(); break;
+    case GuideStage::TowerUpgrade:
+        guide.SetTowerUpgradeStage();
+        path = guide.GetStartAndEndInUpgrade();
+        LoopHand();
+        MsgDispatcher::SendMessage(GlobalEventType::AddLoopTime);
+        break;
+    case GuideStage::IceOrUp: PulseHand(0); break;
+    case GuideStage::FireOrDown: PulseHand(1); break;
+    case GuideStage::LightOrRevert: {
+        std::optional<Vec3> target = guide.GetEndPosInSkill();
+        Ref<SkillItem> skill = SkillControl::I().GetItem(2);
+        if (!target || !skill) break;
+        path = {skill->transform().Position(), *target};
+        LoopHand();
+        handTween.SetLoops(Pulses).OnDone({this, &GuideUI::HideHand});
+        break;
+    }
+    default: break;
+    }
+}
+
+void GuideUI::LoopHand() {
+    HideHand();
+    Ref<SceneObject> hand = Get("guideHand");
+    hand->SetActive(true);
+    hand->transform.SetPosition(path[0]);
+    handTween = MoveTo(hand, path[1], 2).SetLoops(Tween::Endless);
+}
+
+void GuideUI::PulseHand(int place) {
+    Ref<SkillItem> skill = SkillControl::I().GetItem(place);
+    if (!skill) return;
+    Ref<SceneObject> hand = Get("guideHand");
+    hand->SetActive(true);
+    hand->transform.SetPosition(skill->transform().Position());
+    handTween = ScaleTo(hand, 1.2f, 1).SetLoops(Pulses).OnDone({this, &GuideUI::HideHand});
+}
+
+void GuideUI::HideHand() {
+    handTween.Kill();
+    Get("guideHand")->SetActive(false);
+    Get("guideHand")->transform.SetLocalScale(Vec3(1));
+}
+
+// ---- What the player does
+
+void GuideUI::OnLineAdd(const Values&) {
+    if (Stage() == GuideStage::LineConnect)
+        Report(false, false);
+    else if (Stage() != GuideStage::TowerUpgrade)
+        return;
+    HideHand();
+    WayLineControl::I().CanDraw = false;
+}
+
+void GuideUI::OnStarOccupy(const Values&) {
+    if (Stage() == GuideStage::LineConnect) GuideControl::I().GuildeCanDraw();
+}
+
+void GuideUI::OnSkillUsed(GuideStage stage) {
+    if (Stage() == stage) GuideControl::I().EnterNextStage();
+}
+
+void GuideUI::OnSetGuideActive(const Values& args) {
+    if (args[0].ToBool())
+        Get("guideHand")->SetActive(true);
+    else
+        HideHand();
+}
+
+Routine GuideUI::CheckTower() {
+    for (int seconds = 1;; ++seconds) {
+        co_await Seconds(1);
+        GuideControl::I().OnStarMaxScore(seconds);
+    }
+}
 
 }

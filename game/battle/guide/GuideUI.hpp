@@ -18,6 +18,33 @@ public:
     // Shows the current stage of GuideControl.
     void ShowUI();
     void OnOKBtn();
+
+private:
+    void InitializeComponent() override;
+    void InitializeLater() override { ShowUI(); }
+    void CloseBefore() override;
+
+    // The lesson's number in the texts and pictures of a skill.
+    std::string WithSkill(const std::string& text) const;
+    void ShowFacts(const std::string& param);
+    Routine UnlockOK(std::string label);
+    void ShowPanel(bool on);
+
+    void ShowHand();
+    void LoopHand();
+    void PulseHand(int skill);
+    void HideHand();
+
+    void OnLineAdd(const Values&);
+    void OnLineCut(const Values&) { GuideControl::I().OnLineCutEvent(); }
+    void OnStarOccupy(const Values&);
+    void OnSkillUsed(GuideStage stage);
+    void OnSetGuideActive(const Values& args);
+    Routine CheckTower();
+
+    GuideControl::HandPath path{};
+    Tween handTween;
+    Ref<RunningRoutine> countdown, check;
 };
 
 }

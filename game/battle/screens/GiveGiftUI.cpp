@@ -1,7 +1,114 @@
 #include "game/battle/screens/GiveGiftUI.hpp"
+#include "common/ads/UIVideoBtn.hpp"
+#include "engine/animation/AnimationPlayer.hpp"
+#include "engine/animation/Animator.hpp"
+#include "framework/core/Utils.hpp"
+#include "framework/ui/UIExtension.hpp"
+#include "game/battle/scene/GameControl.hpp"
+#include "game/battle/screens/Proj_tavriOverUI.hpp"
+#include "game/goods/ToolControl.hpp"
+#include "game/shell/GameModule.hpp"
+#include "game/shell/config/rows/GoodsRows.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
+namespace {
 
-void GiveGiftUI::CloseSelf() { BaseUI::CloseSelf(); }
+// The boxes, by their animators.
+constexpr const char* FirstBox = "vekt_lihe_eff01";
+constexpr const char* SecondBox = "vekt_lihe_eff02";
+
+}
+
+int GiveGiftUI::FindGift(Kind kind) {
+    for (const auto& [id, skin] : GameModule::LocalData()->dic_playerskin)
+        if (skin->skinType == kind && !skin->isUnlock && skin->special == 0) return id;
+    return 0;
+}
+
+void GiveGiftUI::InitializeLater() {
+    firstSkin = FindGift(First);
+    secondSkin = FindGift(Second);
+    Get("root_model")->SetActive(false);
+}
+
+Routine GiveGiftUI::OpenAnimCustomize() {
+    Ref<AnimationPlayer> opening = sceneObject->Get<AnimationPlayer>();
+    co_await Until([opening] { return !opening || !opening->IsPlaying(); });
+}
+
+void GiveGiftUI::OpenLater() {
+    AddClick(Get<Button>("btn_open"), {this, [this] { StartRoutine(OpenFirst()); }});
+    AddClick(Get<Button>("btn_receive"), {this, [this] { StartRoutine(Receive()); }});
+    for (const char* button : {"btn_receive2", "btn_thanks"})
+        AddClick(Get<Button>(button), this, &GiveGiftUI::CloseSelf);
+    Get<UIVideoBtn>("btn_another")->AddVideoPlayCallBack({this, &GiveGiftUI::OnVideoResult});
+    Grant(firstSkin);
+}
+
+void GiveGiftUI::CloseBefore() {
+    for (const char* part : {"lihe_light", "root_model"})
+        if (Ref<SceneObject> node = Get(part)) node->SetActive(false);
+}
+
+void GiveGiftUI::CloseSelf() {
+    if (Ref<Proj_tavriOverUI> victory = GameModule::UI().GetUI<Proj_tavriOverUI>()) victory->CloseSelf();
+    BaseUI::CloseSelf();
+}
+
+void GiveGiftUI::Grant(int skinId) { ToolControl::I().ToolChange(skinId, 1, true, "CoinCost"); }
+
+void GiveGiftUI::ShowModel(int skinId) {
+    const SkinConfig* skin = GameModule::Config().dicSkin.Find(skinId);
+    if (!skin) return;
+    Ref<SceneObject> root = Get("root_model");
+    Utils::ClearChild(root);
+    GameControl::I().ShowRenderModel(skin->prefabId, {}, Quat(1, 0, 0, 0), 1300, "", root);
+}
+
+// ---- The first one
+
+Routine GiveGiftUI::OpenFirst() {
+    Get("btn_open")->SetActive(false);
+    Get<Animator>(FirstBox)->SetInteger("gift", 1);
+    co_await Seconds(1);
+    Get("btn_receive")->SetActive(true);
+    ShowModel(firstSkin);
+    Get("root_model")->SetActive(true);
+    co_await Seconds(0.5);
+    Get(FirstBox)->Parent()->SetActive(false);
+}
+
+Routine GiveGiftUI::Receive() {
+    for (const char* part : {"lihe_light", "btn_receive", "root_model"}) Get(part)->SetActive(false);
+    Grant(firstSkin); // the player has it; this tells everybody
+    if (secondSkin == 0) {
+        CloseSelf();
+        co_return;
+    }
+    ShowModel(secondSkin);
+    Get(SecondBox)->Parent()->SetActive(true);
+    for (const char* part : {"lihe_light", "btn_another"}) Get(part)->SetActive(true);
+    co_await Seconds(1);
+    if (Get("btn_another")->ActiveSelf()) Get("btn_thanks")->SetActive(true);
+}
+
+// ---- The second one
+
+void GiveGiftUI::OnVideoResult(bool watched) {
+    if (!watched) return CloseSelf();
+    Grant(secondSkin);
+    Get("btn_another")->SetActive(false);
+    Get("btn_thanks")->SetActive(false);
+    StartRoutine(OpenSecond());
+}
+
+Routine GiveGiftUI::OpenSecond() {
+    Get<Animator>(SecondBox)->SetInteger("gift", 1);
+    co_await Seconds(1);
+    Get("root_model")->SetActive(true);
+    Get("btn_receive2")->SetActive(true);
+    co_await Seconds(2);
+    Get(SecondBox)->Parent()->SetActive(false);
+}
 
 }

@@ -13,6 +13,24 @@ public:
         OpenAnim = EUIAnim::Customize;
     }
     void CloseSelf() override;
+
+    // The first skin that a kind of soldier still lacks, without those that are no chance reward; 0: none.
+    enum Kind { First = 1, Second = 3 };
+    static int FindGift(Kind kind);
+
+private:
+    void InitializeLater() override;
+    Routine OpenAnimCustomize() override;
+    void OpenLater() override;
+    void CloseBefore() override;
+    Routine OpenFirst();
+    Routine Receive();
+    void OnVideoResult(bool watched);
+    Routine OpenSecond();
+    void Grant(int skinId);
+    void ShowModel(int skinId);
+
+    int firstSkin = 0, secondSkin = 0;
 };
 
 }

@@ -1,8 +1,242 @@
 #include "game/battle/screens/Proj_tavriOverUI.hpp"
+#include "common/ads/UIVideoBtn.hpp"
+#include "engine/time/Clock.hpp"
+#include "framework/ui/UIExtension.hpp"
+#include "game/ads/ADHelper.hpp"
+#include "game/battle/level/LevelControl.hpp"
+#include "game/battle/scene/EffectControl.hpp"
+#include "game/battle/scene/GameControl.hpp"
+#include "game/battle/screens/GiveGiftUI.hpp"
+#include "game/goods/ToolControl.hpp"
+#include "game/ranking/RankControl.hpp"
+#include "game/shell/AudioDefine.hpp"
+#include "game/shell/GlobalEventType.hpp"
+#include "game/shell/tools/Extension.hpp"
+#include "game/shell/tools/ReferencePool.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
+namespace {
 
-void Proj_tavriOverUI::FlySpecialAward(int itemId, int count) {}
-void Proj_tavriOverUI::CloseSelf() { BaseUI::CloseSelf(); }
+constexpr int VictoryEffect = 1011, ArrivalEffect = 1012;
+// The list of the ranking.
+constexpr const char* RowTemplate = "UI/MainMenu/items/rankItem";
+constexpr float RowHeight = 80, RowDistance = 90, FirstRow = 10;
+constexpr double LongestWaitForRows = 3;
+// The needle: how it is turned and what it multiplies by.
+constexpr float PointerStepTime = 0.1f;
+constexpr std::array<float, 7> PointerAngles{0, 23, 50, 80, 108, 135, 158};
+constexpr std::array<int, 7> Multipliers{4, 3, 2, 5, 2, 3, 4};
+constexpr int GiftLevel = 8;
+
+bool IsSpecialLevel() { return LevelControl::I().specialLevelState != 0; }
+
+}
+
+void Proj_tavriOverUI::InitializeLater() {
+    Extension::PlayerVoice(AudioDefine::victory01);
+    Listen(GlobalEventType::ShowCaiDaiEff, {this, &Proj_tavriOverUI::OnPlayerArrived});
+    StartRoutine(ShowVictoryEffect());
+    rewardGold = GetArg<int>(0);
+    if (IsSpecialLevel()) {
+        ShowSpecialAward();
+    } else {
+        Get("objMiddle")->SetActive(true);
+        StartRoutine(LoadRank());
+    }
+}
+
+void Proj_tavriOverUI::OpenLater() {
+    AddClick(Get<Button>("btn_activityGet"), this, &Proj_tavriOverUI::OnSpecialGetClick);
+    for (const char* button : {"btn_normalGold", "btn_normalGold2"})
+        AddClick(Get<Button>(button), this, &Proj_tavriOverUI::Collect, button);
+    Ref<UIVideoBtn> video = Get<UIVideoBtn>("btn_moreGold");
+    video->AddVideoBtnEvent({this, [this](bool isReady) {
+                                 if (isReady) isPointerRunning = false;
+                             }});
+    video->AddVideoPlayCallBack({this, &Proj_tavriOverUI::OnVideoResult});
+    StartRoutine(ShowResult());
+}
+
+void Proj_tavriOverUI::OnDispose() {
+    GameModule::Effect().Close(victoryEffectId);
+    GameControl::I().ClearRenderModel();
+}
+
+void Proj_tavriOverUI::CloseSelf() {
+    LevelControl::I().SetPlaySate(Constant::PlayStateEnum::Exit, false);
+    RankControl::I().RecycleRankItems();
+    BaseUI::CloseSelf();
+}
+
+Routine Proj_tavriOverUI::ShowVictoryEffect() {
+    co_await Await();
+    victoryEffectId = GameModule::Effect().Show(VictoryEffect, Get("go_victory"));
+}
+
+void Proj_tavriOverUI::OnPlayerArrived(const Values&) { GameModule::Effect().Show(ArrivalEffect, Get("imgRank")); }
+
+// ---- The ranking
+
+Routine Proj_tavriOverUI::LoadRank() {
+    RankControl& ranking = RankControl::I();
+    ranking.AddScore();
+    ranking.RecycleRankItems();
+    const int visibleRows = static_cast<int>(Get("imgRank")->transform.Rect().Size().y / RowHeight);
+    listShowNum = visibleRows + 2;
+    ranking.rankItemPosOff = RowDistance;
+    ranking.topHideItemPosY = FirstRow + RowDistance * static_cast<float>(visibleRows);
+    ranking.randomDatasInGameSettle = {};
+    co_await ranking.InitRandomRankData(listShowNum, visibleRows / 2);
+    for (int i = 0; i < listShowNum; ++i)
+        ranking.normalPool.Spawn(RowTemplate, [self = Own<Proj_tavriOverUI>(this)](Ref<SceneObject> row) {
+            if (self->IsDispose())
+                RankControl::I().normalPool.UnSpawn(row);
+            else
+                self->AddRow(row);
+        });
+}
+
+void Proj_tavriOverUI::AddRow(Ref<SceneObject> row) {
+    RankControl& ranking = RankControl::I();
+    auto data = ReferencePool::Acquire<RankItemData>();
+    if (!ranking.TakeRow(*data)) return ranking.normalPool.UnSpawn(row);
+    row->SetParent(Get("imgContent"), KeepPose::Local);
+    row->transform.Rect().SetAnchors({0.5f, 0}, {0.5f, 0});
+    row->transform.Rect().SetAnchoredPosition(
+        {0, FirstRow + RowDistance * static_cast<float>(ranking.rankItems.size())});
+    Own<RankItem> item = ranking.rankItems.emplace_back(Make<RankItem>());
+    item->InstantiateNoNewItem(row);
+    const bool isPlayer = data->name == ranking.PlayerName();
+    if (isPlayer) ranking.playerRankItem = item;
+    item->SetData(std::move(data), isPlayer, true);
+}
+
+bool Proj_tavriOverUI::HasAllRows() const {
+    return listShowNum > 0 && static_cast<int>(RankControl::I().rankItems.size()) == listShowNum;
+}
+
+Routine Proj_tavriOverUI::ShowResult() {
+    if (!IsSpecialLevel()) {
+        const double end = Time().UnscaledTime() + LongestWaitForRows;
+        co_await Until([this, end] { return HasAllRows() || Time().UnscaledTime() >= end; });
+        if (HasAllRows()) RankControl::I().StartMove();
+        ShowGold();
+    }
+    ADHelper::Instance().InitInsertAdData2();
+    const int level = LevelControl::I().CurLevel();
+    ADHelper::Instance().ReportLevelState(ReportLevelEnum::Finish, IsSpecialLevel() ? level : level - 1);
+    MsgDispatcher::SendMessage(GlobalEventType::WarWin);
+}
+
+// ---- The award of a special level
+
+void Proj_tavriOverUI::ShowSpecialAward() {
+    Get("go_activity")->SetActive(true);
+    Ref<Image> picture = Get<Image>("img_scene");
+    picture->SetEnabled(false);
+    if (!SpecialLvAwardHandle || SpecialLvAwardHandle->GetCurSkinType() == GoodsType::SoldierSkin) return;
+    auto [sprite, atlas] = SpecialLvAwardHandle->GetAwardImg();
+    SetSprite(picture, sprite, atlas, true);
+    picture->SetEnabled(true);
+    Get("img_scene")->transform.SetLocalScale(SpecialLvAwardHandle->ImgScale);
+    std::optional<int> count = SpecialLvAwardHandle->GetAwardCount();
+    Get("img_scene")->Parent()->GetInTree<Text>()->SetText(count ? Format("+{0}", *count) : "");
+}
+
+void Proj_tavriOverUI::OnSpecialGetClick() {
+    if (isFinishing) return;
+    if (SpecialLvAwardHandle) SpecialLvAwardHandle->ClickAction({Get("img_scene")});
+    Finish();
+}
+
+void Proj_tavriOverUI::FlySpecialAward(int itemId, int count) {
+    const Vec3 start = Get("img_scene")->transform.Position();
+    if (itemId == static_cast<int>(ToolType::Diamond)) EffectControl::I().FlyDiamonds(count, nullptr, start, false);
+    if (itemId == static_cast<int>(ToolType::Gold)) EffectControl::I().FlyMoney(count, nullptr, start, false);
+}
+
+// ---- The gold
+
+void Proj_tavriOverUI::ShowGold() {
+    const bool multiplies = LevelControl::I().CurLevel() % 2 != 0;
+    Get("go_special")->SetActive(multiplies);
+    Get("go_common")->SetActive(!multiplies);
+    Get<Text>(multiplies ? "txt_rewardGold" : "txt_rewardGold2")->SetText(std::to_string(rewardGold));
+    if (!multiplies) return;
+    isPointerRunning = true;
+    EachFrame({this, &Proj_tavriOverUI::MovePointer});
+}
+
+void Proj_tavriOverUI::MovePointer() {
+    if (!isPointerRunning) return;
+    pointerTimer += Time().DeltaTime();
+    if (pointerTimer <= PointerStepTime) return;
+    pointerTimer = 0;
+    const int last = static_cast<int>(PointerAngles.size()) - 1;
+    if (pointerIndex == last) pointerDirection = -1;
+    if (pointerIndex == 0) pointerDirection = 1;
+    SetPointer(pointerIndex + pointerDirection);
+}
+
+void Proj_tavriOverUI::SetPointer(int index) {
+    pointerIndex = index;
+    multiplier = Multipliers[index];
+    Get<Text>("txt_multiNum")->SetText(GameModule::Lang().Get("overUI/get") + " X" + std::to_string(multiplier));
+    Get<Text>("txt_moreGold")->SetText(std::to_string(rewardGold * multiplier));
+    Get("objMulText")->Child(index)->Get<Text>()->SetColor(Color());
+    RotateLocalTo(Get("pointerIcon"), {0, 180, PointerAngles[index]}, PointerStepTime);
+}
+
+void Proj_tavriOverUI::Collect(const std::string& button) {
+    if (isFinishing) return;
+    Get<Button>(button)->SetInteractable(false);
+    isPointerRunning = false;
+    multiplier = 1;
+    FlyGold(button, rewardGold, {});
+    Finish();
+}
+
+void Proj_tavriOverUI::OnVideoResult(bool watched) {
+    if (isFinishing) return;
+    isPointerRunning = false;
+    if (!watched) {
+        FlyGold("btn_moreGold", rewardGold, {});
+        return Finish();
+    }
+    // The level's own gold has been given.
+    ToolControl::I().ToolChange(ToolType::Gold, rewardGold * (multiplier - 1), true, "");
+    ADHelper::Instance().isSeeOverUIVideo = true;
+    FlyGold("btn_moreGold", rewardGold * multiplier, {this, &Proj_tavriOverUI::Finish});
+}
+
+void Proj_tavriOverUI::FlyGold(const std::string& button, int amount, Action landed) {
+    const int flight =
+        EffectControl::I().FlyMoney(amount, Get("effectRoot"), Get(button)->transform.Position(), false, landed);
+    if (flight == -1) landed();
+}
+
+// ---- The end
+
+void Proj_tavriOverUI::Finish() {
+    if (std::exchange(isFinishing, true)) return;
+    StartRoutine(FinishLater());
+}
+
+Routine Proj_tavriOverUI::FinishLater() {
+    if (ADHelper::Instance().isSeeOverUIVideo)
+        ADHelper::Instance().ReportToolGet(static_cast<int>(ToolType::Gold), 1, rewardGold * (multiplier - 1),
+                                           GameModule::LocalData()->goldNum(), "LevelSuccessAD");
+    co_await Seconds(0.4);
+    for (const char* part : {"go_victory", "objMiddle", "go_special"}) Get(part)->SetActive(false);
+    if (OffersGift())
+        GameModule::UI().Show<GiveGiftUI>(); // which closes this screen, too
+    else
+        CloseSelf();
+}
+
+bool Proj_tavriOverUI::OffersGift() const {
+    return GetArg<bool>() && LevelControl::I().RealCurLevel() == GiftLevel &&
+           GiveGiftUI::FindGift(GiveGiftUI::First) != 0;
+}
 
 }

@@ -1,11 +1,13 @@
 #pragma once
+#include "engine/animation/Tween.hpp"
 #include "framework/ui/BaseUI.hpp"
 #include "game/battle/screens/ISpecialLevelAwardHandle.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 
 // The level is won. The ranking moves up, then the gold comes, which a video multiplies on odd levels; special levels show
-// their award instead. Opened with the level's gold, which the player has already got.
+// their award instead. Opened with the level's gold, which the player has already got, and whether he has reached a new
+// level.
 class Proj_tavriOverUI : public BaseUI {
 public:
     Proj_tavriOverUI() {
@@ -18,6 +20,41 @@ public:
     // Gold or diamonds of a special level fly to the top bar.
     void FlySpecialAward(int itemId, int count);
     void CloseSelf() override;
+
+private:
+    void InitializeLater() override;
+    void OpenLater() override;
+    void OnDispose() override;
+    Routine ShowVictoryEffect();
+    void OnPlayerArrived(const Values&);
+
+    // The ranking.
+    Routine LoadRank();
+    void AddRow(Ref<SceneObject> row);
+    bool HasAllRows() const;
+    Routine ShowResult();
+
+    void ShowSpecialAward();
+    void OnSpecialGetClick();
+
+    // The gold, and the needle that chooses its multiplier.
+    void ShowGold();
+    void MovePointer();
+    void SetPointer(int index);
+    void Collect(const std::string& button);
+    void OnVideoResult(bool watched);
+    void FlyGold(const std::string& button, int amount, Action landed);
+
+    void Finish();
+    Routine FinishLater();
+    bool OffersGift() const;
+
+    int rewardGold = 40, multiplier = 1;
+    bool isPointerRunning = false, isFinishing = false;
+    int pointerIndex = 0, pointerDirection = 1;
+    float pointerTimer = 0;
+    int listShowNum = 0;
+    int victoryEffectId = -1;
 };
 
 }

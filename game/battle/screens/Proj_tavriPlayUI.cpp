@@ -21,7 +21,8 @@ void Proj_tavriPlayUI::InitializeLater() {
     Listen(GlobalEventType::BossHealthChange, {this, &Proj_tavriPlayUI::OnBossHealthChange});
     RefreshDiamondDisplay({});
     Get("canvasItem")->SetActive(false);
-    for (const char* cheat : {"GoldfingerBtn", "btn_fastDefeat"}) Get(cheat)->SetActive(LoadPrefabControl::I().IsEditor);
+    for (const char* cheat : {"GoldfingerBtn", "btn_fastDefeat"})
+        Get(cheat)->SetActive(LoadPrefabControl::I().IsEditor);
     sceneObject->Get<AnimationPlayer>()->Play("GamePlayUI_Start");
     Get<Image>("TipMeBg")->SetColor(GameModule::Config().GetCampColor(level.PlayerCampID));
     Get<Text>("LevelText")->SetText(LevelCaption());

@@ -1,11 +1,101 @@
 #include "game/battle/screens/SkillItem.hpp"
+#include "common/ads/UIVideoBtn.hpp"
+#include "framework/ui/UIExtension.hpp"
+#include "game/ads/ADHelper.hpp"
+#include "game/battle/level/LevelControl.hpp"
+#include "game/commanders/SkillControl.hpp"
+#include "game/goods/ToolControl.hpp"
+#include "game/shell/config/rows/CommanderRows.hpp"
+#include "game/shell/config/rows/GoodsRows.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
+namespace {
 
-void SkillItem::Init(SkillType skillType, const AllSkillConfig& config) {}
-void SkillItem::Refresh() {}
-void SkillItem::SetProgress(float progress) {}
-void SkillItem::SetCoverPosition(bool local, Vec3 position) {}
-void SkillItem::VideoClickOrGoldBuy() {}
+constexpr int FirstVideo = 100; // the row before that of the first skill
+
+}
+
+void SkillItem::Init(SkillType type, const AllSkillConfig& config) {
+    skillType = type;
+    diamondPrice = config.diamondPrice;
+    unlocked = LevelControl::I().CurLevel() >= config.unLockLevel;
+    if (const GameItemConfig* tool = GameModule::Config().dicGameItem.Find(config.gameItem))
+        SetSprite(Get<Image>("img_cover"), tool->itemIcon, tool->atlasName);
+    Get<Text>("txt_zshiNum")->SetText(std::to_string(diamondPrice));
+    Get<Text>("txt_lockTips")
+        ->SetText(GameModule::Lang().GetFormat("CommanderUI.UnlockSkillLevel", config.unLockLevel));
+    Get("ad_mask")->SetActive(false);
+    Get("img_lock")->SetActive(!unlocked);
+    if (!unlocked)
+        for (const char* button : {"btn_normal", "btn_ad", "btn_zshi"}) Get(button)->SetActive(false);
+
+    const bool isTapped = config.useType == 0;
+    if (isTapped) {
+        AddClick(Get<Button>("btn_normal"), this, &SkillItem::OnUseClick);
+        AddClick(Get<Button>("btn_zshi"), this, &SkillItem::OnDiamondBuyClick);
+    }
+    // A finger on it begins to aim.
+    Get("meshCollider")->SetActive(!isTapped && unlocked);
+    Ref<UIVideoBtn> video = Get<UIVideoBtn>("btn_ad");
+    video->RemoveVideoBtnListeners();
+    video->ResetVideoBtnData(FirstVideo + static_cast<int>(skillType));
+    video->AddVideoPlayCallBack({this, &SkillItem::OnVideoResult});
+    Get<Image>("btn_ad")->SetCatchesTaps(isTapped);
+    Refresh();
+}
+
+void SkillItem::Refresh() {
+    const int owned = ToolControl::I().GetItemCountById(SkillTypeExtend::ToTool(skillType));
+    const bool canPay = GameModule::LocalData()->GetDiamondsNum() >= diamondPrice;
+    if (unlocked) {
+        Get("btn_normal")->SetActive(owned > 0);
+        Get("btn_ad")->SetActive(owned < 1 && !canPay);
+        Get("btn_zshi")->SetActive(owned < 1);
+        Get<Image>("btn_zshi")->SetEnabled(canPay);
+        Get<Image>("img_unzshi")->SetEnabled(!canPay);
+    }
+    Get("go_num")->SetActive(owned > 0);
+    Get<Text>("txt_num")->SetText(std::to_string(owned));
+}
+
+void SkillItem::SetProgress(float progress) {
+    Get<Image>("img_progress")->SetFillAmount(progress);
+    if (progress <= 0) Get("ad_mask")->SetActive(false);
+}
+
+void SkillItem::SetCoverPosition(bool local, Vec3 position) {
+    engine::Transform& cover = Get("img_cover")->transform;
+    if (local)
+        cover.SetLocalPosition({});
+    else
+        cover.SetPosition(position);
+    cover.SetLocalScale(Vec3(local ? 1 : 2));
+}
+
+// ---- Use and purchase
+
+void SkillItem::Use(bool free) {
+    Get("ad_mask")->SetActive(true);
+    if (!SkillControl::I().Execute(skillType, free)) Get("ad_mask")->SetActive(false);
+}
+
+void SkillItem::OnDiamondBuyClick() {
+    if (!ToolControl::I().ToolChange(ToolType::Diamond, -diamondPrice, true, "")) return;
+    ToolControl::I().ToolChange(SkillTypeExtend::ToTool(skillType), 1, true, "DiamondCost");
+    OnUseClick();
+}
+
+void SkillItem::OnVideoResult(bool watched) {
+    if (!watched) return;
+    ADHelper::Instance().isSeeToolVideo = true;
+    Use(true);
+}
+
+void SkillItem::VideoClickOrGoldBuy() {
+    if (Ref<UIVideoBtn> video = Get<UIVideoBtn>("btn_ad"); video->Active())
+        video->Press();
+    else
+        OnDiamondBuyClick();
+}
 
 }

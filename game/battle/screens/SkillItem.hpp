@@ -1,12 +1,12 @@
 #pragma once
 #include "engine/base/Math.hpp"
 #include "framework/ui/BaseItem.hpp"
+#include "game/commanders/SkillType.hpp"
 #include "game/shell/Proj_vekt.hpp"
 
 namespace Proj_vekt {
 
 struct AllSkillConfig;
-enum class SkillType;
 
 namespace UI::MainMenu {
 
@@ -22,6 +22,16 @@ public:
     void SetCoverPosition(bool local, Vec3 position);
     // What a player without the tool gets offered: a video when the diamonds don't suffice, else the purchase.
     void VideoClickOrGoldBuy();
+
+private:
+    void OnUseClick() { Use(false); }
+    void OnDiamondBuyClick();
+    void OnVideoResult(bool watched);
+    void Use(bool free);
+
+    SkillType skillType = SkillType::None;
+    int diamondPrice = 0;
+    bool unlocked = false;
 };
 
 }

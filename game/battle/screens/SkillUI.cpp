@@ -1,7 +1,87 @@
 #include "game/battle/screens/SkillUI.hpp"
+#include "engine/animation/Animator.hpp"
+#include "engine/render/ParticleSystem.hpp"
+#include "engine/ui/Canvas.hpp"
+#include "game/battle/scene/GameControl.hpp"
+#include "game/commanders/CommanderEffect.hpp"
+#include "game/commanders/SkillControl.hpp"
+#include "game/shell/GameModule.hpp"
+#include "game/shell/GlobalEventType.hpp"
+#include "game/shell/config/rows/CommanderRows.hpp"
+#include "sdk/ads/AdsManager.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 
-void SkillUI::Refresh() {}
+void SkillUI::InitializeLater() {
+    MakeItems();
+    float banner = AdsManager::Instance()->GetBannerSizeScale(1) * rectTransform().Size().y;
+    if (banner > 0) {
+        RectTransform& bar = Get("commandRoot")->Parent()->transform.Rect();
+        bar.SetAnchoredPosition({bar.AnchoredPosition().x, banner + 10});
+    }
+    Listen(GlobalEventType::ToolChange, {this, &SkillUI::OnToolChange});
+    Listen(Constant::Event::UseSkill, {this, &SkillUI::OnUseSkill});
+}
+
+void SkillUI::MakeItems() {
+    const ConfigMgr& config = GameModule::Config();
+    const CommanderConfig* commander = config.dicCommander.Find(GameModule::LocalData()->UsedCommanderId());
+    if (!commander) return;
+    for (int id : commander->skills) {
+        const AllSkillConfig* skill = config.dicAllSkill.Find(id);
+        if (!skill) continue;
+        const Own<SkillItem>& item = items.emplace_back(Make<SkillItem>());
+        item->Instantiate(Get("SkillItem"), Get("layout"));
+        item->Init(static_cast<SkillType>(id), *skill);
+        SkillControl::I().AddItem(static_cast<int>(items.size()) - 1, item);
+    }
+}
+
+void SkillUI::OpenLater() { ShowCommander(); }
+
+void SkillUI::OnDispose() {
+    for (const Own<SkillItem>& item : items) item->Dispose();
+}
+
+void SkillUI::Refresh() {
+    for (const Own<SkillItem>& item : items) item->Refresh();
+}
+
+void SkillUI::OnToolChange(const Values& args) {
+    if (!args.empty()) Refresh();
+}
+
+// ---- The commander
+
+void SkillUI::ShowCommander() {
+    const int id = GameModule::LocalData()->UsedCommanderId();
+    commander_ = GameControl::I().ShowCommanderModel(id, Get("commandRoot"));
+    if (!commander_) return;
+    commander_->transform.SetLocalPosition({});
+    commander_->transform.SetLocalScale(Vec3(600));
+    commander_->transform.SetLocalEuler({0, 170, 0});
+    commanderAnimator = commander_->Get<Animator>();
+    Ref<SceneObject> skill = id == 1   ? commander_->Child(0)->Find("mark")
+                             : id == 2 ? commander_->Find("VY_ZHG_skill")
+                                       : nullptr;
+    if (skill) skillAnimator = skill->Get<Animator>();
+    const int order = sceneObject->Get<engine::Canvas>()->sortingOrder;
+    for (const Ref<Renderer>& renderer : sceneObject->GetAllInTree<Renderer>(Inactive::Include)) {
+        renderer->sortingOrder += order;
+        renderer->sortingLayer = SortingLayer::UIWindow;
+    }
+}
+
+void SkillUI::OnUseSkill(const Values& args) {
+    if (!commander_) return;
+    if (commanderAnimator) commanderAnimator->SetTrigger("Trigger");
+    if (skillAnimator) {
+        skillAnimator->SetTrigger("Trigger");
+        for (const Ref<ParticleSystem>& particles : skillAnimator->Node().GetAllInTree<ParticleSystem>())
+            particles->Play();
+    }
+    // Of the first commander: the orbs of his skills.
+    for (const Ref<CommanderEffect>& effect : commander_->GetAllInTree<CommanderEffect>()) effect->UseOneSkill();
+}
 
 }

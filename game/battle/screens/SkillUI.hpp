@@ -2,6 +2,10 @@
 #include "framework/ui/BaseUI.hpp"
 #include "game/battle/screens/SkillItem.hpp"
 
+namespace engine {
+class Animator;
+}
+
 namespace Proj_vekt::UI::MainMenu {
 
 // The skill bar: the player's commander and a cell for each of his skills, which it hands to SkillControl.
@@ -13,6 +17,19 @@ public:
         CloseAnim = EUIAnim::FadeOut;
     }
     void Refresh() override;
+
+private:
+    void InitializeLater() override;
+    void OpenLater() override;
+    void OnDispose() override;
+    void MakeItems();
+    void ShowCommander();
+    void OnToolChange(const Values& args);
+    void OnUseSkill(const Values& args);
+
+    std::vector<Own<SkillItem>> items;
+    Ref<SceneObject> commander_;
+    Ref<engine::Animator> commanderAnimator, skillAnimator; // the second one only of some commanders
 };
 
 }

@@ -19,8 +19,12 @@ struct RankTest : ContentTest {
     Ref<RankManager> saved;
 
     RankTest() {
-        config.newRankSettingConfig = {.intPlayerRank = 20000, .HM_UpPlayerNum = 3, .HM_LowPlayerNum = 2,
-                                       .HM_RankGapRag = {60, 240}, .GM_RankGapRe = {40, 160}, .rankSliderT = 1800};
+        config.newRankSettingConfig = {.intPlayerRank = 20000,
+                                       .HM_UpPlayerNum = 3,
+                                       .HM_LowPlayerNum = 2,
+                                       .HM_RankGapRag = {60, 240},
+                                       .GM_RankGapRe = {40, 160},
+                                       .rankSliderT = 1800};
         config.dicAIName.Clear();
         config.dicCountryConfig.Clear();
         config.dicRankSub.Clear();
@@ -55,9 +59,19 @@ struct RankTest : ContentTest {
 };
 
 TEST_F(RankTest, SavesTheScoreWithTheDigitsThatAreShown) {
-    for (auto [text, digits] : {std::pair("150", "15000"), {"0", "000"}, {"999", "99900"}, {"", ""}, {"1.23K", "123000"},
-                                {"1.5K", "150000"}, {"1.06K", "106000"}, {"1.11K", "111000"}, {"123K", "12300000"},
-                                {"0.05", "5"}, {"1.234", "123"}, {"12x", "1200"}, {"x", "000"}})
+    for (auto [text, digits] : {std::pair("150", "15000"),
+                                {"0", "000"},
+                                {"999", "99900"},
+                                {"", ""},
+                                {"1.23K", "123000"},
+                                {"1.5K", "150000"},
+                                {"1.06K", "106000"},
+                                {"1.11K", "111000"},
+                                {"123K", "12300000"},
+                                {"0.05", "5"},
+                                {"1.234", "123"},
+                                {"12x", "1200"},
+                                {"x", "000"}})
         EXPECT_EQ(RankManager::DisplayTextToDigits(text), digits) << text;
 
     EXPECT_EQ(saved->rankData.playerCurRank, 20000);

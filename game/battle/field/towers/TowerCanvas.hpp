@@ -11,6 +11,8 @@ class TowerCanvas {
 public:
     void Init(SoldierType type, Ref<SceneObject> display, Vec3 towerPosition, int grade);
     void Clear();
+    // None once the screen has gone.
+    Ref<SceneObject> Display() const { return display_; }
     // Also false once the screen has gone.
     bool IsActive() const { return active_ && display_; }
 
