@@ -1,6 +1,9 @@
 #include "game/Components.hpp"
 #include "framework/ui/UIModule.hpp"
 #include "game/battle/field/towers/TowerBase.hpp"
+#include "game/battle/scene/GameSceneMono.hpp"
+#include "game/battle/scene/LineRendererEntity.hpp"
+#include "game/battle/scene/ScreenModel.hpp"
 #include "game/commanders/CommanderEffect.hpp"
 #include "game/ranking/RankManager.hpp"
 #include "game/save/LocalDataManager.hpp"
@@ -17,7 +20,8 @@ namespace Proj_vekt {
 void RegisterGameClasses() {
     using namespace GameCollection;
     engine::RegisterComponents<Main, GameFrameworkLoad, ZorbReruRizaEntry, OtherReruRizaEntry, BtnGoGame, AutoJumpVekt,
-                               ReruRizaMain, RotateAround, CommanderEffect, TowerBase>();
+                               ReruRizaMain, RotateAround, CommanderEffect, TowerBase, GameSceneMono,
+                               LineRendererEntity, NearMesh>();
     UIModule::AddClasses<UI::MainMenu::Proj_tavriLoadingUI>();
     DataManagers::Add<LocalDataManager, UserInfoManager, RankManager>();
 }

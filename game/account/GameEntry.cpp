@@ -14,7 +14,9 @@ using UI::MainMenu::Proj_tavriLoadingUI;
 
 Routine EnterGame() {
     GameStartEntry::EnterGame = true;
-    co_await Until([] { return LevelControl::I().isSceneFinish; });
+    Ref<LevelControl> level = &LevelControl::I();
+    co_await Until([level] { return !level || level->isSceneFinish; });
+    if (!level) co_return; // the game was left while it loaded
     CLog::LogByColor(Color{1, 0, 0}, "加载StartUI");
     if (Ref<Proj_tavriLoadingUI> loading = GameModule::UI().GetUI<Proj_tavriLoadingUI>()) {
         loading->ShowMaxProgress();
@@ -26,7 +28,9 @@ Routine EnterGame() {
 }
 
 Routine RefreshAfterLogin() {
-    co_await Until([] { return LevelControl::I().isSceneFinish; });
+    Ref<LevelControl> level = &LevelControl::I();
+    co_await Until([level] { return !level || level->isSceneFinish; });
+    if (!level) co_return;
     Ref<LocalDataManager> save = GameModule::LocalData();
     GameControl::I().ChangeSceneStyle(save->SceneSkinID(), false);
     PlayerControl::I().ChangeSkinUse(1, save->skinNo_normal());

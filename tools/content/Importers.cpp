@@ -4,6 +4,7 @@
 #include "tools/content/Importer.hpp"
 #include "tools/content/fonts/ImportFont.hpp"
 #include "tools/content/ground/Ground.hpp"
+#include "tools/content/levels/ImportLevel.hpp"
 #include "tools/content/materials/ImportMaterial.hpp"
 #include "tools/content/models/ModelFile.hpp"
 #include "tools/content/pictures/ImportAtlas.hpp"
@@ -41,7 +42,7 @@ std::span<const Importer> Importers() {
         {".controller", ImportAnimator, "engine/animation"},
         {".font", ImportFont, "tools/content/fonts engine/text/Font.cpp", ".otf"},
         {".ground", ImportGround, "tools/content/ground tools/content/SourceText.cpp engine/assets/Mesh.cpp"},
-        {".Json", ImportText, Own},
+        {".Json", ImportLevel, "tools/content/levels game/battle/level/LevelInfoCfg.hpp"},
         {".json", ImportTable, "tools/content/tables framework common game modes"},
         {".mat", ImportMaterial, {}, {}, "material"},
         {".model", ImportModel, Models},

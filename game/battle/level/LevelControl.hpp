@@ -102,14 +102,19 @@ public:
     void InitGameData();
 
     static constexpr float time_finish_delay = 1;
-    // Shows or closes a screen a moment after the level has ended, unless the next one has begun.
+    // Shows or closes a screen a moment after the level has ended, unless the state changes before.
     template<class T>
     void DelayShowOrCloseUI(bool show) {
-        AfterEnd([show] { show ? static_cast<void>(GameModule::UI().Show<T>()) : GameModule::UI().Close<T>(); });
+        AfterEnd([show] {
+            if (show)
+                GameModule::UI().Show<T>();
+            else
+                GameModule::UI().Close<T>();
+        });
     }
 
-    // Reads a layout and builds it; the level goes on by itself only when told so.
-    void LoadLevelCfg(int layoutId, bool goOn);
+    // Reads the layout with this number and builds it. The level then goes on by itself only when told so.
+    void LoadLayout(int layoutId, bool goOn);
 
     void OnInit() override;
     void Updata(float deltaTime, float unscaledDeltaTime) override;
@@ -120,9 +125,34 @@ private:
     LevelControl();
     ~LevelControl() override;
 
-    void AfterEnd(Action action);
+    bool CanFollow(PlayStateEnum state) const;
+    void OnFirst();
+    void OnEnter();
+    void OnBeforePlay();
+    void OnStartPlay();
+    void OnVictory();
+    void OnDefeat();
+    void OnAgain();
+    void OnExit();
+    void InitEnemySkin();
+    void EnterLevel();
+    // Later, unless the state has changed by then.
+    void InThisState(float seconds, Action action);
+    void AfterEnd(Action action) { InThisState(time_finish_delay, std::move(action)); }
+
+    void LoadLevelConfig(int level);
+    void OnLevelCfgLoad(Own<ResourcesInfo> file, int layoutId, bool goOn);
+    void InitGameByLevelConfig(bool goOn);
+    void InitTowers();
+    void InitObstacles();
+
+    template<class Condition>
+    Towers Select(Condition condition) const;
+    CampInfo& CountedCamp(int campId, int& nextIndex);
 
     std::unique_ptr<LevelInfoCfg> levelCfg_;
+    int loads_ = 0; // of level files; one that comes late is not built
+    int stateChanges_ = 0;
     bool scoreSumChanged_ = false;
     float recountTimer_ = 0;
 };

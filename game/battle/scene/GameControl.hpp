@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/animation/AnimationPlayer.hpp"
+#include "engine/base/OrderedMap.hpp"
 #include "engine/time/Routine.hpp"
 #include "framework/core/IControl.hpp"
 #include "game/battle/scene/GameSceneMono.hpp"
@@ -59,11 +59,15 @@ public:
     Routine InitScene();
     bool LoadSceneOver() const { return loadSceneOver_; }
 
-    void OnInit() override {}
+    void OnInit() override;
     void Updata(float elapseSeconds, float realElapseSeconds) override {}
-    void OnDispose() override {}
+    void OnDispose() override;
 
 private:
+    void ShowScenes(bool battle);
+    Ref<SceneObject> NewCommander(int commanderId, Ref<SceneObject> parent);
+
+    OrderedMap<int, Ref<SceneObject>> battlefields_, homeLands_; // by the numbers of their skins
     int curSceneId_ = -1;
     bool loadSceneOver_ = false;
 };

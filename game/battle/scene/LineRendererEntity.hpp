@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/physics/Collider.hpp"
 #include "engine/render/LineRenderer.hpp"
 #include "game/shell/Proj_vekt.hpp"
 
@@ -16,6 +15,9 @@ public:
     Ref<LineRenderer> renderer_arrow_1, renderer_arrow_2, renderer_bg_1, renderer_bg_2;
 
 private:
+    void SetUp();
+    bool ready_ = false;
+
     BOOST_DESCRIBE_CLASS(LineRendererEntity, (Component),
                          (renderer_arrow_1, renderer_arrow_2, renderer_bg_1, renderer_bg_2), (), ())
 };

@@ -6,9 +6,17 @@
 #include "engine/render/Material.hpp"
 #include "engine/time/Routine.hpp"
 #include "framework/core/IControl.hpp"
+#include "framework/resources/ResourcesInfo.hpp"
 #include "game/shell/config/Constant.hpp"
 
 namespace Proj_vekt {
+
+// The settings of those who make levels, as they come with the program.
+struct LevelEditorCfg {
+    bool IsEditor = false;
+    int StartLevel = 0;
+};
+BOOST_DESCRIBE_STRUCT(LevelEditorCfg, (), (IsEditor, StartLevel))
 
 // Hands out the models of the battle by their numbers in EntityModelConfig. All are loaded once, when the game starts.
 //
@@ -18,7 +26,7 @@ namespace Proj_vekt {
 class LoadPrefabControl : public ControlBase<LoadPrefabControl> {
 public:
     // Loads the models, materials and controllers ("ResourceLoading" tells how far it is), then the scene "GamePlay"
-    // ("LoadGameScreen").
+    // ("LoadGameScreen"). What fails is logged and missing later.
     void InitPreAsset();
 
     // A new copy, which belongs to who asks. None when there is no such model.
@@ -32,25 +40,41 @@ public:
     Ref<AnimatorController> GetController(const std::string& name) const { return controllers_.Get(name); }
     Ref<TextAsset> GetTextAsset(const std::string& name) const { return textAssets_.Get(name); }
 
-    // Soldiers' skins go, with all that stand in the field.
+    // The soldiers go, with all their skins, also those that are on the field.
     void ClearModelEntityCache();
-    // Everything handed out by GetEntityObject goes.
+    // Everything that GetEntityObject has handed out goes.
     void ResetEntityRoot();
 
     // Answers none when there is no such texture, and nothing once the game has ended.
     void LoadSprite(const std::string& path, Callback<void(Ref<Sprite>)> callback);
 
-    // Screens show what only the level's authors need. Never on while the game is played.
+    // Screens show what only the authors of levels need. Never on while the game is played.
     bool IsEditor = false;
+    LevelEditorCfg LvEditCfg;
 
     void OnInit() override {}
     void Updata(float elapseSeconds, float realElapseSeconds) override {}
-    void OnDispose() override {}
+    void OnDispose() override { ResetEntityRoot(); }
 
 private:
+    Routine Load();
+    void Request(int id, const std::string& path);
+    void Request(const std::string& name, Constant::PathEnum kind);
+    void OnAnswer();
+    std::string AssetName(int id) const;
+
+    OrderedMap<int, Own<ResourcesInfo>> templates_;
     OrderedMap<std::string, Ref<Material>> materials_;
     OrderedMap<std::string, Ref<AnimatorController>> controllers_;
     OrderedMap<std::string, Ref<TextAsset>> textAssets_;
+    int answered_ = 0, total_ = 0;
+
+    Ref<SceneObject> entityRoot_, singleRoot_;
+    struct Pool {
+        Ref<SceneObject> root; // none while all of them are single
+        std::vector<Ref<SceneObject>> all;
+    };
+    OrderedMap<int, Pool> pools_;
 };
 
 }

@@ -4,9 +4,10 @@
 #include "framework/resources/AssetBundleManager.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "framework/ui/UpdateManager.hpp"
+#include "game/account/GameEntry.hpp"
+#include "game/battle/scene/LoadPrefabControl.hpp"
 #include "game/shell/GlobalEventType.hpp"
 #include "game/shell/SysBackKeyHandleControl.hpp"
-#include "game/shell/start/AssetPreloader.hpp"
 #include "sdk/reports/ReportManager.hpp"
 
 namespace Proj_vekt {
@@ -25,7 +26,8 @@ void ProcedureStarGame::OnEnter(ProcedureFsm& fsm) {
     MsgDispatcher::AddEventListener(GlobalEventType::GamePause, {this, &ProcedureStarGame::OnGamePause});
     ReportManager::Instance()->StartGameModel(ReruRizaModel::None);
     GlobalData::CheckNewDay();
-    UpdateManager::Instance()->StartRoutine(PreloadAssets());
+    LoadPrefabControl::I().InitPreAsset();
+    UpdateManager::Instance()->StartRoutine(EnterGame());
     AssetBundleManager::CloseAutoUnLoadAssetBundle = true;
 }
 

@@ -6,8 +6,19 @@
 #include "framework/ui/TemplatePool.hpp"
 #include "framework/ui/TransitionAnima.hpp"
 #include "framework/ui/lang/LangFont.hpp"
+#include "game/battle/field/UpgradeControl.hpp"
+#include "game/battle/field/camps/AICampController.hpp"
+#include "game/battle/field/lines/WayLineControl.hpp"
+#include "game/battle/field/towers/BattleControl.hpp"
+#include "game/battle/level/LevelControl.hpp"
+#include "game/battle/scene/EffectControl.hpp"
+#include "game/battle/scene/GameControl.hpp"
+#include "game/battle/scene/LoadPrefabControl.hpp"
+#include "game/battle/scene/PlayerControl.hpp"
+#include "game/commanders/SkillControl.hpp"
 #include "game/goods/PiggyBankControl.hpp"
 #include "game/goods/ToolControl.hpp"
+#include "game/home/UIControl.hpp"
 #include "game/ranking/RankControl.hpp"
 #include "game/save/LocalDataControl.hpp"
 #include "game/save/UserInfoControl.hpp"
@@ -55,15 +66,11 @@ void ReruRizaMain::RegisterProcedure() {
 void ReruRizaMain::RegisterLogicCtr() {
     ProcessControl::I().InitProcedure();
     for (IControl* control : std::initializer_list<IControl*>{
-             &TemplatePool::I(),
-             &ProcessControl::I(),
-             &ServerTimeModule::I(),
-             &RankControl::I(),
-             &LocalDataControl::I(),
-             &PiggyBankControl::I(),
-             &AudioControl::I(),
-             &UserInfoControl::I(),
-             &ToolControl::I(),
+             &TemplatePool::I(),     &ProcessControl::I(),    &ServerTimeModule::I(), &WayLineControl::I(),
+             &LevelControl::I(),     &LoadPrefabControl::I(), &AICampController::I(), &PlayerControl::I(),
+             &EffectControl::I(),    &GameControl::I(),       &SkillControl::I(),     &RankControl::I(),
+             &BattleControl::I(),    &UIControl::I(),         &UpgradeControl::I(),   &LocalDataControl::I(),
+             &PiggyBankControl::I(), &AudioControl::I(),      &UserInfoControl::I(),  &ToolControl::I(),
          })
         GameModule::ReruRiza().RegisterLogicCtr(*control);
     ConfigMgr::Instance().InitConfig();

@@ -1,0 +1,271 @@
+#include "game/battle/level/LevelControl.hpp"
+#include "common/statistics/GameStatisticsExpansion.hpp"
+#include "engine/base/Log.hpp"
+#include "framework/core/MsgDispatcher.hpp"
+#include "framework/core/RandomHelper.hpp"
+#include "framework/storage/GlobalData.hpp"
+#include "framework/ui/TransitionAnima.hpp"
+#include "game/ads/ADHelper.hpp"
+#include "game/battle/field/UpgradeControl.hpp"
+#include "game/battle/field/bosses/Boss.hpp"
+#include "game/battle/field/camps/AICampController.hpp"
+#include "game/battle/field/lines/Soldier.hpp"
+#include "game/battle/field/lines/WayLineControl.hpp"
+#include "game/battle/guide/GuideControl.hpp"
+#include "game/battle/guide/GuideUI.hpp"
+#include "game/battle/scene/GameControl.hpp"
+#include "game/battle/scene/LoadPrefabControl.hpp"
+#include "game/battle/screens/FailRewardUI.hpp"
+#include "game/battle/screens/Proj_tavriFailUI.hpp"
+#include "game/battle/screens/Proj_tavriOverUI.hpp"
+#include "game/battle/screens/Proj_tavriPlayUI.hpp"
+#include "game/commanders/SkillControl.hpp"
+#include "game/goods/PiggyBankControl.hpp"
+#include "game/goods/ToolControl.hpp"
+#include "game/save/LocalDataManager.hpp"
+#include "game/shell/AudioControl.hpp"
+#include "game/shell/config/ConfigMgr.hpp"
+#include "game/shell/config/rows/CommanderRows.hpp"
+#include "game/shell/config/rows/GoodsRows.hpp"
+
+namespace Proj_vekt {
+
+using namespace UI::MainMenu;
+using State = Constant::PlayStateEnum;
+
+LevelControl::LevelControl() = default;
+LevelControl::~LevelControl() = default;
+
+void LevelControl::OnInit() {
+    Log("账户切换，Level OnInit");
+    ConfigMgr& config = GameModule::Config();
+    maxLevelNum = static_cast<int>(config.dicLevel.Count()) - 1;
+    array_toolLevel.clear();
+    for (std::size_t i = 0; i < config.dicAllSkill.Count() / 2; ++i) {
+        const AllSkillConfig* skill = config.dicAllSkill.Find(static_cast<int>(i) + 1);
+        array_toolLevel.push_back(skill ? skill->unLockLevel : 0);
+    }
+}
+
+void LevelControl::OnDispose() {
+    for (const Own<Tower>& tower : list_tower) tower->Clear();
+}
+
+// --- The level's number
+
+int LevelControl::CurLevel() const {
+    if (specialLevelState > 0) return SpecialLevel;
+    return IsStageSelect() ? SelectLevel : RealCurLevel();
+}
+
+void LevelControl::SetCurLevel(int level) {
+    if (specialLevelState == 0) GameModule::LocalData()->LevelID() = level;
+    UpgradeControl::I().RefreshLevelFactor();
+}
+
+int LevelControl::RealCurLevel() const {
+    Ref<LocalDataManager> save = GameModule::LocalData();
+    return save ? save->LevelID() : 0;
+}
+
+int LevelControl::SceneId() const {
+    Ref<LocalDataManager> save = GameModule::LocalData();
+    return save ? save->SceneSkinID() : 1;
+}
+
+int LevelControl::GetHaveUnlockLevel() const {
+    return static_cast<int>(
+        std::ranges::count_if(array_toolLevel, [level = CurLevel()](int unlock) { return unlock <= level; }));
+}
+
+// --- The state of play
+
+bool LevelControl::SetPlaySate(State state, bool delayed) {
+    if (delayed)
+        InThisState(0.1f, [this, state] { OnGamePlayState(state); });
+    else
+        OnGamePlayState(state);
+    return true;
+}
+
+void LevelControl::InThisState(float seconds, Action action) {
+    GameModule::Time().AddEngineTimer(seconds, false, Action(this, [this, action, change = stateChanges_] {
+                                          if (change == stateChanges_) action();
+                                      }));
+}
+
+// A level that has ended stays so, whoever taps or asks late.
+bool LevelControl::CanFollow(State state) const {
+    if (CurPlayState != State::Victory && CurPlayState != State::Defeat) return true;
+    switch (state) {
+    case State::Pause:
+    case State::Running:
+    case State::Victory:
+    case State::Defeat: return false;
+    case State::Again: return CurPlayState == State::Defeat;
+    default: return true;
+    }
+}
+
+void LevelControl::OnGamePlayState(State state) {
+    if (!CanFollow(state)) return;
+    CurPlayState = state;
+    ++stateChanges_;
+    GameModule::ADHelper().ShowBanner(CurLevel(), state == State::Running);
+    GlobalData::PauseGame(state == State::Pause);
+    WayLineControl::I().OnGamePlayState(state);
+    AICampController::I().OnGamePlayState(state);
+    SkillControl::I().OnGamePlayState(state);
+    UpgradeControl::I().OnGamePlayState(state);
+    PiggyBankControl::I().OnGamePlayState(state);
+    AudioControl::I().OnGamePlayState(state);
+    MsgDispatcher::SendMessage(Constant::Event::GamePlayState, {state});
+
+    switch (state) {
+    case State::First: return OnFirst();
+    case State::Enter: return OnEnter();
+    case State::BeforePlay: return OnBeforePlay();
+    case State::StartPlay: return OnStartPlay();
+    case State::Victory: return OnVictory();
+    case State::Defeat: return OnDefeat();
+    case State::Again: return OnAgain();
+    case State::Exit: return OnExit();
+    default: return;
+    }
+}
+
+void LevelControl::OnFirst() {
+    GameModule::ADHelper().firstLevel = CurLevel();
+    UpgradeControl::I().CheckUpgradeTip();
+    SetPlaySate(State::StartUI, false);
+    auto skins = [](SoldierType type) {
+        std::vector<int> ids;
+        for (const auto& [id, skin] : GameModule::Config().dicSkin)
+            if (skin.skinType == static_cast<int>(type)) ids.push_back(id);
+        return ids;
+    };
+    list_normalSkinId = skins(SoldierType::Normal);
+    list_defenseSkinId = skins(SoldierType::Defense);
+    list_attackSkinId = skins(SoldierType::Attack);
+}
+
+void LevelControl::OnEnter() {
+    InitEnemySkin();
+    TransitionAnima::I()->Hide(Action(this, [this, change = stateChanges_] {
+        if (change == stateChanges_) EnterLevel();
+    }));
+}
+
+void LevelControl::InitEnemySkin() {
+    auto draw = [](std::array<int, 3>& models, const std::vector<int>& skins, SoldierType type) {
+        for (int& model : models) {
+            const SkinConfig* skin =
+                skins.empty() ? nullptr : GameModule::Config().dicSkin.Find(RandomHelper::Random(skins));
+            model = skin ? skin->prefabId : static_cast<int>(type) * 1000;
+        }
+    };
+    draw(curEnemyEntityId_normal, list_normalSkinId, SoldierType::Normal);
+    draw(curEnemyEntityId_defense, list_defenseSkinId, SoldierType::Defense);
+    draw(curEnemyEntityId_attack, list_attackSkinId, SoldierType::Attack);
+}
+
+// Behind the cover.
+void LevelControl::EnterLevel() {
+    LoadLevelConfig(CurLevel());
+    GameModule::Config().SetLevelSpeed(CurLevel());
+    IsGuideLv = GameModule::Config().IsGuideLv(CurLevel()) && !IsStageSelect();
+    RefreshCampInfo();
+    GameControl& scene = GameControl::I();
+    scene.SetCameraSize(CurLevel());
+    scene.ShowGameScene();
+    scene.LoadGameScene(SceneId());
+    TransitionAnima::I()->Show();
+}
+
+void LevelControl::OnBeforePlay() {
+    bool lost = GameModule::LocalData()->DefeatState() == 1;
+    if (lost && !haveCheck_failReward && !array_toolLevel.empty() && CurLevel() >= array_toolLevel.front())
+        GameModule::UI().Show<FailRewardUI>();
+    else
+        SetPlaySate(State::StartPlay, false);
+}
+
+void LevelControl::OnStartPlay() {
+    GameModule::UI().Show<Proj_tavriPlayUI>();
+    GameModule::LocalData()->DefeatState() = 0;
+    GameModule::ADHelper().ReportLevelState(ReportLevelEnum::Start, CurLevel());
+    if (IsGuideLv) return GuideControl::I().EnterNextStage();
+    ShowMyCampEffect();
+    if (IsBossLv && curBoss)
+        curBoss->StartAni(Action(this, [this, change = stateChanges_] {
+            if (change == stateChanges_) SetPlaySate(State::Running, true);
+        }));
+    else
+        SetPlaySate(State::Running, true);
+}
+
+void LevelControl::OnVictory() {
+    GameModule::UI().Close<GuideUI>();
+    if (!IsStageSelect()) SetCurLevel(CurLevel() + 1);
+    isStageSelect = false;
+    GameModule::LocalData()->DefeatState() = 2;
+    GameStatisticsExpansion::AddEventCount(GameModule::Config().mineStatisticsEventConfig.DailyCompleteLv, 1);
+    int gold = CurLevel() % 2 ? RandomHelper::Random(65, 75) : RandomHelper::Random(25, 50);
+    if (specialLevelState == 0)
+        ToolControl::I().ToolChange(ToolType::Gold, gold, false, std::string(Constant::Global::LevelSuccess));
+    AfterEnd([this, gold] {
+        ADHelper& ads = GameModule::ADHelper();
+        if (!ads.ShowEvaluate(CurLevel())) ads.ShowADInterst(CurLevel(), ADInterstType::LeveOver);
+        GameModule::UI().Show<Proj_tavriOverUI>({gold});
+    });
+}
+
+void LevelControl::OnDefeat() {
+    GameModule::ADHelper().ReportLevelState(ReportLevelEnum::Fail, CurLevel());
+    DelayShowOrCloseUI<Proj_tavriFailUI>(true);
+    GameModule::UI().Close<Proj_tavriPlayUI>();
+    GameModule::UI().Close<GuideUI>();
+}
+
+// The field stays to be seen until the cover lies over it.
+void LevelControl::OnAgain() {
+    GameModule::UI().Close<GuideUI>();
+    GameModule::UI().Close<Proj_tavriPlayUI>();
+    TransitionAnima::I()->Hide(Action(this, [this, change = stateChanges_] {
+        if (change != stateChanges_) return;
+        InitGameData();
+        LoadPrefabControl::I().ClearModelEntityCache();
+        SetPlaySate(State::Enter, true);
+    }));
+}
+
+void LevelControl::OnExit() {
+    GameModule::UI().Close<Proj_tavriPlayUI>();
+    isStageSelect = false;
+    UpgradeControl::I().spawnRate = 0;
+    GameModule::ADHelper().InitInsertAdData();
+    TransitionAnima::I()->Hide(Action(this, [this, change = stateChanges_] {
+        if (change != stateChanges_) return;
+        GameModule::UI().Close<GuideUI>();
+        levelCfg_.reset();
+        ++loads_;
+        specialLevelState = 0;
+        InitGameData();
+        LoadPrefabControl::I().ClearModelEntityCache();
+        SetPlaySate(State::StartUI, true);
+        GameControl::I().ShowHomeScene();
+        TransitionAnima::I()->Show();
+    }));
+}
+
+// --- Each frame
+
+void LevelControl::Updata(float deltaTime, float) {
+    if (CurPlayState != State::Running || !scoreSumChanged_) return;
+    recountTimer_ -= deltaTime;
+    if (recountTimer_ > 0) return;
+    RefreshCampInfo();
+    recountTimer_ += 1;
+}
+
+}

@@ -1,0 +1,217 @@
+#include "game/battle/scene/GameControl.hpp"
+#include "engine/animation/AnimationPlayer.hpp"
+#include "engine/animation/Animator.hpp"
+#include "engine/base/Log.hpp"
+#include "engine/base/Numbers.hpp"
+#include "engine/render/RenderTexture.hpp"
+#include "engine/render/Screen.hpp"
+#include "engine/scene/World.hpp"
+#include "framework/core/CLog.hpp"
+#include "game/battle/scene/LoadPrefabControl.hpp"
+#include "game/battle/scene/ScreenModel.hpp"
+#include "game/save/LocalDataManager.hpp"
+#include "game/shell/GameModule.hpp"
+#include "game/shell/config/ConfigMgr.hpp"
+#include "game/shell/config/rows/CommanderRows.hpp"
+#include "game/shell/config/rows/GoodsRows.hpp"
+#include "sdk/HostCalls.hpp"
+#include <charconv>
+
+namespace Proj_vekt {
+namespace {
+
+constexpr float DesignAspect = 0.5625f;
+// Wider screens see this much more of the world.
+constexpr float WideScale = 1.2f;
+constexpr int SceneSkinType = 4;
+// So large is the picture of the commanders' camera.
+constexpr int CommanderWidth = 820, CommanderHeight = 1020;
+
+float ScreenAspect() { return static_cast<float>(TheScreen().Width()) / static_cast<float>(TheScreen().Height()); }
+
+void SetActive(Ref<SceneObject> object, bool on) {
+    if (object) object->SetActive(on);
+}
+void SetActive(Ref<Camera> camera, bool on) {
+    if (camera) camera->Node().SetActive(on);
+}
+
+void Place(SceneObject& model, Ref<SceneObject> parent) {
+    model.SetParent(parent, KeepPose::Local);
+    model.transform.SetLocalPosition({});
+    model.transform.SetLocalRotation(Quat(1, 0, 0, 0));
+}
+
+}
+
+void GameControl::OnInit() {
+    for (std::size_t i = 0; i < array_groud_x.size(); ++i) {
+        float part = static_cast<float>(i) / static_cast<float>(array_groud_x.size() - 1);
+        array_groud_x[i] = Lerp(-0.9f, 0.9f, part);
+        array_groud_y[i] = Lerp(1.0f, 3.3f, part);
+    }
+    int version = ParseInt(GetOpenGL()).value_or(0);
+    UseAnimationIns = version > 30001;
+    Log(UseAnimationIns ? "UseAnimationIns = true    ;version=" + std::to_string(version)
+                        : "UseAnimationIns = false;   version=" + std::to_string(version));
+}
+
+std::string GameControl::GetOpenGL() {
+    int version = AndroidClass::GameActHelper.CallStatic<int>("getReqGlEsVersion");
+    if (version <= 0) return "30000";
+    std::array<char, 8> digits{};
+    return {digits.data(), std::to_chars(digits.data(), digits.data() + digits.size(), version, 16).ptr};
+}
+
+void GameControl::OnDispose() {
+    if (SceneRoot && SceneRoot->CommanderCamera)
+        RenderTexture::Release(std::exchange(SceneRoot->CommanderCamera->target, nullptr));
+}
+
+// --- The scene is there
+
+Routine GameControl::InitScene() {
+    for (const Ref<SceneObject>& object : TheWorld().FindAllWithTag(Constant::Tags::Tag10))
+        if (object->Name() == "objSceneRoot") SceneRoot = object->Get<GameSceneMono>();
+    HideFromScreens(SceneRoot->Node());
+    GameCamera = SceneRoot->GameCamera;
+    HomeCamera = SceneRoot->HomeCamera;
+    UpgradeCamera = SceneRoot->UpgradeCamera;
+    SceneRoot->CommanderCamera->target = RenderTexture::Take(CommanderWidth, CommanderHeight);
+    SceneRoot->Scene_game->SetActive(true);
+    bool wide = ScreenAspect() > DesignAspect;
+
+    for (const auto& [id, skin] : GameModule::Config().dicSkin) {
+        if (skin.skinType != SceneSkinType) continue;
+        co_await EndOfFrame();
+        Ref<SceneObject> land = LoadPrefabControl::I().InstantiatePrefabByRes(
+            Constant::CommonData::HomeSceneEntityIdBase + id, SceneRoot->Scene_home_CJroot);
+        if (!land) continue;
+        if (Ref<SceneObject> first = land->Child(0); first && wide)
+            first->transform.SetLocalScale(first->transform.LocalScale() * WideScale);
+        land->SetActive(false);
+        homeLands_[id] = land;
+    }
+    if (wide) {
+        Vec3 scale = SceneRoot->Scene_game->transform.LocalScale();
+        SceneRoot->Scene_game->transform.SetLocalScale({WideScale, scale.y, scale.z});
+    } else {
+        UpgradeCamera->Node().transform.Turn({(DesignAspect - ScreenAspect()) / DesignAspect * -20, 0, 0});
+    }
+    ShowHomeScene();
+    ChangeSceneStyle(GameModule::LocalData()->SceneSkinID(), false);
+    CLog::LogByColor(Color{1, 0, 0}, "加载场景材质");
+    CLog::LogByColor(Color{1, 0, 0}, "场景材质加载结束");
+    loadSceneOver_ = true;
+}
+
+// --- The battle and the home screen take turns
+
+void GameControl::ShowGameScene() { ShowScenes(true); }
+void GameControl::ShowHomeScene() { ShowScenes(false); }
+void GameControl::ShowScenes(bool battle) {
+    if (!SceneRoot) return;
+    SetActive(SceneRoot->Scene_home, !battle);
+    SetActive(HomeCamera, !battle);
+    SetActive(SceneRoot->Scene_game, battle);
+    SetActive(GameCamera, battle);
+}
+
+void GameControl::SetCameraSize(int level) {
+    if (!GameCamera) return;
+    float size = GameModule::Config().GetLevelCameraSize(level), aspect = ScreenAspect();
+    if (aspect <= DesignAspect) GameCamera->orthographicSize = size * DesignAspect / aspect;
+}
+
+void GameControl::LoadGameScene(int sceneSkinId) {
+    if (sceneSkinId == curSceneId_) return;
+    SetActive(battlefields_.Get(curSceneId_), false);
+    curSceneId_ = sceneSkinId;
+    Ref<SceneObject>& field = battlefields_[sceneSkinId];
+    if (field) return field->SetActive(true);
+    field = LoadPrefabControl::I().InstantiatePrefabByRes(Constant::CommonData::SceneEntityIdBase + sceneSkinId,
+                                                          SceneRoot ? SceneRoot->Scene_game : nullptr);
+    if (field) Place(*field, field->Parent());
+}
+
+void GameControl::ChangeSceneStyle(int sceneSkinId, bool) {
+    if (!homeLands_.Has(sceneSkinId)) return;
+    for (const auto& [id, land] : homeLands_) SetActive(land, id == sceneSkinId);
+}
+
+void GameControl::MoveCamera(bool start) {
+    if (Ref<AnimationPlayer> drive = HomeCamera ? HomeCamera->Get<AnimationPlayer>() : nullptr)
+        drive->Play(start ? Constant::CommonData::CameraStartAni : Constant::CommonData::CameraEndAni);
+}
+
+void GameControl::ShowUpgradeScene(int index) {
+    SceneRoot->upgradeuiRoot->SetActive(index != -1);
+    if (index == -1) return;
+    for (std::size_t i = 0; i < SceneRoot->upgradeuiRoot->ChildCount(); ++i)
+        SceneRoot->upgradeuiRoot->Child(i)->SetActive(static_cast<int>(i) == index);
+}
+
+void GameControl::CheckUpgradeCamera(bool on) {
+    SetActive(HomeCamera, !on);
+    SetActive(SceneRoot->startui_root, !on);
+    SetActive(UpgradeCamera, on);
+    SetActive(SceneRoot->upgradeuiRoot, on);
+}
+
+// --- Models for screens
+
+Ref<SceneObject> GameControl::NewCommander(int commanderId, Ref<SceneObject> parent) {
+    const CommanderConfig* commander = GameModule::Config().dicCommander.Find(commanderId);
+    if (!commander || !parent) return nullptr;
+    Ref<SceneObject> model = LoadPrefabControl::I().InstantiatePrefabByRes(commander->EntityId, parent);
+    if (model) {
+        Place(*model, parent);
+        PutOnScreen(*model, *parent);
+    }
+    return model;
+}
+
+Ref<SceneObject> GameControl::ShowCommanderModel(int commanderId, Ref<SceneObject> parent) {
+    Ref<SceneObject> model = NewCommander(commanderId, parent);
+    if (model) model->transform.SetLocalScale(Vec3(900));
+    return model;
+}
+
+Ref<SceneObject> GameControl::ShowCommanderRenderTexture(int commanderId) {
+    return SceneRoot ? NewCommander(commanderId, SceneRoot->objCommanderRoot) : nullptr;
+}
+
+void GameControl::SetCommanderCameraStatus(bool on) {
+    if (SceneRoot) SceneRoot->SetCommanderCameraStatus(on);
+}
+
+Ref<SceneObject> GameControl::ShowRenderModel(int entityId, Vec3 position, const Quat& rotation, float scale,
+                                              const std::string& controller, Ref<SceneObject> parent) {
+    ClearRenderModel();
+    Ref<SceneObject> model = LoadPrefabControl::I().InstantiatePrefabByRes(entityId, parent);
+    if (!model) return nullptr;
+    model->transform.SetLocalPosition(position);
+    model->transform.SetLocalRotation(rotation);
+    model->transform.SetLocalScale(Vec3(scale));
+    PutOnScreen(*model, *parent);
+    Ref<Animator> animator = model->Get<Animator>();
+    if (controller.empty()) {
+        Destroy(animator);
+    } else if (animator) {
+        animator->SetController(LoadPrefabControl::I().GetController(controller));
+        animator->SetInteger(Constant::CommonData::RoleAniName, 2);
+    }
+    return model;
+}
+
+void GameControl::ClearRenderModel() {
+    if (!SceneRoot) return;
+    for (std::size_t i = SceneRoot->objUnlockCommanderRoot->ChildCount(); i-- > 0;)
+        Destroy(SceneRoot->objUnlockCommanderRoot->Child(i));
+}
+
+void GameControl::HideUIModel(Ref<SceneObject> model) {
+    if (model && SceneRoot) model->SetParent(SceneRoot->objUIModelCacheParent, KeepPose::Local);
+}
+
+}

@@ -1,0 +1,192 @@
+#include "game/battle/scene/PlayerControl.hpp"
+#include "engine/animation/Animator.hpp"
+#include "engine/input/Input.hpp"
+#include "engine/physics/Physics.hpp"
+#include "engine/render/Screen.hpp"
+#include "engine/scene/Layers.hpp"
+#include "framework/core/InputManager.hpp"
+#include "framework/core/MsgDispatcher.hpp"
+#include "framework/ui/UpdateManager.hpp"
+#include "game/battle/level/LevelControl.hpp"
+#include "game/battle/scene/GameControl.hpp"
+#include "game/battle/scene/LoadPrefabControl.hpp"
+#include "game/battle/scene/ScreenModel.hpp"
+#include "game/home/UIControl.hpp"
+#include "game/save/LocalDataManager.hpp"
+#include "game/shell/config/ConfigMgr.hpp"
+#include "game/shell/config/rows/BattleRows.hpp"
+#include "game/shell/config/rows/GoodsRows.hpp"
+
+namespace Proj_vekt {
+namespace {
+
+constexpr int Kinds = 3;
+// So far a finger moves for a whole turn, and such a part of it is enough.
+constexpr float SwipeRange = 200, EnoughOfTurn = 0.3f;
+constexpr const char* IdleControllers[] = {"normal_idle", "defense_idle", "attack_idle"};
+
+// The stands of the upgrades have the order of their tabs: attack comes before defence.
+constexpr std::size_t StandOf[] = {0, 2, 1};
+
+int Next(int troopType) { return troopType % Kinds + 1; }
+int Previous(int troopType) { return (troopType + 1) % Kinds + 1; }
+
+}
+
+void PlayerControl::OnInit() {
+    MsgDispatcher::AddEventListener(Constant::Event::LoadGameScreen, {this, &PlayerControl::OnLoadGameScreen});
+    MsgDispatcher::AddEventListener("RotateSoldier", {this, &PlayerControl::OnRotateSoldier});
+    InputManager::AddTouchBeginListener({this, &PlayerControl::OnTouchBegin});
+}
+
+void PlayerControl::OnDispose() {
+    MsgDispatcher::RemoveEventListener(Constant::Event::LoadGameScreen, {this, &PlayerControl::OnLoadGameScreen});
+    MsgDispatcher::RemoveEventListener("RotateSoldier", {this, &PlayerControl::OnRotateSoldier});
+    InputManager::RemoveTouchBeginListener({this, &PlayerControl::OnTouchBegin});
+}
+
+// --- The models
+
+void PlayerControl::OnLoadGameScreen(const Values&) {
+    UpdateManager::Instance()->StartRoutine(GameControl::I().InitScene());
+    UpdateManager::Instance()->StartRoutine(LoadModel());
+}
+
+Routine PlayerControl::LoadModel() {
+    co_await Until([] { return GameControl::I().LoadSceneOver(); });
+    const GameSceneMono& scene = *GameControl::I().SceneRoot;
+    const Ref<SceneObject> groups[] = {scene.NormalGroup, scene.DefenseGroup, scene.AttackGroup};
+    for (int type = 1; type <= Kinds; ++type) {
+        Troop& troop = TroopOf(type);
+        troop.group = groups[type - 1];
+        troop.place = troop.group->transform.Position();
+        if (Ref<SceneObject> stand = scene.upgradeuiRoot->Child(StandOf[type - 1])) troop.stand = stand->Child(0);
+        for (const auto& [id, skin] : GameModule::Config().dicSkin)
+            if (skin.skinType == type) AddModel(type, id);
+        co_await EndOfFrame();
+    }
+    for (int type = 1; type <= Kinds; ++type) ChangeSkinUse(type, UsedSkin(type));
+    LevelControl::I().isSceneFinish = true;
+}
+
+void PlayerControl::AddModel(int troopType, int skinId) {
+    Troop& troop = TroopOf(troopType);
+    int modelId = GameModule::Config().dicSkin.Find(skinId)->prefabId;
+    Ref<SceneObject> model = LoadPrefabControl::I().InstantiatePrefabByRes(modelId, troop.group);
+    if (!model) return;
+    const SkinSpecailAniConfig* special = GameModule::Config().dicSkinSpecailAni.Find(skinId);
+    if (Ref<Animator> animator = model->Get<Animator>())
+        animator->SetController(
+            LoadPrefabControl::I().GetController(special ? special->aniName : IdleControllers[troopType - 1]));
+    BringNear(*model, *troop.group);
+    Ref<BoxCollider> box = model->Add<BoxCollider>();
+    box->center = {0, 0.08f, 0};
+    box->size = {0.12f, 0.15f, 0.12f};
+    model->SetActive(false);
+    troop.models[modelId % 100] = model;
+}
+
+int PlayerControl::UsedSkin(int troopType) const {
+    return GameModule::LocalData()->GetSkinUse(static_cast<SoldierType>(troopType));
+}
+
+void PlayerControl::ChangeSkinUse(int troopType, int skinNo) {
+    for (const auto& [number, model] : TroopOf(troopType).models) model->SetActive(number == skinNo);
+    GameModule::LocalData()->SetSkinUse(static_cast<SoldierType>(troopType), skinNo);
+}
+
+void PlayerControl::MoveMenuSoldier(bool on) {
+    GameControl::I().CheckUpgradeCamera(on);
+    for (int type = 1; type <= Kinds; ++type) {
+        Troop& troop = TroopOf(type);
+        Ref<SceneObject> model = troop.models.Get(UsedSkin(type)), place = on ? troop.stand : troop.group;
+        if (!model || !place) continue;
+        model->SetParent(place, KeepPose::Local);
+        model->transform.SetLocalPosition({});
+        model->transform.SetLocalRotation(Quat(1, 0, 0, 0));
+        model->transform.SetLocalScale(Vec3(1));
+    }
+}
+
+int PlayerControl::GetSkinEntityByType(int troopType, int skinNo) const {
+    bool known = troopType >= 1 && troopType <= Kinds;
+    if (known && skinNo == 0) skinNo = UsedSkin(troopType);
+    const SkinConfig* skin = GameModule::Config().dicSkin.Find(known ? troopType * 100 + skinNo : 0);
+    return skin ? skin->prefabId : troopType * 1000;
+}
+
+int PlayerControl::GetSkinEntityByRandomType(int troopType, int campId) const {
+    const LevelControl& level = LevelControl::I();
+    auto camp = static_cast<std::size_t>(std::clamp(campId - 2, 0, 2));
+    switch (troopType) {
+    case 1: return level.curEnemyEntityId_normal[camp];
+    case 2: return level.curEnemyEntityId_defense[camp];
+    case 3: return level.curEnemyEntityId_attack[camp];
+    default: return 0;
+    }
+}
+
+void PlayerControl::InitFirstAdsItem(int troopType) {
+    int* markers[] = {&firstAds_1, &firstAds_2, &firstAds_3};
+    for (int type = 1; type <= Kinds; ++type)
+        if (troopType == 0 || troopType == type) *markers[type - 1] = 0;
+}
+
+// --- The roundabout: in front, and to its sides, where the next and the previous kind wait
+
+void PlayerControl::Updata(float, float) {
+    if (!troops_[0].group || UIControl::I().CurUIType != MenuItemType::SkinShopUI) {
+        swiping_ = false;
+        return;
+    }
+    Vec2 pointer = TheInput().PointerPosition();
+    if (TheInput().PointerDown() && pointer.y > static_cast<float>(TheScreen().Height()) / 2) {
+        swiping_ = true;
+        swipeStart_ = pointer.x;
+        swipe_ = 0;
+    }
+    if (!swiping_) return;
+    if (TheInput().PointerHeld()) {
+        swipe_ = std::clamp((pointer.x - swipeStart_) / SwipeRange, -1.0f, 1.0f);
+        return Turn(swipe_);
+    }
+    swiping_ = false;
+    if (std::abs(swipe_) <= EnoughOfTurn) return Turn(0);
+    FinishTurn(swipe_ > 0);
+    MsgDispatcher::SendMessage("ChooseSoldier", {curSelectNo});
+}
+
+void PlayerControl::Turn(float part) {
+    const Vec3 front = TroopOf(3).place, nextSide = TroopOf(1).place, previousSide = TroopOf(2).place;
+    auto move = [&](int type, Vec3 from, Vec3 right, Vec3 left) {
+        TroopOf(type).group->transform.SetPosition(Lerp(from, part > 0 ? right : left, std::abs(part)));
+    };
+    move(curSelectNo, front, previousSide, nextSide);
+    move(Next(curSelectNo), nextSide, front, previousSide);
+    move(Previous(curSelectNo), previousSide, nextSide, front);
+}
+
+void PlayerControl::FinishTurn(bool right) {
+    curSelectNo = right ? Next(curSelectNo) : Previous(curSelectNo);
+    Turn(0);
+}
+
+void PlayerControl::OnRotateSoldier(const Values& args) {
+    int type = ValueAt<int>(args, 0);
+    if (!troops_[0].group || type == curSelectNo) return;
+    if (type == Next(curSelectNo) || type == Previous(curSelectNo)) FinishTurn(type == Next(curSelectNo));
+}
+
+// --- Who is tapped on the home screen answers
+
+void PlayerControl::OnTouchBegin(float x, float y) {
+    Ref<Camera> camera = GameControl::I().HomeCamera;
+    if (!camera || LevelControl::I().CurPlayState != Constant::PlayStateEnum::StartUI) return;
+    if (UIControl::I().CurUIType != MenuItemType::StartUI) return;
+    RayHit hit = Raycast(camera->ScreenRay({x, y}), std::numeric_limits<float>::infinity(),
+                         LayerMask(Constant::Layers::Scenes11));
+    if (!hit) return;
+    if (Ref<Animator> animator = hit.collider->Get<Animator>()) animator->SetTrigger("Trigger");
+}
+
+}
