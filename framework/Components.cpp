@@ -1,6 +1,7 @@
 #include "framework/Components.hpp"
 #include "framework/core/GameStartEntry.hpp"
 #include "framework/core/ReleaseVerSwitch.hpp"
+#include "framework/resources/AtlasLoader.hpp"
 #include "framework/resources/ResourceCollection.hpp"
 #include "framework/ui/UIOutlet.hpp"
 #include "framework/ui/effects/MyOutline.hpp"
@@ -30,7 +31,7 @@
 namespace GameFramework {
 
 void RegisterFrameworkClasses() {
-    RegisterComponents<GameStartEntry, ReleaseVerSwitch, ResourceCollection, UIOutlet>();
+    RegisterComponents<GameStartEntry, ReleaseVerSwitch, AtlasLoader, ResourceCollection, UIOutlet>();
     RegisterComponents<UILangText, RichLangText, MLangImage, NonBreakSpaceText>();
     RegisterComponents<CanvasAdaptive, AdaptiveBangs, AutoCanvasScale, AutoFringe, AutoIgnoreFringe, AutoCanvasLayer,
                        SortingLayerConfigure, ScreenFitCamera, CameraAdjust>();

@@ -150,9 +150,16 @@ std::vector<std::string> Bundle::AssetNames() const {
     return names;
 }
 
+std::string Bundle::MainAsset() const { return places_.empty() ? std::string() : file_->Entries().front().name; }
+
 std::size_t Bundle::IndexOf(std::string_view asset) const {
     const auto& entries = file_->Entries();
     return static_cast<std::size_t>(std::ranges::find(entries, asset, &BundleFile::Entry::name) - entries.begin());
+}
+
+Ref<Object> Bundle::Loaded(std::string_view asset) const {
+    std::size_t index = IndexOf(asset);
+    return index < places_.size() ? places_[index].object : nullptr;
 }
 
 Ref<Object> Bundle::LoadObject(std::string_view asset) {
@@ -173,6 +180,7 @@ void Bundle::Unload() {
         DestroyNow(place.object);
         for (const Ref<Object>& part : place.parts) DestroyNow(part);
     }
+    for (const auto& [name, made] : derived_) DestroyNow(made);
     Bury(*this);
 }
 

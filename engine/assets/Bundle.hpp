@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/assets/Asset.hpp"
 #include "engine/assets/Loading.hpp"
+#include <map>
 
 namespace engine {
 
@@ -19,8 +20,9 @@ class Bundle : public Object {
 public:
     // As the content builder named it: "ui/menu/arenaui.prefab.vessa3d".
     const std::string& Name() const;
-    // The first is the main asset.
     std::vector<std::string> AssetNames() const;
+    // The name of the first one; empty when there is none.
+    std::string MainAsset() const;
     bool Has(std::string_view asset) const { return IndexOf(asset) < places_.size(); }
 
     // An asset by its exact name; none when it is missing, damaged or of another class. T is an asset class, SceneObject
@@ -29,12 +31,22 @@ public:
     Ref<T> Load(std::string_view asset) {
         return LoadObject(asset).template As<T>();
     }
+    // Only if it is there already.
+    Ref<Object> Loaded(std::string_view asset) const;
     template<class T = Object>
     Loading<Ref<T>> LoadLater(std::string_view asset) {
         Loading<Ref<T>> answer;
         LoadObjectLater(asset, answer.ProgressCell(),
                         [answer](Ref<Object> object) mutable { answer.Complete(object.As<T>()); });
         return answer;
+    }
+
+    // What code makes of its assets: made at the first call, found by this name later, and gone with the bundle.
+    template<class Make>
+    auto Derived(const std::string& name, const Make& make) -> decltype(make()) {
+        Ref<Object>& made = derived_[name];
+        if (!made) made = make();
+        return made.As<std::remove_pointer_t<decltype(make().Get())>>();
     }
 
     // Ends the bundle and every object that came from it, also those in use.
@@ -58,6 +70,7 @@ private:
     };
     std::shared_ptr<const BundleFile> file_;
     std::vector<Place> places_;
+    std::map<std::string, Ref<Object>> derived_;
 };
 
 // Opens a bundle that begins at this offset of the file. The answer is none, and the log says why, when there is no

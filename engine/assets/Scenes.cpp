@@ -50,6 +50,8 @@ void SceneLoading::Activate(Ref<Object> asset, SceneMode mode) {
             for (int each : old) world.UnloadScene(each);
         }
         world.FillScene(fresh, *scene->content);
+    } else {
+        failed_ = true;
     }
     done_ = true;
     completed();

@@ -17,6 +17,8 @@ public:
     float Progress() const { return done_ ? 1 : 0.9f * *progress_; }
     // Its objects exist, or there is no such scene, which the log tells.
     bool Done() const { return done_; }
+    // There was no such scene.
+    bool Failed() const { return failed_; }
     Event<void()> completed;
     // Off: all is prepared, but the change waits until this is on again.
     bool activationAllowed = true;
@@ -26,7 +28,7 @@ private:
     void Start(const std::string& name, SceneMode mode, Ref<Bundle> bundle);
     void Activate(Ref<Object> scene, SceneMode mode);
     std::shared_ptr<float> progress_ = std::make_shared<float>(0.0f);
-    bool done_ = false;
+    bool done_ = false, failed_ = false;
 };
 
 // Loads a scene by name: from this bundle, or from the resources or whatever open bundle has it. The change itself comes

@@ -16,6 +16,7 @@ Rect Grow(const Rect& rectangle, float by) {
 }
 
 void Text::SetText(std::string text) {
+    wasSet_ = true;
     if (!Change(text_, text)) return;
     Outdate();
     textChanged();

@@ -17,6 +17,8 @@ class Text : public Graphic, public LayoutPart {
 public:
     const std::string& GetText() const { return text_; }
     void SetText(std::string text);
+    // Whether code has given it one, not only its template.
+    bool WasSet() const { return wasSet_; }
     // After every real change of the text, also one that a handler makes.
     Event<void()> textChanged;
 
@@ -73,6 +75,7 @@ private:
     void AddGlyphs(UIMesh& mesh, float outwards, Vec2 offset, Color color) const;
 
     std::string text_;
+    bool wasSet_ = false;
     Ref<Font> font_;
     float size_ = 40, lineSpacing_ = 1.2f;
     TextAlign align_ = TextAlign::Center;

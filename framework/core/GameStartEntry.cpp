@@ -17,6 +17,7 @@
 #include "framework/media/EffectModule.hpp"
 #include "framework/resources/AssetbundleModule.hpp"
 #include "framework/resources/ResLoadHelper.hpp"
+#include "framework/resources/StartFailure.hpp"
 #include "framework/resources/VersionMondule.hpp"
 #include "framework/storage/AppSetting.hpp"
 #include "framework/storage/DataManagerPool.hpp"
@@ -100,6 +101,7 @@ void GameStartEntry::LoadConfigBundle() {
 }
 
 void GameStartEntry::OnConfigLoaded(Own<ResourcesInfo> config) {
+    if (!config->isReady()) return FailStart("The game's configuration can't be read");
     Log("ConfigLoadOver");
     gameStart_->InitConfig(config);
 }

@@ -59,7 +59,7 @@ void NormalPool::Spawn(const std::string& assetName, Callback<void(Ref<SceneObje
     } else if (unloadsTemplates_) {
         GameFrameEntry::GetModule<ResourcesModule>().LoadPrefab(
             assetName, {Ref<Object>(this), [=, this](Own<ResourcesInfo> info) {
-                            Ref<SceneObject> copy = info ? info->Instantiate(false) : nullptr;
+                            Ref<SceneObject> copy = info->Instantiate(false);
                             if (!copy) return;
                             templates_.Add(assetName, info);
                             result(Register(assetName, copy));

@@ -35,6 +35,9 @@ AudioAction::AudioAction(const AudioData& data, Ref<SceneObject> parent, Handler
     : data_(data), parent_(parent), handlers_(std::move(handlers)) {}
 
 void AudioAction::Play() {
+    // What is there sounds at once: a tap clicks under the finger.
+    Ref<AudioClip> ready = parent_ ? AudioClipLoader::TakeLoadedClip(data_.ResPath) : nullptr;
+    if (ready) return StartSource(ready);
     state_ = State::Loading;
     UpdateManager::Instance()->StartRoutine(Load());
 }
@@ -61,10 +64,11 @@ void AudioAction::StartSource(Ref<AudioClip> clip) {
     if (data_.Atype == AudioMode::A3D) source_->dopplerLevel = 0;
     source_->SetPosition(static_cast<float>(data_.StartTime));
     state_ = State::Playing;
-    hostSound_ = PlayOnHost();
+    hostSound_ = paused_ ? 0 : PlayOnHost();
     if (Fades()) StartFade(true);
     ApplyVolume();
     source_->Play();
+    if (paused_) source_->Pause();
     MsgDispatcher::AddEventListener(GlobalEventType::GlobalVolumeChange, {this, &AudioAction::OnGlobalVolumeChange});
     updateId_ = UpdateManager::AddHandle({this, &AudioAction::Update});
     handlers_.started(*this);
@@ -75,9 +79,11 @@ int AudioAction::PlayOnHost() const {
     if (data_.Ptype != AudioActionType::Once) return 0;
     std::string path = AudioManager::Instance().GetAndroidAudioID(data_.id);
     if (path.empty()) return 0;
-    // A change of volume was for the sounds of its time; this one brings its own.
-    Host().SetEffectsVolume(1);
-    return Host().PlayEffect(path, false, 1, 0, RowVolume() * SettingOf(data_.VoiceType));
+    // A change of volume was for the sounds of its time; this one brings its own. A silent one leaves it alone, as longer
+    // ones may still play.
+    const float setting = SettingOf(data_.VoiceType);
+    if (setting > 0) Host().SetEffectsVolume(1);
+    return Host().PlayEffect(path, false, 1, 0, RowVolume() * setting);
 }
 
 void AudioAction::ApplyVolume() { source_->volume = hostSound_ != 0 ? 0 : RowVolume() * setting_ * fade_; }
@@ -92,9 +98,8 @@ void AudioAction::OnGlobalVolumeChange(const Values& args) {
 }
 
 void AudioAction::Pause(bool pause) {
-    if (!source_) return;
     paused_ = pause;
-    pause ? source_->Pause() : source_->Resume();
+    if (source_) pause ? source_->Pause() : source_->Resume();
 }
 
 void AudioAction::StartFade(bool in) {

@@ -21,6 +21,7 @@ public:
     // Fades out first where the row has fades; a second stop cuts that short. One that is still loading never starts.
     void Stop();
     void Cut() { End(false); }
+    // One that is still loading begins when it is resumed.
     void Pause(bool pause);
 
     int GetAudioGuid() const { return static_cast<int>(Number()); }

@@ -57,6 +57,7 @@ void AudioManager::PreloadHostAudio() {
     Log("开始预加载音频");
     auto services = GameFrameEntry::GetModule<ResourcesModule>().bundleServices;
     std::string paths;
+    hostPaths_.clear();
     for (const auto& [id, row] : rows_) {
         std::string lower = ToLower(row.ResPath);
         if (lower.find(ShortSounds) == std::string::npos) continue;

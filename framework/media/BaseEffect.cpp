@@ -19,6 +19,12 @@ std::string Folder(int type) {
     return type >= 0 && type < 4 ? folders[type] : "";
 }
 
+// The cameras that see the parent see the effect.
+void TakeLayer(SceneObject& object, int layer) {
+    object.SetLayer(layer);
+    for (SceneObject* child : object.Children()) TakeLayer(*child, layer);
+}
+
 }
 
 BaseEffect::BaseEffect(const EffectData& data, Place place) : UID(++lastUid), Config(data), place_(place) {}
@@ -38,6 +44,7 @@ Routine BaseEffect::Live() {
     }
     sceneObject = copy;
     copy->SetParent(place_.parent, KeepPose::Local);
+    if (place_.parent) TakeLayer(*copy, place_.parent->Layer());
     copy->transform.SetLocalPosition(place_.position);
     copy->transform.SetLocalEuler(place_.euler);
     Sort();
@@ -67,7 +74,7 @@ void BaseEffect::Stop() {
 void BaseEffect::Sort() {
     if (!order_) {
         Ref<Canvas> canvas = sceneObject->GetUpwards<Canvas>();
-        order_ = canvas ? Order{canvas->sortingLayer, canvas->sortingOrder + 1} : Order{SortingLayer::Default, -1};
+        order_ = canvas ? Order{canvas->sortingLayer, canvas->sortingOrder + 1} : Order{SortingLayer::Default, 0};
     }
     ApplyOrder();
 }

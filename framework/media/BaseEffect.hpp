@@ -26,7 +26,7 @@ public:
 
     void Start();
     // For every renderer; canvases keep their order and are lifted by this one. Without it the effect lies just above the
-    // canvas that it stands on, and outside of canvases just below what has no order of its own.
+    // canvas that it stands on, and in the scene among the models.
     void SetOrder(SortingLayer layer, int order);
     void SetPosition(Vec3 position);
     void SetWorldPosition(Vec3 position);

@@ -5,6 +5,7 @@
 #include "engine/ui/RectQueries.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/GameFrameEntry.hpp"
+#include "framework/core/Utils.hpp"
 #include "framework/storage/ConfigRead.hpp"
 #include "framework/ui/UIModule.hpp"
 
@@ -102,13 +103,13 @@ Ref<SceneObject> EffectModule::WorldRoot() {
 }
 
 Ref<SceneObject> EffectModule::UIRoot() {
-    if (!uiRoot_) uiRoot_ = NewObject("_UIEffectRoot", GameFrameEntry::GetModule<UIModule>().canvas);
+    if (!uiRoot_) uiRoot_ = Utils::NewSceneObject(GameFrameEntry::GetModule<UIModule>().canvas, "_UIEffectRoot");
     return uiRoot_;
 }
 
 Ref<SceneObject> EffectModule::LineRoot() {
     if (lineRoot_) return lineRoot_;
-    lineRoot_ = NewObject("_LineEffectRoot", GameFrameEntry::GetModule<UIModule>().UIRoot);
+    lineRoot_ = Utils::NewSceneObject(GameFrameEntry::GetModule<UIModule>().UIRoot, "_LineEffectRoot");
     lineRoot_->transform.MakeRect();
     Ref<Canvas> canvas = lineRoot_->Add<Canvas>();
     canvas->SetOverrideSorting(true);

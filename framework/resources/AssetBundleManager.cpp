@@ -7,6 +7,8 @@
 #include "framework/core/GameFrameEntry.hpp"
 #include "framework/resources/ResourcesModule.hpp"
 #include "framework/storage/AppSetting.hpp"
+#include "framework/ui/UpdateManager.hpp"
+#include <algorithm>
 
 namespace GameFramework {
 namespace {
@@ -14,6 +16,11 @@ namespace {
 template<class... Args>
 void LogDetail(const Args&... parts) {
     CLog::Log(LogTAG::AssetBundlesDetailed, (std::string() + ... + parts));
+}
+
+// For bundles whose users went while they were being opened.
+Routine CloseOnceOpen(Loading<Ref<Bundle>> opening) {
+    if (Ref<Bundle> bundle = co_await opening) bundle->Unload();
 }
 
 }
@@ -32,8 +39,7 @@ void AssetBundleManager::Initialize() {
 
 void AssetBundleManager::Shutdown() {
     if (!instance_) return;
-    UnloadAllExcept({});
-    for (const std::string& name : instance_->bundles_.Keys()) instance_->Close(name);
+    for (auto& [name, bundle] : instance_->bundles_) Close(bundle);
     CloseAutoUnLoadAssetBundle = false;
     DestroyNow(&instance_->Node());
 }
@@ -83,7 +89,7 @@ Own<AssetBundleLoadOperation> AssetBundleManager::Load(const std::string& name, 
 Routine AssetBundleManager::Run(Operation operation, Then then, std::string asset) {
     const std::string name = operation->name_;
     auto settled = [this, names = WithDependencies(name)] {
-        return std::none_of(names.begin(), names.end(), [&](auto& each) { return bundles_.Get(each).opening; });
+        return std::ranges::none_of(names, [&](auto& each) { return bundles_.Get(each).opening.has_value(); });
     };
     // Never complete within the call.
     co_await NextFrame();
@@ -96,19 +102,27 @@ Routine AssetBundleManager::Run(Operation operation, Then then, std::string asse
     if (then == Then::LoadAsset) {
         Loading<Ref<Object>> loading = loaded.bundle->LoadLater<Object>(asset);
         operation->asset_ = co_await loading;
+        if (operation->IsDone()) co_return;
+        if (!operation->asset_) co_return Fail(*operation, Format("The bundle {0} has no asset {1}", name, asset));
         if (Ref<BundleManifest> manifest = operation->asset_.As<BundleManifest>()) manifest_ = manifest;
     } else if (then != Then::Nothing) {
         SceneMode mode = then == Then::AddScene ? SceneMode::Additive : SceneMode::Single;
         operation->scene_ = engine::LoadScene(asset, mode, loaded.bundle);
         co_await Until([operation] { return operation->scene_->Done(); });
+        if (operation->IsDone()) co_return;
+        if (operation->scene_->Failed())
+            co_return Fail(*operation, Format("The bundle {0} has no scene {1}", name, asset));
     }
-    if (operation->IsDone()) co_return;
     std::erase(operations_, operation);
     operation->finished_.Complete(true);
 }
 
 void AssetBundleManager::Fail(AssetBundleLoadOperation& operation, const std::string& error) {
     LogError(error);
+    End(operation, error);
+}
+
+void AssetBundleManager::End(AssetBundleLoadOperation& operation, const std::string& error) {
     operation.error_ = error;
     GiveBack(operation.name_);
     operation.finished_.Complete(false);
@@ -133,14 +147,27 @@ void AssetBundleManager::Request(const std::string& name) {
         LogDetail(each, each == name ? "引用计数+1=" : "依赖引用计数+1=", std::to_string(bundle.references));
         if (!bundle.bundle && !bundle.opening) Open(each);
     }
+    ++bundles_[name].uses;
 }
 
 void AssetBundleManager::GiveBack(const std::string& name) {
+    LoadedAssetBundle* own = bundles_.Find(name);
+    if (!own || own->uses == 0) return;
+    --own->uses;
     for (const std::string& each : WithDependencies(name)) {
         LoadedAssetBundle* bundle = bundles_.Find(each);
-        if (!bundle || bundle->references == 0) continue;
-        if (--bundle->references == 0) bundle->untilUnload = AssetUnloadinterval;
+        if (bundle && bundle->references > 0 && --bundle->references == 0) bundle->untilUnload = AssetUnloadinterval;
     }
+}
+
+Ref<Object> AssetBundleManager::UseLoadedAsset(const std::string& bundleName, const std::string& assetName) {
+    if (!instance_) return nullptr;
+    const std::string name = instance_->RemapVariantName(bundleName);
+    for (const std::string& each : instance_->WithDependencies(name))
+        if (!instance_->bundles_.Get(each).bundle) return nullptr;
+    Ref<Object> asset = instance_->bundles_.Get(name).bundle->Loaded(assetName);
+    if (asset) instance_->Request(name);
+    return asset;
 }
 
 void AssetBundleManager::UnloadAssetBundle(const std::string& name) {
@@ -159,28 +186,24 @@ void AssetBundleManager::Open(const std::string& name) {
         bundle.error = Format("[{0}]本地资源未找到 offset={1}", name, static_cast<std::int64_t>(offset));
         return CLog::Warning(bundle.error);
     }
-    bundle.opening = true;
-    StartRoutine(WaitForOpen(name, OpenBundle(info.LocalPath, offset)));
+    bundle.opening = OpenBundle(info.LocalPath, offset);
+    StartRoutine(WaitForOpen(name, *bundle.opening));
 }
 
 Routine AssetBundleManager::WaitForOpen(std::string name, Loading<Ref<Bundle>> opening) {
     Ref<Bundle> opened = co_await opening;
     LoadedAssetBundle* bundle = bundles_.Find(name);
-    if (!bundle || !bundle->opening) {
-        // Ended meanwhile.
-        if (opened) opened->Unload();
-        co_return;
-    }
+    if (!bundle || !bundle->opening || bundle->opening->ProgressCell() != opening.ProgressCell()) co_return; // closed meanwhile
     LogDetail("资源包：", name, "加载WWW下载完成");
-    bundle->opening = false;
+    bundle->opening.reset();
     bundle->bundle = opened;
     bundle->spawnTime = Time().UnscaledTime();
     if (!opened) bundle->error = Format("{0} is not a valid asset bundle.", name);
 }
 
-void AssetBundleManager::Close(const std::string& name) {
-    if (LoadedAssetBundle* bundle = bundles_.Find(name); bundle && bundle->bundle) bundle->bundle->Unload();
-    bundles_.Remove(name);
+void AssetBundleManager::Close(LoadedAssetBundle& bundle) {
+    if (bundle.bundle) bundle.bundle->Unload();
+    if (bundle.opening) UpdateManager::Instance()->StartRoutine(CloseOnceOpen(*std::exchange(bundle.opening, {})));
 }
 
 void AssetBundleManager::OnUpdate() {
@@ -189,24 +212,33 @@ void AssetBundleManager::OnUpdate() {
         if (bundle.references > 0 || bundle.opening) continue;
         bundle.untilUnload -= Time().DeltaTime();
         if (bundle.untilUnload > 0 && bundle.bundle) continue;
-        Close(name);
+        Close(bundle);
+        bundles_.Remove(name);
         LogDetail(name, " has been unloaded successfully");
     }
 }
 
 void AssetBundleManager::ForceUnload(const std::string& name) {
-    if (instance_) instance_->Close(instance_->RemapVariantName(name));
+    if (!instance_) return;
+    if (LoadedAssetBundle* bundle = instance_->bundles_.Find(instance_->RemapVariantName(name))) Close(*bundle);
 }
 
 void AssetBundleManager::UnloadAllExcept(std::vector<std::string> keep) {
     AssetBundleManager& self = *instance_;
-    for (const Operation& operation : std::vector(self.operations_)) self.Fail(*operation, "All bundles were unloaded");
+    for (const Operation& operation : std::vector(self.operations_)) self.End(*operation, "All bundles were unloaded");
     keep.push_back(AppSetting::ReruRizaName());
+    for (std::string& name : keep) name = self.RemapVariantName(name);
+    for (const std::string& name : self.bundles_.Keys())
+        if (std::ranges::find(keep, name) == keep.end())
+            while (self.bundles_.Find(name)->uses > 0) self.GiveBack(name);
     std::vector<std::string> kept;
     for (const std::string& name : keep)
         for (std::string& each : self.WithDependencies(name)) kept.push_back(std::move(each));
     for (const std::string& name : self.bundles_.Keys())
-        if (std::find(kept.begin(), kept.end(), name) == kept.end()) self.Close(name);
+        if (std::ranges::find(kept, name) == kept.end()) {
+            Close(*self.bundles_.Find(name));
+            self.bundles_.Remove(name);
+        }
 }
 
 // Of the bundles with variants, "name.hd" and "name.sd", the one whose variant stands first in ActiveVariants.

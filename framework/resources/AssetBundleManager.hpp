@@ -16,7 +16,7 @@ public:
     static constexpr float AssetUnloadinterval = 60;
 
     static void Initialize();
-    // Ends all bundles and requests.
+    // Ends all bundles and requests; nobody hears of it.
     static void Shutdown();
     // None before Initialize and after Shutdown.
     static Ref<AssetBundleManager> Instance() { return instance_; }
@@ -29,11 +29,14 @@ public:
     static Own<AssetBundleLoadOperation> LoadAssetAsync(const std::string& bundleName, const std::string& assetName);
     static Own<AssetBundleLoadOperation> LoadLevelAsync(const std::string& bundleName, const std::string& levelName,
                                                         bool isAdditive);
+    // One that is there already, with all that its bundle needs; else none, and no use is counted.
+    static Ref<Object> UseLoadedAsset(const std::string& bundleName, const std::string& assetName);
     static void UnloadAssetBundle(const std::string& name);
 
-    // Ends a bundle whoever uses it.
+    // Ends a bundle whoever uses it. Those uses count again when it is opened anew.
     static void ForceUnload(const std::string& name);
-    // Ends all bundles but these, those that they need and the game's manifest. Running requests fail.
+    // Ends all bundles but these, those that they need and the game's manifest, and all uses of the others. Running
+    // requests fail.
     static void UnloadAllExcept(std::vector<std::string> keep);
 
     // While set, bundles that are given back stay open.
@@ -47,9 +50,10 @@ public:
 
 private:
     struct LoadedAssetBundle {
-        Ref<Bundle> bundle; // none while it is being opened
-        bool opening = false;
-        int references = 0;
+        Ref<Bundle> bundle;
+        std::optional<Loading<Ref<Bundle>>> opening;
+        int uses = 0;       // requests for this bundle
+        int references = 0; // and those for bundles that need it
         float untilUnload = 0; // counts while there is no reference
         double spawnTime = 0;
         std::string error;
@@ -61,6 +65,7 @@ private:
     Operation Load(const std::string& name, Then then, const std::string& asset = {});
     Routine Run(Operation operation, Then then, std::string asset);
     void Fail(AssetBundleLoadOperation& operation, const std::string& error);
+    void End(AssetBundleLoadOperation& operation, const std::string& error);
     void Request(const std::string& name);
     void GiveBack(const std::string& name);
     // The bundle and all that it depends on.
@@ -68,7 +73,7 @@ private:
     std::string RemapVariantName(const std::string& name) const;
     void Open(const std::string& name);
     Routine WaitForOpen(std::string name, Loading<Ref<Bundle>> opening);
-    void Close(const std::string& name);
+    static void Close(LoadedAssetBundle& bundle);
 
     static inline Ref<AssetBundleManager> instance_;
     OrderedMap<std::string, LoadedAssetBundle> bundles_;

@@ -4,8 +4,8 @@
 #include "engine/time/Clock.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/resources/AssetBundleManager.hpp"
+#include "framework/resources/StartFailure.hpp"
 #include "framework/storage/AppSetting.hpp"
-#include "framework/ui/UpdateManager.hpp"
 
 namespace GameFramework {
 
@@ -14,29 +14,33 @@ std::string AssetbundleModule::BundleName(const std::string& path) { return ToLo
 void AssetbundleModule::Init() {
     if (IsInit) return InitCallback();
     AssetBundleManager::Initialize();
-    UpdateManager::Instance()->StartRoutine(Prepare());
+    AssetBundleManager::Instance()->StartRoutine(Prepare());
 }
 
 Routine AssetbundleModule::Prepare() {
-    // A failure is reported where it happens; everything that is loaded later fails as well.
     Own<AssetBundleLoadOperation> manifest = AssetBundleManager::LoadManifest(AppSetting::ReruRizaName());
-    co_await manifest->Finished();
+    if (!co_await manifest->Finished()) co_return FailStart("The game's list of bundles can't be read");
     co_await NextFrame();
     co_await NextFrame();
     CLog::Log(LogTAG::AssetBundles, "AssetbundleModule初始化完成");
     FinishInit();
 }
 
+Ref<Sprite> AssetbundleModule::GetSprite(const std::string& key) const {
+    Ref<Sprite> sprite = sprites_.Get(key);
+    return sprite && sprite->texture ? sprite : nullptr;
+}
+
 void AssetbundleModule::Shutdown() {
-    sprites_.Clear();
-    textures_.Clear();
+    for (const auto& [key, sprite] : std::exchange(sprites_, {})) Destroy(sprite);
+    for (const auto& [key, texture] : std::exchange(textures_, {})) Destroy(texture);
     assets_.Clear();
     AssetBundleManager::Shutdown();
     IsInit = false;
 }
 
 void AssetbundleModule::Load(const std::string& bundleName, const std::string& assetName, Found found) {
-    UpdateManager::Instance()->StartRoutine(LoadAndTell(bundleName, assetName, std::move(found)));
+    AssetBundleManager::Instance()->StartRoutine(LoadAndTell(bundleName, assetName, std::move(found)));
 }
 
 Routine AssetbundleModule::LoadAndTell(std::string bundleName, std::string assetName, Found found) {
@@ -79,7 +83,7 @@ Result<Ref<SceneObject>> AssetbundleModule::LoadPrefab(const std::string& path, 
 Result<std::string> AssetbundleModule::LoadScene(const std::string& sceneName, bool isAdditive,
                                                  Callback<void(float)> cbProgress) {
     Result<std::string> answer;
-    UpdateManager::Instance()->StartRoutine(LoadLevel(sceneName, isAdditive, std::move(cbProgress), answer));
+    AssetBundleManager::Instance()->StartRoutine(LoadLevel(sceneName, isAdditive, std::move(cbProgress), answer));
     return answer;
 }
 
@@ -89,7 +93,7 @@ Routine Tell(Result<std::string> scene, Callback<void(std::string)> complete) { 
 
 void AssetbundleModule::SynLoadScene(const std::string& sceneName, bool isAdditive,
                                      Callback<void(std::string)> complete, Callback<void(float)> cbProgress) {
-    UpdateManager::Instance()->StartRoutine(
+    AssetBundleManager::Instance()->StartRoutine(
         Tell(LoadScene(sceneName, isAdditive, std::move(cbProgress)), std::move(complete)));
 }
 

@@ -51,9 +51,10 @@ public:
     void SynLoadScene(const std::string& sceneName, bool isAdditive, Callback<void(std::string)> complete,
                       Callback<void(float)> cbProgress = {});
 
-    // Shared by those who cut sprites and textures out of others.
-    void AddSprite(const std::string& key, Ref<Sprite> sprite) { sprites_[key] = sprite; }
-    Ref<Sprite> GetSprite(const std::string& key) const { return sprites_.Get(key); }
+    // Shared by those who cut sprites and textures out of others. They end with the game; a sprite whose texture has gone
+    // is none any more.
+    void AddSprite(const std::string& key, Ref<Sprite> sprite) { Destroy(std::exchange(sprites_[key], sprite)); }
+    Ref<Sprite> GetSprite(const std::string& key) const;
     void AddGetTexture2D(const std::string& key, Ref<Texture> texture) { textures_[key] = texture; }
     Ref<Texture> GetTexture2D(const std::string& key) const { return textures_.Get(key); }
 

@@ -19,7 +19,7 @@ void AtlasLoader::OnAtlasRequested(const std::string& tag, Answer callback) {
 
     CLog::Log(tag + "图集未找到，重新加载");
     ResLoadHelper::LoadAsset(path, [callback](Own<ResourcesInfo> info) {
-        Ref<Atlas> loaded = info ? info->mainObject().As<Atlas>() : nullptr;
+        Ref<Atlas> loaded = info->mainObject().As<Atlas>();
         if (!loaded) return CLog::Warning("图集加载失败");
         CLog::Log("图集重新加载成功：" + loaded->Name());
         callback(loaded);

@@ -6,7 +6,7 @@
 namespace GameFramework {
 
 // Finds the sprites of screens whose atlas is not loaded yet: by its name among the open bundles, else it loads the bundle.
-// One of these stands in the game's scene.
+// One of these stands beside GameStartEntry, which outlives the scenes.
 class AtlasLoader : public Component {
 public:
     static inline bool IsDisabled = false;

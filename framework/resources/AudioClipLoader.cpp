@@ -23,6 +23,11 @@ Result<Ref<AudioClip>> AudioClipLoader::LoadAudioClip(const std::string& resPath
     return LoadHelper::LoadSound(resPath);
 }
 
+Ref<AudioClip> AudioClipLoader::TakeLoadedClip(const std::string& resPath) {
+    return AssetBundleManager::UseLoadedAsset(ToLower(resPath) + AppSetting::ExtName, LoadHelper::AssetName(resPath))
+        .As<AudioClip>();
+}
+
 void AudioClipLoader::UnLoadAudioClip(const std::string& resPath) {
     AssetBundleManager::UnloadAssetBundle(ToLower(resPath) + AppSetting::ExtName);
 }

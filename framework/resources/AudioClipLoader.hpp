@@ -12,6 +12,8 @@ struct AudioClipLoader {
     static Ref<AudioSource> CreateAudioSource(Ref<SceneObject> parent, const std::string& name);
     static void DestroyAudioSource(Ref<AudioSource> source);
 
+    // None unless it is loaded already.
+    static Ref<AudioClip> TakeLoadedClip(const std::string& resPath);
     // None when there is no such clip. Each loaded clip is given back once, after its last use.
     static Result<Ref<AudioClip>> LoadAudioClip(const std::string& resPath);
     static void UnLoadAudioClip(const std::string& resPath);

@@ -18,7 +18,9 @@ BundleAssetInfo StreamingBundleServices::GetAssetBundleInfo(const std::string& b
 
 RawAssetInfo StreamingBundleServices::GetRawAssetInfo(const std::string& assetName) const {
     BundleAssetInfo file = GetAssetBundleInfo(assetName);
-    RawAssetInfo info{assetName, file.LocalPath, file.RemoteURL, file.Version, IsInAPP()};
+    // The application has what the list doesn't name.
+    bool isInAPP = IsInAPP() || file.LocalPath.empty();
+    RawAssetInfo info{assetName, file.LocalPath, file.RemoteURL, file.Version, isInAPP};
     CLog::Log(LogTAG::AssetBundles,
               Format("CreateRawAssetInfo:AssetName=[{0}] LocalPath=[{1}] RemoteURL=[{2}] Version=[{3}]", info.AssetName,
                      info.LocalPath, info.RemoteURL, info.Version));

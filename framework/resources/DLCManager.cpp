@@ -145,11 +145,11 @@ bool DLCManager::DownDLC(const std::string& name) {
 }
 
 void DLCManager::OnDownloadStart(const DownloadEventArgs& args) {
-    if (downloads_.contains(args.SerialId)) CLog::Log("DLC:DownPatch下载开始:", args.SerialId);
+    if (downloads_.contains(args.SerialId)) CLog::Log("DLC:DownPatch下载开始:" + std::to_string(args.SerialId));
 }
 
 void DLCManager::OnDownloadSuccess(const DownloadEventArgs& args) {
-    CLog::Log("DLC:DownPatch下载成功事件:", args.SerialId);
+    CLog::Log("DLC:DownPatch下载成功事件:" + std::to_string(args.SerialId));
     auto download = downloads_.extract(args.SerialId);
     if (!download) return;
     const DLCElement& element = download.mapped();
@@ -205,7 +205,10 @@ Routine DLCManager::LoadBundle(DLCElement element, Callback<void(const DLCAssets
     Ref<Bundle> bundle = co_await opening;
     // Two loads at the same time share the first bundle; one that can't be opened is tried again next time.
     DLCAssets& pack = loaded_[element.bundName];
-    if (!pack.bundle) pack.bundle = bundle;
+    if (!pack.bundle)
+        pack.bundle = bundle;
+    else if (bundle)
+        bundle->Unload();
     callback(&pack);
 }
 

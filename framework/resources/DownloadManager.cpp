@@ -10,7 +10,7 @@ Ref<DownloadManager> DownloadManager::Instance() { return KeptComponent<Download
 
 void DownloadManager::Shutdown() {
     Instance()->RemoveAllDownloads();
-    Destroy(&Instance()->Node());
+    DestroyNow(&Instance()->Node());
 }
 
 int DownloadManager::AddDownload(const std::string& downloadPath, const std::string& downloadUri, int priority,

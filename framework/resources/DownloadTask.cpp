@@ -47,8 +47,8 @@ void DownloadTask::Receive(std::string_view bytes) {
         }
         manager_.counter_.RecordDownloadedLength(length);
         manager_.DownloadUpdate(info_);
-    } catch (const FileError& error) {
-        End(error.what());
+    } catch (const std::exception& error) {
+        if (!Done) End(error.what());
     }
 }
 

@@ -14,6 +14,7 @@ public:
     // Waits while another one writes to the same path.
     StartTaskStatus Start() override;
     void Update(float realElapseSeconds) override;
+    void Fail(const std::string& error) override { End(error); }
     void Cancel() override;
 
 private:

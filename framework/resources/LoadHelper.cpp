@@ -1,5 +1,5 @@
 #include "framework/resources/LoadHelper.hpp"
-#include "framework/ui/UpdateManager.hpp"
+#include "framework/resources/AssetBundleManager.hpp"
 #include <limits>
 
 namespace GameFramework {
@@ -9,11 +9,14 @@ std::string LastPart(const std::string& path) { return path.substr(path.rfind('/
 
 std::string TexturePath(const std::string& path) { return "Textures/" + path + ".png"; }
 
-void Run(Routine routine) { UpdateManager::Instance()->StartRoutine(std::move(routine)); }
+void Run(Routine routine) { AssetBundleManager::Instance()->StartRoutine(std::move(routine)); }
 
 Routine CutSprite(std::string key, Result<Ref<Texture>> loading, Result<Ref<Sprite>> answer) {
     Ref<Texture> texture = co_await loading;
     if (!texture) co_return answer.Complete(nullptr);
+    // Somebody else may have been waiting for the same.
+    if (Ref<Sprite> known = GameFrameEntry::GetModule<AssetbundleModule>().GetSprite(key))
+        co_return answer.Complete(known);
     Rect whole{0, 0, static_cast<float>(texture->Width()), static_cast<float>(texture->Height())};
     Ref<Sprite> sprite = new Sprite(texture->Name(), texture, whole, Vec2());
     GameFrameEntry::GetModule<AssetbundleModule>().AddSprite(key, sprite);
@@ -22,6 +25,8 @@ Routine CutSprite(std::string key, Result<Ref<Texture>> loading, Result<Ref<Spri
 
 Routine CutTexture(std::string spriteName, Result<Ref<Atlas>> loading, Result<Ref<Texture>> answer) {
     Ref<Atlas> atlas = co_await loading;
+    if (Ref<Texture> known = GameFrameEntry::GetModule<AssetbundleModule>().GetTexture2D(spriteName))
+        co_return answer.Complete(known);
     Ref<Sprite> sprite = atlas ? atlas->Find(spriteName) : nullptr;
     Ref<Texture> texture = sprite ? CopyPicture(*sprite) : nullptr;
     if (texture) GameFrameEntry::GetModule<AssetbundleModule>().AddGetTexture2D(spriteName, texture);

@@ -35,9 +35,11 @@ public:
     // A texture of its own with the pixels of one sprite; kept by the sprite's name.
     static Result<Ref<Texture>> LoadTexture2DForAtlas(const std::string& uiAtlas, const std::string& spriteName);
 
+    // How the asset of a path is called: its last part up to the first ".".
+    static std::string AssetName(const std::string& path);
     // By the path with its extension.
     static Result<Ref<AudioClip>> LoadSound(const std::string& path) { return LoadAsset<AudioClip>(path); }
-    // Without a name, the asset is called like the last part of the path up to its first ".".
+    // Without a name it is AssetName.
     template<class T>
     static Result<Ref<T>> LoadAsset(const std::string& path, const std::string& assetName = {}) {
         return Module().LoadAsset<T>(path, assetName.empty() ? AssetName(path) : assetName);
@@ -62,7 +64,6 @@ public:
 private:
     static AssetbundleModule& Module() { return GameFrameEntry::GetModule<AssetbundleModule>(); }
     static int NextLoadId();
-    static std::string AssetName(const std::string& path);
     static Result<Ref<Sprite>> MakeSprite(const std::string& key, const std::string& path,
                                           const std::string& assetName);
 };

@@ -8,24 +8,25 @@
 
 namespace GameFramework {
 
-void ResLoader::Finish(Own<ResourcesInfo> info) {
-    struct GiveTurn {
-        ResourcesModule& module;
-        ~GiveTurn() { module.OnLoaderFinished(); }
-    } giveTurn{Module};
-    if (info) info->Args = Args;
-    auto handlers = std::exchange(OnComplete, {});
-    OnProgress.Clear();
-    handlers(info);
+template<class Handler, class Value>
+void ResLoader::CallEach(std::vector<Handler> handlers, const Value& value) const {
+    for (const Handler& handler : handlers) {
+        try {
+            handler(value);
+        } catch (...) {
+            LogError("Whoever loads " + BundlePath, std::current_exception());
+        }
+    }
 }
 
-void ResLoader::Forget() {
-    State = LoadState::State_None;
-    std::exchange(OnComplete, {})(nullptr);
+void ResLoader::Tell(Own<ResourcesInfo> info) {
+    info->Args = Args;
+    OnProgress.clear();
+    CallEach(std::exchange(OnComplete, {}), info);
 }
 
 void AssetResLoader::Start(bool immediate) {
-    if (State == LoadState::State_Complete) return Finish(info_);
+    if (State == LoadState::State_Complete) return Tell(info_);
     if (State == LoadState::State_Loading) return;
     State = LoadState::State_Loading;
     if (!immediate) Module.Enqueue(Own<ResLoader>(this));
@@ -34,25 +35,30 @@ void AssetResLoader::Start(bool immediate) {
 // A request in a hurry may find the loader in the queue: it opens once.
 Routine AssetResLoader::LoadBundle() {
     if (std::exchange(opens_, true)) co_return;
+    Module.OnLoaderStarted();
     Own<AssetBundleLoadOperation> load = AssetBundleManager::LoadAssetBundleAsync(BundlePath);
     if (!co_await load->Finished()) LogError("加载资源发生错误" + load->Error());
-    if (State == LoadState::State_Loading) Complete(load->GetAssetBundle());
+    Ref<Bundle> bundle = load->GetAssetBundle();
+    // Made in the background, so that nobody waits for it later.
+    if (bundle) co_await bundle->LoadLater(bundle->MainAsset());
+    Complete(bundle);
 }
 
 void AssetResLoader::Complete(Ref<Bundle> bundle) {
     opens_ = false;
+    Module.OnLoaderFinished();
     if (!bundle) {
         // An empty handle, which nobody keeps, so that the next request tries again.
         State = LoadState::State_None;
         LogWarning("Cant load AB : " + BundlePath);
-        return Finish(Make<ResourcesInfo>(BundlePath, nullptr));
+        return TellNothing();
     }
     State = LoadState::State_Complete;
     CLog::Log(LogTAG::AssetBundles,
               Format("LoadrID [{0}] 加载完成，创建ResourcesInfo [{1}] ", BundlePath, bundle->Name()));
     info_ = Module.RegisterLoaded(BundlePath, bundle);
     info_->onUnloaded = {this, &AssetResLoader::OnUnloaded};
-    Finish(info_);
+    Tell(info_);
 }
 
 void AssetResLoader::OnUnloaded(ResourcesInfo&) {
@@ -64,7 +70,6 @@ void AssetResLoader::OnUnloaded(ResourcesInfo&) {
 void AssetResLoader::Forget() {
     if (info_) info_->Release(false);
     info_ = nullptr;
-    opens_ = false;
     ResLoader::Forget();
 }
 
@@ -74,13 +79,14 @@ void SceneLoader::Start(bool) {
 }
 
 Routine SceneLoader::LoadBundle() {
+    Module.OnLoaderStarted();
     double start = Time().UnscaledTime();
     Own<AssetBundleLoadOperation> load = AssetBundleManager::LoadLevelAsync(BundlePath, SceneName, IsAdditive);
     while (!load->IsDone()) {
         co_await EndOfFrame();
-        OnProgress(load->Progress());
+        CallEach(OnProgress, load->Progress());
     }
-    OnProgress(1);
+    CallEach(OnProgress, 1.0f);
     if (load->Finished().Get()) {
         State = LoadState::State_Complete;
         Log("Finished loading scene " + SceneName + " in " + ToText(static_cast<float>(Time().UnscaledTime() - start)) +
@@ -90,7 +96,8 @@ Routine SceneLoader::LoadBundle() {
         State = LoadState::State_Error;
         LogWarning("Cant load AB : " + BundlePath);
     }
-    Finish(nullptr);
+    Module.OnLoaderFinished();
+    TellNothing();
 }
 
 }

@@ -6,7 +6,7 @@ namespace GameFramework {
 
 class ResourcesModule;
 
-// With the loaded bundle. Scenes and requests that could not be made give none.
+// With the loaded bundle. A load that failed or was cut short gives an empty handle, as does a scene; never none.
 using LoadAssetCompleteHandler = Callback<void(Own<ResourcesInfo>)>;
 using LoadProgressHandler = Callback<void(float)>;
 
@@ -21,19 +21,24 @@ public:
     const std::string BundlePath;
     LoadState State = LoadState::State_None;
     Values Args;
-    Event<void(Own<ResourcesInfo>)> OnComplete;
-    Event<void(float)> OnProgress;
+    std::vector<LoadAssetCompleteHandler> OnComplete;
+    std::vector<LoadProgressHandler> OnProgress;
 
     // Answers at once what is loaded already, else waits for its turn, unless it is in a hurry.
     virtual void Start(bool immediate) = 0;
     virtual Routine LoadBundle() = 0;
-    // All bundles are gone without having been given back; whoever waits gets nothing.
-    virtual void Forget();
+    // All bundles are gone without having been given back.
+    virtual void Forget() { State = LoadState::State_None; }
+    // Calls those who wait, each once. An error of one does not stop the others.
+    void Tell(Own<ResourcesInfo> info);
+    // For those whom no bundle can be given.
+    void TellNothing() { Tell(Make<ResourcesInfo>(BundlePath, nullptr)); }
     bool isComplete() const { return State == LoadState::State_Error || State == LoadState::State_Complete; }
 
 protected:
-    // Tells those who wait; whatever they do, the next loader gets its turn.
-    void Finish(Own<ResourcesInfo> info);
+    // Whatever one of them does, the others are called.
+    template<class Handler, class Value>
+    void CallEach(std::vector<Handler> handlers, const Value& value) const;
 };
 
 class AssetResLoader : public ResLoader {

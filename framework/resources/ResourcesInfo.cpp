@@ -1,4 +1,5 @@
 #include "framework/resources/ResourcesInfo.hpp"
+#include "engine/base/Text.hpp"
 #include "framework/core/CLog.hpp"
 
 namespace GameFramework {
@@ -9,8 +10,7 @@ Ref<Object> ResourcesInfo::mainObject() {
         CLog::Log(LogTAG::AssetBundles, "LoadrID" + bundleName + "异常");
         return nullptr;
     }
-    std::vector<std::string> names = MyAssetBundle->AssetNames();
-    return mainObject_ = names.empty() ? nullptr : MyAssetBundle->Load(names[0]);
+    return mainObject_ = MyAssetBundle->Load(MyAssetBundle->MainAsset());
 }
 
 Ref<SceneObject> ResourcesInfo::Instantiate(bool active, Ref<SceneObject> parent) {
@@ -30,25 +30,24 @@ Ref<SceneObject> ResourcesInfo::Instantiate(Vec3 position, const Quat& rotation,
 }
 
 Ref<Sprite> ResourcesInfo::LoadSprite(float pivotX, float pivotY) {
-    if (sprite_) return sprite_;
     Ref<Texture> texture = mainObject().As<Texture>();
     if (!texture) return nullptr;
     Rect whole{0, 0, static_cast<float>(texture->Width()), static_cast<float>(texture->Height())};
-    return sprite_ = new Sprite(texture->Name(), texture, whole, {pivotX, pivotY});
+    return MyAssetBundle->Derived(Format("sprite at {0},{1}", pivotX, pivotY), [&] {
+        return Ref<Sprite>(new Sprite(texture->Name(), texture, whole, {pivotX, pivotY}));
+    });
 }
 
 Ref<Texture> ResourcesInfo::LoadTextureForAtlas(std::string_view spriteName) {
-    if (texture_) return texture_;
     Ref<Atlas> atlas = mainObject().As<Atlas>();
     Ref<Sprite> sprite = atlas ? atlas->Find(spriteName) : nullptr;
-    return texture_ = sprite ? CopyPicture(*sprite) : nullptr;
+    if (!sprite) return nullptr;
+    return MyAssetBundle->Derived("picture of " + sprite->Name(), [&] { return CopyPicture(*sprite); });
 }
 
 void ResourcesInfo::Release(bool notify) {
     IsReleased = true;
     Args.clear();
-    Destroy(sprite_);
-    Destroy(texture_);
     mainObject_ = nullptr;
     MyAssetBundle = nullptr;
     auto unloaded = std::exchange(onUnloaded, {});

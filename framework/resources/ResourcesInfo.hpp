@@ -7,7 +7,7 @@
 namespace GameFramework {
 
 // A loaded bundle in the hands of those who asked for it. All of them share one handle, so who releases it takes it from
-// all. After a failed load it holds no bundle and answers none to everything.
+// all. An empty one, which a failed load gives, answers none to everything.
 //
 //     GameFrameEntry::GetModule<ResourcesModule>().LoadPrefab("Model/Castle", [](Own<ResourcesInfo> info) {
 //         Ref<SceneObject> castle = info->Instantiate(position, Quat());
@@ -21,6 +21,7 @@ public:
     // What the last request for this bundle gave along.
     Values Args;
     bool IsReleased = false;
+    bool isReady() const { return MyAssetBundle.Exists(); }
     Callback<void(ResourcesInfo&)> onUnloaded;
 
     // The bundle's first asset.
@@ -28,9 +29,9 @@ public:
     // A copy of the main object; none when that is no template.
     Ref<SceneObject> Instantiate(bool active = true, Ref<SceneObject> parent = nullptr);
     Ref<SceneObject> Instantiate(Vec3 position, const Quat& rotation, bool active = true);
-    // The main texture as one picture.
+    // The main texture as one picture, which lasts as long as the bundle.
     Ref<Sprite> LoadSprite(float pivotX = 0.5f, float pivotY = 0.5f);
-    // A texture with the pixels of one sprite of the main atlas.
+    // A texture with the pixels of one sprite of the main atlas; the same.
     Ref<Texture> LoadTextureForAtlas(std::string_view spriteName);
     template<class T>
     Ref<T> LoadAsset(std::string_view name) const {
@@ -52,8 +53,6 @@ public:
 
 private:
     Ref<Object> mainObject_;
-    Ref<Sprite> sprite_;
-    Ref<Texture> texture_;
 };
 
 }

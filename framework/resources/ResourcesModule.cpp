@@ -21,22 +21,15 @@ std::string BundleName(const std::string& path) { return ToLower(path) + AppSett
 
 // ---- Requests
 
-template<class Loader>
-Own<Loader> ResourcesModule::GetLoader(const std::string& bundlePath) {
-    if (Own<ResLoader>* known = loaders_.Find(bundlePath)) return Own<Loader>(dynamic_cast<Loader*>(known->Get()));
-    Own<Loader> loader = Make<Loader>(*this, bundlePath);
-    loaders_[bundlePath] = loader;
-    return loader;
-}
-
 void ResourcesModule::StartNextFrame(Own<ResLoader> loader) {
     if (std::find(new_.begin(), new_.end(), loader) == new_.end()) new_.push_back(std::move(loader));
 }
 
 Own<ResLoader> ResourcesModule::RequestLoader(const std::string& bundlePath, LoadAssetCompleteHandler handler,
                                               Values args) {
-    Own<ResLoader> loader = GetLoader<AssetResLoader>(bundlePath);
-    if (handler) loader->OnComplete.Add(std::move(handler));
+    Own<AssetResLoader>& loader = loaders_[bundlePath];
+    if (!loader) loader = Make<AssetResLoader>(*this, bundlePath);
+    if (handler) loader->OnComplete.push_back(std::move(handler));
     loader->Args = std::move(args);
     return loader;
 }
@@ -66,9 +59,11 @@ Own<ResLoader> ResourcesModule::LoadAssetImmediate(const std::string& path, Load
 
 Own<ResLoader> ResourcesModule::LoadScene(const std::string& path, LoadAssetCompleteHandler handler, bool isAdditive,
                                           LoadProgressHandler onProgress) {
-    Own<SceneLoader> loader = GetLoader<SceneLoader>(BundleName("scene/" + path + ".vessa"));
-    if (handler) loader->OnComplete.Add(std::move(handler));
-    if (onProgress) loader->OnProgress.Add(std::move(onProgress));
+    std::string name = BundleName("scene/" + path + ".vessa");
+    Own<SceneLoader>& loader = scenes_[name];
+    if (!loader) loader = Make<SceneLoader>(*this, name);
+    if (handler) loader->OnComplete.push_back(std::move(handler));
+    if (onProgress) loader->OnProgress.push_back(std::move(onProgress));
     loader->SceneName = path.substr(path.rfind('/') + 1);
     loader->IsAdditive = isAdditive;
     StartNextFrame(loader);
@@ -82,9 +77,7 @@ void ResourcesModule::Update(float, float) {
     while (freeLoadSlots_ > 0 && !waiting_.empty()) {
         Own<ResLoader> loader = waiting_.front();
         waiting_.erase(waiting_.begin());
-        if (loader->isComplete()) continue;
-        --freeLoadSlots_;
-        Run(*loader);
+        if (!loader->isComplete()) Run(*loader);
     }
 }
 
@@ -134,26 +127,30 @@ void ResourcesModule::UnloadAllAssetBundle(std::vector<std::string> keep) {
     CLog::Log(LogTAG::AssetBundles,
               Format("ResourcesModule：开始卸载资源异常，_loaderCache个数[{0}]和_loadedAssetBundle个数[{1}]",
                      static_cast<int>(loaders_.Count()), static_cast<int>(loaded_.Count())));
-    Forget(kept);
+    std::vector<Own<ResLoader>> gone = Forget(kept);
     AssetBundleManager::UnloadAllExcept(kept);
+    for (const Own<ResLoader>& loader : gone) loader->TellNothing();
 }
 
-// Handles that are left over then hold nothing, and give nothing back. Whoever waits gets nothing.
-void ResourcesModule::Forget(const std::vector<std::string>& keep) {
+// Handles that are left over then hold nothing, and give nothing back.
+std::vector<Own<ResLoader>> ResourcesModule::Forget(const std::vector<std::string>& keep) {
     auto staysLoaded = [&](const Own<ResLoader>& loader) {
         return loader->isComplete() && std::find(keep.begin(), keep.end(), loader->BundlePath) != keep.end();
     };
+    if (routineHost_) routineHost_->StopAllRoutines();
     std::erase_if(new_, std::not_fn(staysLoaded));
     waiting_.clear();
     freeLoadSlots_ = MaxLoadingCount;
-    std::vector<Own<ResLoader>> leaving;
+    std::vector<Own<ResLoader>> gone;
     for (const auto& [name, loader] : loaders_)
-        if (!staysLoaded(loader)) leaving.push_back(loader);
-    for (const Own<ResLoader>& loader : leaving) {
+        if (!staysLoaded(loader)) gone.push_back(loader);
+    for (const Own<ResLoader>& loader : gone) {
         loaders_.Remove(loader->BundlePath);
         loaded_.Remove(loader->BundlePath);
     }
-    for (const Own<ResLoader>& loader : leaving) loader->Forget();
+    for (const auto& [name, loader] : std::exchange(scenes_, {})) gone.push_back(loader);
+    for (const Own<ResLoader>& loader : gone) loader->Forget();
+    return gone;
 }
 
 // ---- Downloads

@@ -52,18 +52,19 @@ private:
     // So many bundles are opened at a time, and a few more after requests that did not wait for their turn.
     static constexpr int MaxLoadingCount = 100;
 
-    template<class Loader>
-    Own<Loader> GetLoader(const std::string& bundlePath);
     Own<ResLoader> RequestLoader(const std::string& bundlePath, LoadAssetCompleteHandler handler, Values args);
     void StartNextFrame(Own<ResLoader> loader);
     void Enqueue(Own<ResLoader> loader) { waiting_.push_back(std::move(loader)); }
     void Run(ResLoader& loader);
+    void OnLoaderStarted() { --freeLoadSlots_; }
     void OnLoaderFinished() { ++freeLoadSlots_; }
     Own<ResourcesInfo> RegisterLoaded(const std::string& bundlePath, Ref<Bundle> bundle);
     void ReleaseInfo(ResourcesInfo& info);
-    void Forget(const std::vector<std::string>& keep);
+    // Answers the loaders that have gone with their bundles.
+    std::vector<Own<ResLoader>> Forget(const std::vector<std::string>& keep);
 
-    OrderedMap<std::string, Own<ResLoader>> loaders_;
+    OrderedMap<std::string, Own<AssetResLoader>> loaders_;
+    OrderedMap<std::string, Own<SceneLoader>> scenes_;
     OrderedMap<std::string, Own<ResourcesInfo>> loaded_;
     std::vector<Own<ResLoader>> new_, waiting_;
     int freeLoadSlots_ = MaxLoadingCount;

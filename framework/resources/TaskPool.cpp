@@ -1,4 +1,5 @@
 #include "framework/resources/TaskPool.hpp"
+#include "engine/base/Log.hpp"
 
 namespace GameFramework {
 namespace {
@@ -7,6 +8,18 @@ using Tasks = std::vector<Own<TaskBase>>;
 
 Tasks::const_iterator FindIn(const Tasks& tasks, int serialId) {
     return std::find_if(tasks.begin(), tasks.end(), [&](const auto& task) { return task->SerialId == serialId; });
+}
+
+// An error in a handler ends its own task, and no other.
+StartTaskStatus Guard(TaskBase& task, const std::function<StartTaskStatus()>& step) {
+    try {
+        return step();
+    } catch (...) {
+        std::exception_ptr error = std::current_exception();
+        LogError(task.Description(), error);
+        if (!task.Done) Guard(task, [&] { return task.Fail(Describe(error)), StartTaskStatus::UnknownError; });
+        return StartTaskStatus::UnknownError;
+    }
 }
 
 }
@@ -59,13 +72,14 @@ std::vector<TaskInfo> TaskPool::GetAllTaskInfos() const {
 void TaskPool::Update(float realElapseSeconds) {
     if (Paused) return;
     for (const Own<TaskBase>& task : Tasks(working_))
-        if (!task->Done && FindIn(working_, task->SerialId) != working_.end()) task->Update(realElapseSeconds);
+        if (!task->Done && FindIn(working_, task->SerialId) != working_.end())
+            Guard(*task, [&] { return task->Update(realElapseSeconds), StartTaskStatus::CanResume; });
     std::erase_if(working_, [](const auto& task) { return task->Done; });
 
     for (const Own<TaskBase>& task : Tasks(waiting_)) {
         if (static_cast<int>(working_.size()) >= Capacity) break;
         if (FindIn(waiting_, task->SerialId) == waiting_.end()) continue;
-        StartTaskStatus status = task->Start();
+        StartTaskStatus status = Guard(*task, [&] { return task->Start(); });
         if (status == StartTaskStatus::HasToWait) continue;
         // A handler of its start may have removed it.
         bool stays = std::erase(waiting_, task) > 0;

@@ -17,6 +17,8 @@ public:
     // HasToWait leaves the task in the queue and lets the next one try.
     virtual StartTaskStatus Start() = 0;
     virtual void Update(float realElapseSeconds) = 0;
+    // Ends it and tells why.
+    virtual void Fail(const std::string& error) = 0;
     // Ends it without a word.
     virtual void Cancel() = 0;
 };

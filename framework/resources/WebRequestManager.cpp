@@ -32,6 +32,11 @@ public:
         waited_ += realElapseSeconds;
         if (waited_ >= timeout_) Fail("Timeout");
     }
+    void Fail(const std::string& error) override {
+        Cancel();
+        info_.ErrorMessage = error;
+        callback_(WebRequestEvent::Failure, info_);
+    }
     void Cancel() override {
         Done = true;
         request_->Abort();
@@ -45,11 +50,6 @@ private:
         Done = true;
         info_.WebResponse = request_->Answer();
         callback_(WebRequestEvent::Success, info_);
-    }
-    void Fail(const std::string& error) {
-        Cancel();
-        info_.ErrorMessage = error;
-        callback_(WebRequestEvent::Failure, info_);
     }
 
     RoutineHost& host_;
@@ -65,7 +65,7 @@ Ref<WebRequestManager> WebRequestManager::Instance() { return KeptComponent<WebR
 
 void WebRequestManager::Shutdown() {
     Instance()->RemoveAllWebRequests();
-    Destroy(&Instance()->Node());
+    DestroyNow(&Instance()->Node());
 }
 
 int WebRequestManager::AddWebRequest(const std::string& address, WebRequestCallback callback, Value userData,

@@ -14,18 +14,25 @@ namespace GameFramework {
 //     };
 //     Own<RankItem> item = Make<RankItem>();
 //     item->Instantiate(Get("rankItem"), Get("rows"));
+//
+// A cell lives as long as its node, also when nobody else keeps it, and ends with it.
 class BaseItem : public UIObject {
 public:
     BaseItem() { ownsObject_ = true; }
 
     // Binds a copy of the source, or an object that is there already.
     void Instantiate(Ref<SceneObject> source, Ref<SceneObject> parent) {
-        initSceneObject(engine::Instantiate(source, parent));
+        InstantiateNoNewItem(engine::Instantiate(source, parent));
     }
-    void InstantiateNoNewItem(Ref<SceneObject> object) { initSceneObject(object); }
+    void InstantiateNoNewItem(Ref<SceneObject> object);
+    // For a node that goes on to another cell.
+    void LeaveNode();
 
     // Shows the cell's data anew.
     virtual void Refresh() {}
+
+private:
+    Ref<Component> owner_; // on the node
 };
 
 }

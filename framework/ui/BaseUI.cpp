@@ -20,7 +20,7 @@ void BaseUI::Open(Values args) {
 
 void BaseUI::OnLoaded(Ref<SceneObject> clone, Own<ResourcesInfo> info) {
     isLoading_ = false;
-    if (!info || !info->MyAssetBundle) releasesTemplate_ = false;
+    if (!info->isReady()) releasesTemplate_ = false;
     if (isClosing_) {
         DestroyNow(clone);
         if (IsDispose()) module_->Forget(*this);

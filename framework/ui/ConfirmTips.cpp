@@ -41,6 +41,7 @@ void Place(Ref<SceneObject>& node, const char* path) {
     node->SetParent(GameFrameEntry::GetModule<UIModule>()._GetUINode("UIStory"), KeepPose::Local);
     node->transform.SetLocalScale(Vec3(1));
     node->transform.MakeRect().Stretch();
+    node->SetAsLastSibling();
 }
 
 void Choose(int which) {
@@ -130,6 +131,8 @@ void ConfirmTips::CloseConfirm() {
 void ConfirmTips::ShowLoadingUI() {
     Place(loading, "UI/LoadingUI");
     loading->SetActive(true);
+    // Who is asked must be able to answer.
+    if (dialog.node) dialog.node->SetAsLastSibling();
 }
 
 void ConfirmTips::CloseLoadingUI() {

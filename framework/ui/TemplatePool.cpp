@@ -17,8 +17,20 @@ void TemplatePool::OnDispose() {
     sources_.clear();
 }
 
+// Copies that were destroyed elsewhere, and those of templates that went with their bundle.
+void TemplatePool::ForgetDestroyed() {
+    std::erase_if(sources_, [](const auto& entry) { return !entry.first; });
+    std::erase_if(free_, [](const auto& pool) {
+        if (pool.first) return false;
+        for (const Ref<SceneObject>& copy : pool.second) Destroy(copy);
+        return true;
+    });
+    nextCleaning_ = 2 * (sources_.size() + free_.size()) + 100;
+}
+
 void TemplatePool::CreatePool(Ref<SceneObject> source, int count) {
     if (!source) return CLog::Error("模板加载失败，请检查代码");
+    if (sources_.size() + free_.size() >= nextCleaning_) ForgetDestroyed();
     auto [pool, isNew] = free_.try_emplace(source);
     if (!isNew) return;
     // Below the inactive root the copies don't begin to run; inactive themselves, they wait for their pose in Spawn too.
@@ -41,7 +53,9 @@ Ref<SceneObject> TemplatePool::Spawn(Ref<SceneObject> source, Ref<SceneObject> p
     copy->transform.SetLocalScale(scale);
     copy->transform.SetLocalRotation(rotation);
     copy->SetActive(true);
-    if (pool != free_.end()) sources_[copy] = source;
+    if (pool == free_.end()) return copy;
+    if (sources_.size() + free_.size() >= nextCleaning_) ForgetDestroyed();
+    sources_[copy] = source;
     return copy;
 }
 

@@ -27,10 +27,13 @@ public:
     void OnDispose() override;
 
 private:
+    void ForgetDestroyed();
+
     Ref<SceneObject> root_; // inactive; holds the free copies
     // By the template. Copies that were destroyed meanwhile are skipped.
     std::unordered_map<Ref<SceneObject>, std::deque<Ref<SceneObject>>> free_;
     std::unordered_map<Ref<SceneObject>, Ref<SceneObject>> sources_; // of the copies in use
+    std::size_t nextCleaning_ = 0;
 };
 
 }

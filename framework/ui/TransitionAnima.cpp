@@ -26,12 +26,13 @@ void TransitionAnima::Hide(Action onDone) { Play(TransitionAnimaType::Hide, std:
 void TransitionAnima::Play(TransitionAnimaType wanted, Action onDone) {
     if (std::exchange(state, wanted) == wanted) return onDone();
     bool shows = wanted == TransitionAnimaType::Show;
+    int run = ++runs_;
     Cover(true);
     image_->SetColor({0, 0, 0, shows ? 1.0f : 0.0f});
     FadeTo(Ref<Graphic>(image_), shows ? 0 : 1, 0.5).SetUnscaled().OnDone([=, this] {
         onDone();
-        // It may have been called back meanwhile.
-        if (state == TransitionAnimaType::Show) Cover(false);
+        // Another one may have begun meanwhile, also within the call.
+        if (shows && run == runs_) Cover(false);
     });
 }
 

@@ -29,6 +29,7 @@ private:
     void Play(TransitionAnimaType wanted, Action onDone);
     void Cover(bool on);
     Ref<Image> image_;
+    int runs_ = 0;
     BOOST_DESCRIBE_CLASS(TransitionAnima, (Component), (), (), ())
 };
 

@@ -7,6 +7,7 @@
 #include "framework/resources/LoadHelper.hpp"
 #include "framework/resources/ResLoadHelper.hpp"
 #include "framework/storage/AppSetting.hpp"
+#include "framework/ui/UIAtlas.hpp"
 #include "framework/ui/UpdateManager.hpp"
 
 namespace GameFramework {
@@ -43,11 +44,13 @@ void ShowSprite(LoadAtlas load, Ref<Object> target, const std::string& sprite, c
     if (!target) return;
     auto answer = [=, request = PictureRequest(target)](Own<ResourcesInfo> info) mutable {
         const bool wanted = request.Finish();
-        if (!info) return CLog::Warning("图集[" + atlas + "]加载失败");
+        if (!info->isReady()) return CLog::Warning("图集[" + atlas + "]加载失败");
         Ref<Atlas> sprites = info->mainObject().As<Atlas>();
         if (sprites && wanted) show(sprites->Find(sprite));
     };
-    load(AppSetting::UIAtlasDir + atlas + ".spriteatlas", answer, {});
+    // The old name of that atlas is still in use.
+    const std::string file = atlas == UIAtlas::PublickIcon ? "PublicIcon" : atlas;
+    load(AppSetting::UIAtlasDir + file + ".spriteatlas", answer, {});
 }
 
 void Show(Ref<Image> image, Ref<Sprite> sprite, bool autoSize) {
@@ -102,6 +105,7 @@ void AddUp(AnyNode node, Action callback) { EventListener::Get(node)->onUp = Wit
 void AddDragEnd(AnyNode node, Action callback) { DragEventListener::Get(node)->onEndDrag = WithoutData(callback); }
 
 void AddClick(Ref<Button> button, Action callback) {
+    CatchTaps(button->Node());
     button->clicked.Add([button, callback] {
         callback();
         MsgDispatcher::SendMessage("GF_UIButtonClick", {button});

@@ -39,7 +39,7 @@ void UIModule::Init() {
 }
 
 void UIModule::OnRootLoaded(Own<ResourcesInfo> info) {
-    UIRoot = info ? info->Instantiate(true, canvas) : nullptr;
+    UIRoot = info->Instantiate(true, canvas);
     if (!UIRoot) LogError("The root of all screens, \"UI/UIRoot\", is missing");
     if (UIRoot) {
         UIRoot->transform.SetLocalScale(Vec3(1));
@@ -160,9 +160,8 @@ void UIModule::LoadUI(const std::string& uiPath, const std::string& uiNode, UILo
 }
 
 Routine UIModule::PlaceUI(std::string uiPath, std::string uiNode, Own<ResourcesInfo> info, UILoaded loaded) {
-    CLog::Log(LogTAG::AssetBundles,
-              Format("LoadPrefab{0}完成[{1}]", "UI/" + uiPath, info ? info->bundleName : std::string()));
-    Ref<SceneObject> clone = info ? info->Instantiate(false, _GetUINode(uiNode)) : nullptr;
+    CLog::Log(LogTAG::AssetBundles, Format("LoadPrefab{0}完成[{1}]", "UI/" + uiPath, info->bundleName));
+    Ref<SceneObject> clone = info->Instantiate(false, _GetUINode(uiNode));
     if (clone) clone->transform.MakeRect().Stretch();
     co_await NextFrame();
     co_await NextFrame();

@@ -3,6 +3,7 @@
 #include "framework/core/CLog.hpp"
 #include "framework/ui/ExtensionMethods.hpp"
 #include "framework/ui/UpdateManager.hpp"
+#include "framework/ui/list/DynamicList.hpp"
 
 namespace GameFramework {
 
@@ -29,7 +30,11 @@ void UIObject::Dispose() {
     });
     std::exchange(atDispose_, {})();
     for (const Ref<RunningRoutine>& routine : std::exchange(routines_, {})) StopRoutine(routine);
-    if (ownsObject_) Destroy(sceneObject);
+    if (ownsObject_ && sceneObject) {
+        // Their cells go on to other lists.
+        for (const Ref<DynamicList>& list : sceneObject->GetAllInTree<DynamicList>(Inactive::Include)) list->Dispose();
+        Destroy(sceneObject);
+    }
     sceneObject = nullptr;
     objectList_.Clear();
 }

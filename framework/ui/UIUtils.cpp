@@ -10,7 +10,7 @@ namespace GameFramework {
 namespace {
 
 void Fade(Ref<SceneObject> target, bool in, float time) {
-    // A screen that closes while it opens fades from where it stands.
+    // One fade at a time: a screen may close while it opens.
     std::string id = "Fade" + std::to_string(target->Number());
     KillTweens(id);
     if (Ref<CanvasGroup> group = target->Get<CanvasGroup>()) {
@@ -27,6 +27,8 @@ void Fade(Ref<SceneObject> target, bool in, float time) {
 }
 
 void Scale(Ref<SceneObject> target, bool in, float time) {
+    // What is hidden has no size to grow to, and may be shown meanwhile.
+    if (!IsVisible(target)) return;
     KillTweens(target, ScaleTweenId);
     Vec3 scale = in ? target->transform.LocalScale() : Vec3();
     if (in) target->transform.SetLocalScale({});

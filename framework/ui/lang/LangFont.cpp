@@ -26,7 +26,7 @@ const char* FontName(ELangType language) {
 void LangFont::SetLangFont() {
     const char* name = FontName(GameFrameEntry::GetModule<LangModule>().LangType());
     ResLoadHelper::LoadAsset("font/defaultNullFont.otf", [name](Own<ResourcesInfo> info) {
-        if (Ref<Font> font = info ? info->mainObject().As<Font>() : nullptr) font->SetFallbackNames({name});
+        if (Ref<Font> font = info->mainObject().As<Font>()) font->SetFallbackNames({name});
     });
 }
 

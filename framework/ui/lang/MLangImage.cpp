@@ -23,7 +23,7 @@ void MLangImage::Show(const std::vector<std::string>& entry) {
     if (Target() && entry.size() > 1 && !entry[1].empty()) SetSprite(image_, entry[0], entry[1], autoSetSize);
 }
 
-void MLangImage::OnStarted() { Show(EntryOf(key_)); }
+void MLangImage::OnCreated() { Show(EntryOf(key_)); }
 
 void MLangImage::SetKey(const std::string& key) {
     if (key == key_) return;

@@ -19,7 +19,7 @@ public:
     void SetValue(const std::string& value) override { value_ = value; }
     void Refresh() override;
 
-    void OnStarted() override;
+    void OnCreated() override;
 
 private:
     void Show(const std::vector<std::string>& entry);

@@ -4,6 +4,11 @@
 
 namespace GameFramework {
 
+void UILangText::OnCreated() {
+    text_ = Get<Text>();
+    if (!text_ || !text_->WasSet()) Refresh();
+}
+
 void UILangText::SetKey(const std::string& key) {
     if (key == key_) return;
     key_ = key;

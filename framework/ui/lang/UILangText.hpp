@@ -5,7 +5,8 @@
 
 namespace GameFramework {
 
-// Beside a text: shows a key of the language table, in the language of the game.
+// Beside a text: shows a key of the language table, in the language of the game. A text that code has set before the
+// component is created, as in a tab that is still off, stays.
 class UILangText : public Component, public IUILang {
 public:
     std::string Key() const override { return key_; }
@@ -16,7 +17,7 @@ public:
     void SetValue(const std::string& value) override;
     void Refresh() override;
 
-    void OnStarted() override { Refresh(); }
+    void OnCreated() override;
 
 private:
     std::string key_;

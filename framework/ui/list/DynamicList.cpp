@@ -29,7 +29,8 @@ std::vector<Ref<BaseItem>> IDynamicListProvider::GetVisibleItems() const { retur
 
 // ---- Life
 
-void DynamicList::OnCreated() {
+void DynamicList::FindScrollView() {
+    if (listens_) return;
     if (!cellTemplate) {
         CLog::Error(Node().Path() + ": the cellTemplate of the DynamicList is empty");
     } else {
@@ -38,7 +39,9 @@ void DynamicList::OnCreated() {
             if (child->Name() == cellTemplate->Name()) child->SetActive(false);
     }
     if (!mScrollRect) mScrollRect = Node().GetUpwards<ScrollView>();
+    if (!mScrollRect) return CLog::Error(Node().Path() + ": the DynamicList stands in no scroll view");
     mScrollRect->changed.Add(this, &DynamicList::OnScrolled);
+    listens_ = true;
 }
 
 void DynamicList::Init(IDynamicListProvider& provider, Own<DynamicBaseItem> (*makeItem)()) {
@@ -48,18 +51,26 @@ void DynamicList::Init(IDynamicListProvider& provider, Own<DynamicBaseItem> (*ma
         if (item->cell) item->OnHidden();
     if (isInit_) return;
 
+    FindScrollView();
+    makeItem_ = makeItem;
     cellSize_ = cellTemplate->transform.Rect().Size();
     TemplatePool::I().CreatePool(cellTemplate, 0);
     LayOut(0);
+    MakeItems();
+    isInit_ = true;
+}
+
+// As many as the view needs now; a layout may give it its size later.
+void DynamicList::MakeItems() {
     const int lines = LineStep() > 0 ? static_cast<int>(std::ceil(Length(viewSize_) / LineStep())) : 0;
-    for (int i = 0; i < RowOrColumnCount * (lines + SpareLines); ++i) {
-        Own<DynamicBaseItem> cell = makeItem();
-        cell->OnCreate(provider);
-        items_.push_back(provider.CreateRenderItem());
-        items_.back()->dynamicListProvider = &provider;
+    const auto wanted = static_cast<std::size_t>(PerLine() * (lines + SpareLines));
+    while (items_.size() < wanted) {
+        Own<DynamicBaseItem> cell = makeItem_();
+        cell->OnCreate(*provider_);
+        items_.push_back(provider_->CreateRenderItem());
+        items_.back()->dynamicListProvider = provider_;
         items_.back()->SetBaseItem(cell);
     }
-    isInit_ = true;
 }
 
 void DynamicList::Dispose() {
@@ -67,6 +78,8 @@ void DynamicList::Dispose() {
         // The nodes may have gone before the list.
         if (item->cell && item->sceneObject) item->OnHidden();
         item->baseItem().Dispose();
+        item->baseItem().LeaveNode();
+        item->handlers.Restore();
         if (Recycle && item->sceneObject) TemplatePool::I().Recycle(item->sceneObject);
     }
     items_.clear();
@@ -77,7 +90,6 @@ void DynamicList::Dispose() {
 
 void DynamicList::UpdateList() {
     LayOut(Count());
-    GiveNodes(count_);
     for (const Own<DynamicRenderItem>& item : items_) item->cell.reset();
 }
 
@@ -122,8 +134,8 @@ float DynamicList::LineStart(int line) const {
 
 // The cells of a horizontal list hang on their right edges.
 DynamicRect DynamicList::CellAt(int index) const {
-    const float start = LineStart(index / RowOrColumnCount);
-    const auto place = static_cast<float>(index % RowOrColumnCount);
+    const float start = LineStart(index / PerLine());
+    const auto place = static_cast<float>(index % PerLine());
     const auto [width, height] = cellSize_;
     return Vertical() ? DynamicRect((width + SpacingSize.x) * place, -start - height, width, height, index)
                       : DynamicRect(width + start, (height + SpacingSize.y) * place, width, height, index);
@@ -131,8 +143,8 @@ DynamicRect DynamicList::CellAt(int index) const {
 
 void DynamicList::LayOut(int count) {
     count_ = count;
-    viewSize_ = Node().Parent()->transform.Rect().Size();
-    const float length = LineStart((count + RowOrColumnCount - 1) / RowOrColumnCount);
+    viewSize_ = ViewSize();
+    const float length = LineStart((count + PerLine() - 1) / PerLine());
     if (Vertical())
         Area().SetHeight(length);
     else
@@ -150,6 +162,7 @@ void DynamicList::GiveNodes(int count) {
         RectTransform& area = item->sceneObject->transform.Rect();
         area.SetAnchors({0, 1}, {0, 1});
         area.SetPivot(Vertical() ? Vec2(0, 0) : Vec2(1, 1));
+        item->handlers = ControlHandlers(*item->sceneObject);
         item->baseItem().InstantiateNoNewItem(item->sceneObject);
         item->sceneObject->SetActive(false);
     }
@@ -158,7 +171,9 @@ void DynamicList::GiveNodes(int count) {
 // ---- Scrolling
 
 void DynamicList::OnUpdate() {
-    if (isInit_ && std::exchange(dirty_, false)) Refresh();
+    if (!isInit_) return;
+    if (ViewSize() != viewSize_) LayOut(count_);
+    if (std::exchange(dirty_, false)) Refresh();
 }
 
 void DynamicList::FindVisible() {
@@ -168,15 +183,18 @@ void DynamicList::FindVisible() {
                                    : Rect{cellSize_.x - position.x, 0, viewSize_.x, viewSize_.y};
     const float from = Vertical() ? position.y : -position.x;
     const float cell = Length(cellSize_);
-    auto lines = std::views::iota(0, (count_ + RowOrColumnCount - 1) / RowOrColumnCount);
+    auto lines = std::views::iota(0, (count_ + PerLine() - 1) / PerLine());
     auto first = std::ranges::partition_point(lines, [&](int line) { return LineStart(line) + cell <= from; });
-    for (int index = static_cast<int>(first - lines.begin()) * RowOrColumnCount; index < count_; ++index) {
-        if (LineStart(index / RowOrColumnCount) >= from + Length(viewSize_)) break;
+    for (int index = static_cast<int>(first - lines.begin()) * PerLine(); index < count_; ++index) {
+        if (LineStart(index / PerLine()) >= from + Length(viewSize_)) break;
         if (DynamicRect place = CellAt(index); place.Overlaps(window)) visible_.push_back(place);
     }
 }
 
 void DynamicList::Refresh() {
+    if (!provider_) return;
+    MakeItems();
+    GiveNodes(count_);
     FindVisible();
     MaxIdx = visible_.empty() ? -1 : visible_.back().Index;
     auto isVisible = [this](int index) { return std::ranges::binary_search(visible_, index, {}, &DynamicRect::Index); };
@@ -210,14 +228,14 @@ void DynamicList::Refresh() {
 // ---- Centring
 
 float DynamicList::CenterOf(int index) const {
-    return LineStep() * (static_cast<float>(index / RowOrColumnCount) + 0.5f) - Length(viewSize_) / 2;
+    return LineStep() * (static_cast<float>(index / PerLine()) + 0.5f) - Length(viewSize_) / 2;
 }
 
 void DynamicList::CenteredWithIndex(int index, float duration) {
     const int last = Count() - 1;
     if (index < 0 || index > last) LogWarning("Locate Index Error " + std::to_string(index));
     index = std::max(0, std::min(index, last));
-    const int line = index / RowOrColumnCount;
+    const int line = index / PerLine();
     const float gaps = LineStart(line) - LineStep() * static_cast<float>(line);
     const float end = std::max(0.0f, Length(Area().Size()) - Length(viewSize_));
     ScrollTo(std::clamp(CenterOf(index) + gaps, 0.0f, end), duration);

@@ -5,7 +5,7 @@
 namespace GameFramework {
 
 // On the content of a scroll view: shows any number of equal cells with no more nodes than fit into the view, and two
-// lines to spare. A vertical list has lines from top to bottom, a horizontal one from left to right; its content hangs on
+// lines to spare. On a tab that is off it takes its data too, and makes the cells when it is switched on. A vertical list has lines from top to bottom, a horizontal one from left to right; its content hangs on
 // the upper left corner of the view.
 //
 //     class RankItem : public DynamicBaseItem {
@@ -29,7 +29,7 @@ public:
     Direction m_direction = Direction::Vertical;
     Ref<SceneObject> cellTemplate;
     Vec2 SpacingSize;
-    int RowOrColumnCount = 1; // cells of a line
+    int RowOrColumnCount = 1; // cells of a line; less than one counts as one
     // Additional gaps before the first lines; later ones are moved by all of them.
     std::vector<float> SpaceList;
 
@@ -44,7 +44,7 @@ public:
     void InitRendererList(IDynamicListProvider& provider) {
         Init(provider, [] { return Own<DynamicBaseItem>(Make<TItem>()); });
     }
-    // The data have changed: all cells are laid out and filled anew before they are drawn next.
+    // The data have changed: the list's next update lays all cells out and fills them anew.
     void UpdateList();
     // The same, and the cells are told that they stop showing theirs.
     void ForceRefreshDataProvider();
@@ -66,16 +66,18 @@ public:
     void SetSpaceList(std::vector<float> gaps) { SpaceList = std::move(gaps); }
     int GetSpaceListLength() const { return static_cast<int>(SpaceList.size()); }
 
-    // Ends the cells.
+    // Ends the cells. The screen that the list belongs to does so when it closes.
     void Dispose();
 
-    void OnCreated() override;
+    void OnCreated() override { FindScrollView(); }
     void OnUpdate() override;
     void OnDestroyed() override { Dispose(); }
 
 private:
     void Init(IDynamicListProvider& provider, Own<DynamicBaseItem> (*makeItem)());
+    void FindScrollView();
     void LayOut(int count);
+    void MakeItems();
     void GiveNodes(int count);
     void Refresh();
     void FindVisible();
@@ -86,17 +88,20 @@ private:
     bool Vertical() const { return m_direction == Direction::Vertical; }
     float Length(Vec2 size) const { return Vertical() ? size.y : size.x; }
     int Count() const { return provider_ ? provider_->GetListCount() : 0; }
+    int PerLine() const { return std::max(1, RowOrColumnCount); }
+    Vec2 ViewSize() const { return Node().Parent()->transform.Rect().Size(); }
     float LineStep() const { return Length(cellSize_ + SpacingSize); }
     float LineStart(int line) const;
     float CenterOf(int index) const;
     DynamicRect CellAt(int index) const;
 
     Ref<IDynamicListProvider> provider_;
+    Own<DynamicBaseItem> (*makeItem_)() = nullptr;
     std::vector<Own<DynamicRenderItem>> items_;
     Vec2 cellSize_, viewSize_;
     int count_ = 0; // of the entries that are laid out
     std::vector<DynamicRect> visible_;
-    bool isInit_ = false, dirty_ = false;
+    bool isInit_ = false, listens_ = false, dirty_ = false;
     Ref<RunningRoutine> gliding_;
 
     BOOST_DESCRIBE_CLASS(DynamicList, (UIComponent),

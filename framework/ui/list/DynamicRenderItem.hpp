@@ -1,4 +1,5 @@
 #pragma once
+#include "framework/ui/list/ControlHandlers.hpp"
 #include "framework/ui/list/DynamicBaseItem.hpp"
 #include "framework/ui/list/DynamicRect.hpp"
 #include <optional>
@@ -16,6 +17,9 @@ public:
         baseItem_ = std::move(item);
         OnBaseItemSet();
     }
+
+    // What hears its node without the cell.
+    ControlHandlers handlers;
 
     // None while it shows nothing.
     std::optional<DynamicRect> cell;

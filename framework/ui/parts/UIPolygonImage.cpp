@@ -6,7 +6,8 @@ namespace GameFramework {
 bool UIPolygonImage::TakesTap(Vec2 screenPoint, Ref<Camera> camera) const {
     // The world of an overlay canvas counts in pixels of the screen.
     const Vec2 point = camera ? camera->ScreenToWorld(screenPoint).XY() : screenPoint;
-    return Get<PolygonCollider>()->Contains(point);
+    Ref<PolygonCollider> outline = Get<PolygonCollider>();
+    return outline && outline->Contains(point);
 }
 
 }

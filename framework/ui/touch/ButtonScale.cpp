@@ -50,6 +50,7 @@ void ButtonScale::OnHold() {
     holdReady_ = false;
     Sequence beat;
     beat.Append(Scale(tweenTarget, pressedScale, 0.05f)).Append(Scale(tweenTarget, hoverScale, 0.05f));
+    beat.SetId(ScaleTweenId);
     beat.OnEnded({this, [this] { holdReady_ = true; }});
 }
 

@@ -19,6 +19,7 @@ public:
 
     // The node's own one, which keeps this argument; added where there is none.
     static Ref<DragEventListener> Get(Ref<SceneObject> node, Value arg = {}) {
+        CatchTaps(*node);
         Ref<DragEventListener> listener = node->GetOrAdd<DragEventListener>();
         listener->arg = std::move(arg);
         return listener;

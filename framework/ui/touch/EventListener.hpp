@@ -5,6 +5,10 @@
 
 namespace GameFramework {
 
+// Pictures and texts of templates let touches through, as a rule; who hears the touches of a node ends that. A node that
+// shows nothing itself catches them with what stands in it.
+void CatchTaps(SceneObject& node);
+
 // Lets code hear the touches and keys of a node without a component class of its own. Each event has one handler; setting
 // another one takes its place. The functions of UIExtension.hpp set them.
 class EventListener : public UIComponent,
@@ -26,7 +30,10 @@ public:
     AxisDataDelegate onMove;
 
     // The node's own one; added where there is none.
-    static Ref<EventListener> Get(Ref<SceneObject> node) { return node->GetOrAdd<EventListener>(); }
+    static Ref<EventListener> Get(Ref<SceneObject> node) {
+        CatchTaps(*node);
+        return node->GetOrAdd<EventListener>();
+    }
     static Ref<EventListener> Get(Ref<Component> component) { return Get(&component->Node()); }
 
     void OnPointerEnter(PointerEvent& event) override { onEnter(event); }

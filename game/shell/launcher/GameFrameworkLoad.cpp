@@ -8,6 +8,7 @@
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/resources/AssetbundleModule.hpp"
 #include "framework/resources/ResourcesModule.hpp"
+#include "framework/resources/StartFailure.hpp"
 #include "framework/resources/VersionMondule.hpp"
 #include "framework/storage/AppSetting.hpp"
 #include "framework/storage/GameConst.hpp"
@@ -79,8 +80,11 @@ Routine GameFrameworkLoad::InitializeModules() {
     }
     CLog::Log("模块Initialize完成");
     GameFrameEntry::Start();
-    GameFrameEntry::GetModule<ResourcesModule>().LoadScene(GameConst::ReruRizaMainScene, {});
+    Own<ResLoader> scene = GameFrameEntry::GetModule<ResourcesModule>().LoadScene(GameConst::ReruRizaMainScene, {});
     GameFrameEntry::ResourcesModuleUpdate(Time().DeltaTime(), Time().UnscaledDeltaTime());
+    // The new scene ends this one, and the routine with it.
+    co_await Until([scene] { return scene->State == LoadState::State_Error; });
+    FailStart("The game's main scene can't be read");
 }
 
 }

@@ -3,6 +3,7 @@
 #include "engine/input/Input.hpp"
 #include "framework/core/BigNumExtension.hpp"
 #include "framework/resources/AssetbundleModule.hpp"
+#include "framework/resources/StartFailure.hpp"
 #include "framework/ui/TemplatePool.hpp"
 #include "framework/ui/TransitionAnima.hpp"
 #include "framework/ui/lang/LangFont.hpp"
@@ -43,6 +44,7 @@ Routine ReruRizaMain::OpenLoadingScreen() {
     co_await pictures;
     Ref<UI::MainMenu::Proj_tavriLoadingUI> screen = GameModule::UI().Show<UI::MainMenu::Proj_tavriLoadingUI>();
     co_await screen->Await();
+    if (!screen->IsInstance()) co_return FailStart("The loading screen can't be read");
     LoadingUIShow();
 }
 

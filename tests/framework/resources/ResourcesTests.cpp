@@ -113,15 +113,48 @@ TEST_F(ResourcesTest, WhatIsMissingFailsForItsCallersOnly) {
 
 TEST_F(ResourcesTest, AFaultyHandlerDoesNotBlockTheOthers) {
     AddBundle("a", {Text("A", "a")});
+    AddBundle("b", {Text("B", "b")});
     OpenContent();
+    auto broken = [](Own<ResourcesInfo>) { throw Error("broken handler"); };
     for (int i = 0; i < 400; ++i) {
-        if (i < 300) Resources().LoadAsset("a", [](Own<ResourcesInfo>) { throw Error("broken handler"); });
-        try {
-            Frame();
-        } catch (const Error&) {}
+        if (i < 300) Resources().LoadAsset("a", broken);
+        Frame();
         if (Resources().GetBundleInfo("a.vessa3d")) Resources().UnloadUnusedBundle("a");
     }
     EXPECT_TRUE(Load("a")->LoadAsset<TextAsset>("A"));
+
+    // The bundle is open: all this is answered within one frame.
+    int answers = 0;
+    auto count = [&](Own<ResourcesInfo> info) { answers += info->isReady(); };
+    for (auto handler : {LoadAssetCompleteHandler(broken), LoadAssetCompleteHandler(count)}) {
+        Resources().LoadAsset("a", handler);
+        Resources().LoadAsset("b", handler);
+    }
+    RunUntil([&] { return answers == 2; });
+}
+
+TEST_F(ResourcesTest, WhatIsCutShortGivesAnEmptyHandleButNothingWhenTheGameEnds) {
+    AddBundle("a", {Text("A", "a")});
+    AddBundle("b", {Text("B", "b")});
+    AddBundle("scene/battle.vessa", {Text("Battle", "no scene")});
+    OpenContent();
+    LogRecorder log;
+    for (bool gameEnds : {false, true}) {
+        int empty = 0;
+        for (const char* path : {"a", "b"}) {
+            Resources().LoadAsset(path, [](Own<ResourcesInfo>) { throw Error("broken handler"); });
+            Resources().LoadAsset(path, [&](Own<ResourcesInfo> info) { empty += !info->mainObject(); });
+        }
+        Resources().LoadScene("Battle", [&](Own<ResourcesInfo> info) { empty += !info->isReady(); });
+        Frame();
+        if (gameEnds)
+            GameFrameEntry::Shutdown();
+        else
+            Resources().UnloadAllAssetBundle();
+        for (int i = 0; i < 20; ++i) Frame();
+        EXPECT_EQ(empty, gameEnds ? 0 : 3);
+    }
+    for (const LogLine& line : log.lines) EXPECT_NE(line.kind, LogKind::Error) << line.text;
 }
 
 // Thousands of random requests, compared with plain counting.
@@ -171,6 +204,35 @@ TEST_F(ResourcesTest, WhatIsUsedIsOpenAndWhatIsNotGoes) {
         std::string name = "n" + std::to_string(i);
         EXPECT_EQ(References(name), uses[name] > 0 ? uses[name] : -1) << name;
     }
+}
+
+TEST_F(ResourcesTest, UsesThatEndWithTheirBundleDoNotHoldOthers) {
+    AddBundle("kept", {Text("K", "k")});
+    AddBundle("user", {Text("U", "u")}, {"kept"});
+    OpenContent();
+    Load("kept");
+    Load("user");
+    Resources().UnloadAllAssetBundle({"kept"});
+    EXPECT_EQ(References("kept"), 1);
+    Resources().UnloadUnusedBundle("kept");
+    PassMinutes(1.1);
+    EXPECT_EQ(References("kept"), -1);
+
+    // A request for an asset that isn't there gives its use back.
+    Result<Ref<TextAsset>> none = GameFrameEntry::GetModule<AssetbundleModule>().LoadAsset<TextAsset>("user", "None");
+    RunUntil([&] { return none.Done(); });
+    EXPECT_EQ(References("user"), 0);
+
+    // What opens while the game ends is closed again.
+    PassMinutes(1.1);
+    Resources().LoadAsset("user", {});
+    Frame(0);
+    GameFrameEntry::Shutdown();
+    for (int i = 0; i < 200; ++i) {
+        engine::RunFrame(0.02);
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    EXPECT_FALSE(FindOpenBundle("user.vessa3d") || FindOpenBundle("kept.vessa3d"));
 }
 
 TEST(PatchManifest, ReadsItsLines) {

@@ -1,4 +1,5 @@
 #include "framework/ui/TemplatePool.hpp"
+#include "framework/ui/UIExtension.hpp"
 #include "framework/ui/list/DynamicList.hpp"
 #include "support/FrameworkTest.hpp"
 #include "support/LogRecorder.hpp"
@@ -16,6 +17,7 @@ using Provider = DynamicListProvider<std::string>;
 class Row : public DynamicBaseItem, public IDynamicHidden {
 public:
     static inline int made = 0, rendered = 0, hidden = 0;
+    int taps = 0;
     std::string text;
 
     void OnCreate(IDynamicListProvider& provider) override {
@@ -27,6 +29,9 @@ public:
         ++rendered;
     }
     void OnHidden() override { ++hidden; }
+    void InitializeComponent() override {
+        AddClick(Ref<Button>(sceneObject->Get<Button>()), [this] { ++taps; });
+    }
 
 private:
     Ref<Provider> rows_;
@@ -43,6 +48,7 @@ struct DynamicListTest : FrameworkTest, UIScene {
         TemplatePool::I().OnInit();
         Row::made = Row::rendered = Row::hidden = 0;
         cell->transform.MakeRect().SetSize({100, 50});
+        cell->Add<Button>();
         content->SetActive(false);
         list = content->Add<DynamicList>();
         view->Add<ScrollView>()->content = content;
@@ -204,8 +210,34 @@ TEST_F(DynamicListTest, GivesItsCellsBack) {
     EXPECT_EQ(Row::hidden, 5);
     EXPECT_EQ(content->ChildCount(), 0u);
     EXPECT_EQ(first->Parent()->Name(), "Pool");
-    // The next one takes them.
+    // The next one takes them, without what the last cells have heard.
     Open(0);
     EXPECT_EQ(Row::made, 16);
     EXPECT_TRUE(first->IsBelow(*content));
+    EXPECT_EQ(first->Get<Button>()->clicked.Size(), 1u);
+}
+
+TEST_F(DynamicListTest, WaitsOnATabThatIsOffAndGrowsWithItsView) {
+    view->SetActive(false);
+    Open(40);
+    EXPECT_EQ(content->ChildCount(), 0u);
+    view->SetActive(true);
+    RunFrame(0.02);
+    EXPECT_EQ(list->MaxIdx, 5);
+    view->transform.Rect().SetSizeDelta({400, 600});
+    RunFrame(0.02);
+    EXPECT_EQ(list->MaxIdx, 11);
+    EXPECT_EQ(Row::made, 14);
+}
+
+TEST_F(DynamicListTest, EndsWithTheObjectAroundIt) {
+    struct Page : BaseItem {};
+    Own<Page> page = Make<Page>();
+    page->InstantiateNoNewItem(view);
+    Open(5);
+    Ref<SceneObject> first = list->GetItem(0)->sceneObject;
+    page->Dispose();
+    EXPECT_EQ(Row::hidden, 5);
+    RunFrame(0.02);
+    EXPECT_EQ(first->Parent()->Name(), "Pool");
 }

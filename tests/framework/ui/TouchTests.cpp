@@ -69,6 +69,7 @@ TEST_F(TouchTest, TellsTapsFromLongPresses) {
 }
 
 TEST_F(TouchTest, KeepsOneHandlerForANodeAndAllOfAButton) {
+    node->Get<Image>()->SetCatchesTaps(false); // as in most templates
     AddClick(node, Hear("first"));
     AddClick(node, Hear("second"));
     AddDown(node, Hear("down"));

@@ -1,5 +1,6 @@
 #include "tools/content/templates/ImportTemplate.hpp"
 #include "engine/data/Json.hpp"
+#include "engine/scene/Layers.hpp"
 #include "tools/content/templates/FieldValues.hpp"
 #include "tools/content/templates/TreeBuilder.hpp"
 
@@ -47,7 +48,11 @@ std::vector<engine::TemplateNode> Build(Import& import, std::uint32_t firstNumbe
         std::vector<std::unique_ptr<TreeNode>> roots = builder.Build(import.source);
         for (const auto& root : roots) Number(*root, firstNumber);
         std::vector<engine::TemplateNode> done;
-        for (const auto& root : roots) done.push_back(Finish(import, FieldValues(import, theme), *root, 0));
+        // The camera of the screens sees only their own layer.
+        const fs::path path = fs::relative(import.source, content);
+        const bool isScreen = std::find(path.begin(), path.end(), "ui") != path.end();
+        const int layer = isScreen ? engine::LayerNumber("UI") : 0;
+        for (const auto& root : roots) done.push_back(Finish(import, FieldValues(import, theme), *root, layer));
         return done;
     } catch (const TemplateError& error) {
         import.Fail(error.file, error.line, error.what());

@@ -1,0 +1,30 @@
+#include "framework/ui/BaseItem.hpp"
+
+namespace GameFramework {
+namespace {
+
+// Keeps a cell as long as its node, whoever drops it, and ends it with the node.
+class CellOwner : public Component {
+public:
+    Own<BaseItem> cell;
+    void OnDestroyed() override { cell->Dispose(); }
+    // A node that was never switched on ends without a hook.
+    ~CellOwner() override {
+        if (cell) cell->Dispose();
+    }
+    BOOST_DESCRIBE_CLASS(CellOwner, (Component), (), (), ())
+};
+
+}
+
+void BaseItem::InstantiateNoNewItem(Ref<SceneObject> object) {
+    LeaveNode();
+    Ref<CellOwner> owner = object->Add<CellOwner>();
+    owner->cell = Own<BaseItem>(this);
+    owner_ = owner;
+    initSceneObject(object);
+}
+
+void BaseItem::LeaveNode() { DestroyNow(std::exchange(owner_, nullptr)); }
+
+}
