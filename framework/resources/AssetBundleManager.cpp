@@ -7,7 +7,6 @@
 #include "framework/core/GameFrameEntry.hpp"
 #include "framework/resources/ResourcesModule.hpp"
 #include "framework/storage/AppSetting.hpp"
-#include "framework/ui/UpdateManager.hpp"
 #include <algorithm>
 
 namespace GameFramework {
@@ -18,9 +17,14 @@ void LogDetail(const Args&... parts) {
     CLog::Log(LogTAG::AssetBundlesDetailed, (std::string() + ... + parts));
 }
 
-// For bundles whose users went while they were being opened.
 Routine CloseOnceOpen(Loading<Ref<Bundle>> opening) {
     if (Ref<Bundle> bundle = co_await opening) bundle->Unload();
+}
+
+// For bundles whose users went while they were being opened. It outlives the games.
+RoutineHost& Closer() {
+    static RoutineHost& host = *new RoutineHost;
+    return host;
 }
 
 }
@@ -42,6 +46,13 @@ void AssetBundleManager::Shutdown() {
     for (auto& [name, bundle] : instance_->bundles_) Close(bundle);
     CloseAutoUnLoadAssetBundle = false;
     DestroyNow(&instance_->Node());
+}
+
+void AssetBundleManager::StartGameRoutine(Routine routine) {
+    if (instance_)
+        instance_->StartRoutine(std::move(routine));
+    else
+        LogError("Something is loaded while no game is running");
 }
 
 // ---- Requests
@@ -203,7 +214,7 @@ Routine AssetBundleManager::WaitForOpen(std::string name, Loading<Ref<Bundle>> o
 
 void AssetBundleManager::Close(LoadedAssetBundle& bundle) {
     if (bundle.bundle) bundle.bundle->Unload();
-    if (bundle.opening) UpdateManager::Instance()->StartRoutine(CloseOnceOpen(*std::exchange(bundle.opening, {})));
+    if (bundle.opening) Closer().StartRoutine(CloseOnceOpen(*std::exchange(bundle.opening, {})));
 }
 
 void AssetBundleManager::OnUpdate() {

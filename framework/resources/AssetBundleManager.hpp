@@ -21,6 +21,9 @@ public:
     // None before Initialize and after Shutdown.
     static Ref<AssetBundleManager> Instance() { return instance_; }
 
+    // For what waits for bundles: it ends with them, when the game is left.
+    static void StartGameRoutine(Routine routine);
+
     // What depends on what, from the bundle that is named like the game. Comes before all else.
     static Own<AssetBundleLoadOperation> LoadManifest(const std::string& name);
 

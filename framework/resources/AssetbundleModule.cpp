@@ -14,7 +14,7 @@ std::string AssetbundleModule::BundleName(const std::string& path) { return ToLo
 void AssetbundleModule::Init() {
     if (IsInit) return InitCallback();
     AssetBundleManager::Initialize();
-    AssetBundleManager::Instance()->StartRoutine(Prepare());
+    AssetBundleManager::StartGameRoutine(Prepare());
 }
 
 Routine AssetbundleModule::Prepare() {
@@ -40,7 +40,7 @@ void AssetbundleModule::Shutdown() {
 }
 
 void AssetbundleModule::Load(const std::string& bundleName, const std::string& assetName, Found found) {
-    AssetBundleManager::Instance()->StartRoutine(LoadAndTell(bundleName, assetName, std::move(found)));
+    AssetBundleManager::StartGameRoutine(LoadAndTell(bundleName, assetName, std::move(found)));
 }
 
 Routine AssetbundleModule::LoadAndTell(std::string bundleName, std::string assetName, Found found) {
@@ -83,7 +83,7 @@ Result<Ref<SceneObject>> AssetbundleModule::LoadPrefab(const std::string& path, 
 Result<std::string> AssetbundleModule::LoadScene(const std::string& sceneName, bool isAdditive,
                                                  Callback<void(float)> cbProgress) {
     Result<std::string> answer;
-    AssetBundleManager::Instance()->StartRoutine(LoadLevel(sceneName, isAdditive, std::move(cbProgress), answer));
+    AssetBundleManager::StartGameRoutine(LoadLevel(sceneName, isAdditive, std::move(cbProgress), answer));
     return answer;
 }
 
@@ -93,7 +93,7 @@ Routine Tell(Result<std::string> scene, Callback<void(std::string)> complete) { 
 
 void AssetbundleModule::SynLoadScene(const std::string& sceneName, bool isAdditive,
                                      Callback<void(std::string)> complete, Callback<void(float)> cbProgress) {
-    AssetBundleManager::Instance()->StartRoutine(
+    AssetBundleManager::StartGameRoutine(
         Tell(LoadScene(sceneName, isAdditive, std::move(cbProgress)), std::move(complete)));
 }
 

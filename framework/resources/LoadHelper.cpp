@@ -9,7 +9,7 @@ std::string LastPart(const std::string& path) { return path.substr(path.rfind('/
 
 std::string TexturePath(const std::string& path) { return "Textures/" + path + ".png"; }
 
-void Run(Routine routine) { AssetBundleManager::Instance()->StartRoutine(std::move(routine)); }
+void Run(Routine routine) { AssetBundleManager::StartGameRoutine(std::move(routine)); }
 
 Routine CutSprite(std::string key, Result<Ref<Texture>> loading, Result<Ref<Sprite>> answer) {
     Ref<Texture> texture = co_await loading;

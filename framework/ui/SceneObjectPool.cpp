@@ -1,6 +1,7 @@
 #include "framework/ui/SceneObjectPool.hpp"
 #include "engine/assets/Resources.hpp"
 #include "framework/core/CLog.hpp"
+#include <algorithm>
 #include <map>
 
 namespace GameFramework {
@@ -30,8 +31,10 @@ Ref<SceneObject> SceneObjectPool::GetObj(const std::string& name, Vec3 position,
 }
 
 void SceneObjectPool::RecycleObj(Ref<SceneObject> object) {
+    auto& objects = unused[object->Name()];
+    if (std::find(objects.begin(), objects.end(), object) != objects.end()) return; // given back twice
     object->SetActive(false);
-    unused[object->Name()].push_back(object);
+    objects.push_back(object);
 }
 
 }

@@ -7,14 +7,4 @@ void HideToggle::GraphicVisible(bool visible) {
         if (each) each->SetActive(visible);
 }
 
-void HideToggle::OnEnabled() {
-    Toggle::OnEnabled();
-    changed.Add(this, &HideToggle::GraphicVisible);
-}
-
-void HideToggle::OnDisabled() {
-    Toggle::OnDisabled();
-    changed.Remove(this, &HideToggle::GraphicVisible);
-}
-
 }

@@ -11,10 +11,12 @@ public:
     void GraphicVisible(bool visible);
 
     void OnStarted() override { GraphicVisible(IsOn()); }
-    void OnEnabled() override;
-    void OnDisabled() override;
+    void OnCreated() override { changed.Add(this, &HideToggle::Follow); }
 
 private:
+    void Follow(bool on) {
+        if (Active()) GraphicVisible(on);
+    }
     BOOST_DESCRIBE_CLASS(HideToggle, (Toggle), (graphics), (), ())
 };
 

@@ -91,6 +91,20 @@ TEST_F(AudioTest, AStopReachesWhatIsStillLoading) {
     EXPECT_TRUE(Sources().empty());
 }
 
+TEST_F(AudioTest, WhatIsLoadedSoundsAtOnceAndAPauseReachesWhatIsNot) {
+    audio.Play(Parallel, {4});
+    audio.PauseAll(true);
+    Hear("+");
+    EXPECT_FALSE(Sources()[0]->IsPlaying());
+    audio.PauseAll(false);
+    EXPECT_TRUE(Sources()[0]->IsPlaying());
+    audio.Play(Parallel, {2});
+    EXPECT_EQ(heard, "++");
+    // A single group that gets one each frame.
+    for (int i = 0; i < 3; ++i) audio.Play(Single, {3});
+    EXPECT_EQ(heard, "+++-+-+");
+}
+
 TEST_F(AudioTest, TheHostPlaysShortSoundsAtTheirOwnVolume) {
     struct Player : HostServices {
         float volume = 1, gain = 0;

@@ -32,6 +32,7 @@ struct EffectTest : ContentTest {
 }
 
 TEST_F(EffectTest, TheyStandWhereTheyAreShownAndEndInTime) {
+    parent->SetLayer(5);
     int first = Effects().Show(1, {1, 2, 3}, parent, EffectModule::TopLayer, 5);
     int second = Effects().Show(2, parent);
     EXPECT_EQ(second, first + 1);
@@ -43,7 +44,9 @@ TEST_F(EffectTest, TheyStandWhereTheyAreShownAndEndInTime) {
     for (int i = 0; i < 110; ++i) Frame(0.02);
     EXPECT_FALSE(Effects().Get(first));
     EXPECT_FALSE(glow);
-    EXPECT_TRUE(Shown(second));
+    // In the scene it stands among the models, for the cameras that see its parent.
+    EXPECT_EQ(Shown(second)->Get<SpriteRenderer>()->sortingOrder, 0);
+    EXPECT_EQ(Shown(second)->Layer(), 5);
     Effects().Close(second);
     Effects().Close(second);
     Frame();

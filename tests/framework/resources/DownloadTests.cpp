@@ -74,6 +74,30 @@ TEST_F(DownloadTest, OnePathIsWrittenByOneAtATimeInTheOrderOfPriority) {
     EXPECT_EQ(ReadFile(Path("file")), "second");
 }
 
+TEST_F(DownloadTest, AnErrorInAHandlerEndsItsOwnTaskOnly) {
+    answers["/a"] = {200, "a"};
+    int failing = first + 1;
+    downloads->DownloadStart.Add([=](const DownloadEventArgs& args) {
+        if (args.SerialId == failing) throw Error("broken handler");
+    });
+    downloads->AddDownload(Path("a"), server.Address("/a"));
+    downloads->AddDownload(Path("b"), server.Address("/a"));
+    WaitForEvents(12);
+    EXPECT_EQ(events, "s1 -1 s2 +2 ");
+
+    std::string heard;
+    Ref<WebRequestManager> requests = WebRequestManager::Instance();
+    for (bool broken : {true, false})
+        requests->AddWebRequest(server.Address("/a"), [&heard, broken](WebRequestEvent event, const WebRequestEventArgs&) {
+            heard += event == WebRequestEvent::Start ? 's' : event == WebRequestEvent::Failure ? '-' : '+';
+            if (broken && event == WebRequestEvent::Start) throw Error("broken handler");
+        });
+    RunUntil([&] { return heard.size() == 4; });
+    EXPECT_EQ(heard, "s-s+");
+    WebRequestManager::Shutdown();
+    EXPECT_NE(WebRequestManager::Instance(), requests);
+}
+
 TEST_F(DownloadTest, RequestsCarryTheSharedHeadersButNotToOthers) {
     answers["/"] = {200, "answer"};
     Ref<WebRequestManager> requests = WebRequestManager::Instance();

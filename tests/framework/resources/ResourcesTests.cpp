@@ -1,5 +1,6 @@
 #include "engine/time/Clock.hpp"
 #include "framework/resources/AssetBundleManager.hpp"
+#include "framework/resources/LoadHelper.hpp"
 #include "support/LogRecorder.hpp"
 #include "support/TestContent.hpp"
 #include <random>
@@ -233,6 +234,29 @@ TEST_F(ResourcesTest, UsesThatEndWithTheirBundleDoNotHoldOthers) {
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
     EXPECT_FALSE(FindOpenBundle("user.vessa3d") || FindOpenBundle("kept.vessa3d"));
+}
+
+TEST_F(ResourcesTest, CutPicturesLastAsLongAsTheirTexture) {
+    const std::vector<Pixel> pixels(256);
+    const std::vector<SpriteData> sprites = {{"small", "page", {0, 0, 8, 8}}, {"wide", "page", {0, 8, 16, 8}}};
+    AddBundle("textures/flag.png", {{"texture", "flag", WriteTexture(16, 16, pixels)}});
+    AddBundle("uiatlas/a.spriteatlas",
+              {{"atlas", "A", WriteAtlas(sprites)}, {"texture", "page", WriteTexture(16, 16, pixels)}});
+    OpenContent();
+    for (int i = 0; i < 2; ++i) {
+        Result<Ref<Sprite>> one = LoadHelper::LoadSprite("flag"), two = LoadHelper::LoadSprite("flag");
+        RunUntil([&] { return one.Done() && two.Done(); });
+        EXPECT_EQ(one.Get(), two.Get());
+        EXPECT_TRUE(one.Get()->texture);
+        Resources().UnloadAllAssetBundle();
+    }
+    Own<ResourcesInfo> info = Load("uiatlas/a.spriteatlas");
+    Ref<Texture> wide = info->LoadTextureForAtlas("wide"), small = info->LoadTextureForAtlas("small");
+    EXPECT_EQ(wide->Width() + small->Width(), 24);
+    Resources().UnloadUnusedBundle(info);
+    EXPECT_TRUE(wide) << "it may still be shown";
+    PassMinutes(1.1);
+    EXPECT_FALSE(wide);
 }
 
 TEST(PatchManifest, ReadsItsLines) {

@@ -88,6 +88,8 @@ TEST_F(DialogTest, ADialogOutlivesMissingButtonsAndItsCanvas) {
     ConfirmTips::ShowLoadingUI();
     ConfirmTips::ShowConfirm("?", Answer("yes"), Answer("no"));
     EXPECT_TRUE(Shown("LoadingUI") && Shown("ConfirmUI"));
+    ConfirmTips::ShowLoadingUI();
+    EXPECT_GT(Shown("ConfirmUI")->SiblingIndex(), Shown("LoadingUI")->SiblingIndex());
     ConfirmTips::CloseLoadingUI();
     EXPECT_FALSE(Shown("LoadingUI"));
 }
@@ -112,7 +114,11 @@ TEST_F(DialogTest, TheCoverHidesTheGameWhileScenesChange) {
     for (int i = 0; i < 6; ++i) RunFrame(0.1);
     EXPECT_THAT(done, ElementsAre("hidden already", "hidden", "shown", "hidden again"));
     EXPECT_TRUE(image->Enabled());
+    // Shown again while it comes, and once more by who hears that it is there.
     cover->Show();
+    cover->Hide([&] { cover->Show(); });
+    for (int i = 0; i < 6; ++i) RunFrame(0.1);
+    EXPECT_TRUE(image->Enabled());
     for (int i = 0; i < 6; ++i) RunFrame(0.1);
     EXPECT_FALSE(image->Enabled());
 }

@@ -56,6 +56,19 @@ TEST_F(LocalisedTest, TextsFollowTheirKeyAndLanguage) {
     EXPECT_EQ(text->GetText(), "Missing.Key");
 }
 
+TEST_F(LocalisedTest, TextsAreFilledBeforeTheyAreSeenUnlessCodeHasSetThem) {
+    lang.SetLangData({{"Arena", {.id = "Arena", .zh_cn = "竞技场"}}});
+    for (bool isSet : {false, true}) {
+        Ref<SceneObject> tab = NewObject("tab");
+        tab->SetActive(false);
+        Ref<engine::Text> text = tab->Add<engine::Text>();
+        tab->Add<UILangText>()->SetKey("Arena");
+        if (isSet) text->SetText("3 cups");
+        tab->SetActive(true);
+        EXPECT_EQ(text->GetText(), isSet ? "3 cups" : "竞技场");
+    }
+}
+
 TEST_F(LocalisedTest, SpacesDoNotBreakLines) {
     Ref<engine::Text> text = node->Add<engine::Text>();
     node->Add<NonBreakSpaceText>();

@@ -292,6 +292,13 @@ TEST_F(ScreensTest, CellsShowAList) {
     cell.Dispose();
     Frame();
     EXPECT_EQ(rows->ChildCount(), 3u);
+
+    // One that nobody keeps lives with its node.
+    Ref<RankItem> dropped = cells[1];
+    cells.clear();
+    EXPECT_TRUE(dropped);
+    DestroyNow(rows);
+    EXPECT_TRUE(!dropped || dropped->IsDispose());
 }
 
 }
