@@ -57,13 +57,13 @@ void NormalPool::Spawn(const std::string& assetName, Callback<void(Ref<SceneObje
     } else if (Own<ResourcesInfo> known = templates_.Get(assetName)) {
         result(Register(assetName, known->Instantiate(false)));
     } else if (unloadsTemplates_) {
-        GameFrameEntry::GetModule<ResourcesModule>().LoadPrefab(
-            assetName, {Ref<Object>(this), [=, this](Own<ResourcesInfo> info) {
-                            Ref<SceneObject> copy = info->Instantiate(false);
-                            if (!copy) return;
-                            templates_.Add(assetName, info);
-                            result(Register(assetName, copy));
-                        }});
+        GameFrameEntry::GetModule<ResourcesModule>().LoadPrefab(assetName,
+                                                                {Ref<Object>(this), [=, this](Own<ResourcesInfo> info) {
+                                                                     Ref<SceneObject> copy = info->Instantiate(false);
+                                                                     if (!copy) return;
+                                                                     templates_.Add(assetName, info);
+                                                                     result(Register(assetName, copy));
+                                                                 }});
     } else {
         GameFrameEntry::GetModule<AssetbundleModule>().SynLoadPrefab(
             assetName, {Ref<Object>(this), [=, this](Ref<SceneObject> copy) { result(Register(assetName, copy)); }});

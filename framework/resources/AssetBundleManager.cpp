@@ -204,7 +204,8 @@ void AssetBundleManager::Open(const std::string& name) {
 Routine AssetBundleManager::WaitForOpen(std::string name, Loading<Ref<Bundle>> opening) {
     Ref<Bundle> opened = co_await opening;
     LoadedAssetBundle* bundle = bundles_.Find(name);
-    if (!bundle || !bundle->opening || bundle->opening->ProgressCell() != opening.ProgressCell()) co_return; // closed meanwhile
+    if (!bundle || !bundle->opening || bundle->opening->ProgressCell() != opening.ProgressCell())
+        co_return; // closed meanwhile
     LogDetail("资源包：", name, "加载WWW下载完成");
     bundle->opening.reset();
     bundle->bundle = opened;

@@ -55,8 +55,8 @@ private:
     struct LoadedAssetBundle {
         Ref<Bundle> bundle;
         std::optional<Loading<Ref<Bundle>>> opening;
-        int uses = 0;       // requests for this bundle
-        int references = 0; // and those for bundles that need it
+        int uses = 0;          // requests for this bundle
+        int references = 0;    // and those for bundles that need it
         float untilUnload = 0; // counts while there is no reference
         double spawnTime = 0;
         std::string error;

@@ -24,8 +24,8 @@ public:
     BOOST_DESCRIBE_NESTED_ENUM(Direction, Vertical, Horizontal)
 
     Ref<ScrollView> mScrollRect; // none: the nearest one upwards
-    bool keepScroll = false; // can be pulled also when everything fits into the view
-    bool Recycle = true;     // Dispose gives the cells to the TemplatePool, for the next list
+    bool keepScroll = false;     // can be pulled also when everything fits into the view
+    bool Recycle = true;         // Dispose gives the cells to the TemplatePool, for the next list
     Direction m_direction = Direction::Vertical;
     Ref<SceneObject> cellTemplate;
     Vec2 SpacingSize;

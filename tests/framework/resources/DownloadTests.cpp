@@ -88,10 +88,11 @@ TEST_F(DownloadTest, AnErrorInAHandlerEndsItsOwnTaskOnly) {
     std::string heard;
     Ref<WebRequestManager> requests = WebRequestManager::Instance();
     for (bool broken : {true, false})
-        requests->AddWebRequest(server.Address("/a"), [&heard, broken](WebRequestEvent event, const WebRequestEventArgs&) {
-            heard += event == WebRequestEvent::Start ? 's' : event == WebRequestEvent::Failure ? '-' : '+';
-            if (broken && event == WebRequestEvent::Start) throw Error("broken handler");
-        });
+        requests->AddWebRequest(
+            server.Address("/a"), [&heard, broken](WebRequestEvent event, const WebRequestEventArgs&) {
+                heard += event == WebRequestEvent::Start ? 's' : event == WebRequestEvent::Failure ? '-' : '+';
+                if (broken && event == WebRequestEvent::Start) throw Error("broken handler");
+            });
     RunUntil([&] { return heard.size() == 4; });
     EXPECT_EQ(heard, "s-s+");
     WebRequestManager::Shutdown();
