@@ -6,7 +6,7 @@
 namespace GameFramework {
 
 Until BaseUI::Await() {
-    return Until([self = Own<BaseUI>(this)] { return self->IsInstance() || self->IsDispose(); });
+    return Until([self = Own<BaseUI>(this)] { return !self->isLoading_ || self->IsDispose(); });
 }
 
 // ---- Opening

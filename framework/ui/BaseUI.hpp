@@ -36,7 +36,7 @@ public:
     // Does nothing once the screen is being closed.
     virtual void CloseSelf();
 
-    // Until the screen is bound, or has been closed before that: co_await screen->Await().
+    // Until the screen is bound, or can't be any more, since it was closed or has no template: co_await screen->Await().
     Until Await();
 
     // What the screen was opened with: the first argument of this type, or the one at this place. The default of T when

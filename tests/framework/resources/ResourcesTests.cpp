@@ -112,6 +112,19 @@ TEST_F(ResourcesTest, WhatIsMissingFailsForItsCallersOnly) {
     EXPECT_EQ(Load("broken")->LoadAsset<TextAsset>("Broken")->text, "mended");
 }
 
+TEST_F(ResourcesTest, AGameWithADamagedListOfBundlesSaysSoAndDoesNotStart) {
+    WriteContent();
+    WriteFile(GameFolder() + "f1", "no bundle");
+    LogRecorder log;
+    bool ready = false, started = false;
+    GameFrameEntry::Initialize(GameFrameEntry::GetModule<VersionMondule>(), [&] { ready = true; });
+    RunUntil([&] { return ready; });
+    GameFrameEntry::Initialize(GameFrameEntry::GetModule<AssetbundleModule>(), [&] { started = true; });
+    RunUntil([&] { return log.Has("The game's list of bundles can't be read"); });
+    for (int i = 0; i < 10; ++i) Frame();
+    EXPECT_FALSE(started);
+}
+
 TEST_F(ResourcesTest, AFaultyHandlerDoesNotBlockTheOthers) {
     AddBundle("a", {Text("A", "a")});
     AddBundle("b", {Text("B", "b")});
