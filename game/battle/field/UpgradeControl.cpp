@@ -3,6 +3,7 @@
 #include "game/battle/field/towers/Tower.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/commanders/SkillControl.hpp"
+#include "game/commanders/screens/UpgradeTipUI.hpp"
 #include "game/shell/GameModule.hpp"
 #include "sdk/device/AppInfoManager.hpp"
 #include <algorithm>
@@ -36,6 +37,10 @@ void UpgradeControl::OnInit() {
 bool UpgradeControl::GetIsHaveUpgrade() const {
     LocalDataManager& data = *GameModule::LocalData();
     return std::max({data.level_normal(), data.level_attack(), data.level_defense()}) > 1;
+}
+
+void UpgradeControl::CheckUpgradeTip() const {
+    if (showUpgradeTip) GameModule::UI().Show<UI::MainMenu::UpgradeTipUI>();
 }
 
 int UpgradeControl::MaxUpgradeLevel() const { return static_cast<int>(ConfigMgr::Instance().dicUpgrade.Count()) / 3; }

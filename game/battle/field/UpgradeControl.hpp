@@ -28,7 +28,7 @@ public:
     int MaxUpgradeLevel() const;
     bool GetIsHaveUpgrade() const;
     // Opens the refund when it is due.
-    void CheckUpgradeTip() {}
+    void CheckUpgradeTip() const;
 
     // The player's levels, as the next battle has them.
     void SetUpgradeData();

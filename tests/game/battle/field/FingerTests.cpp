@@ -1,0 +1,40 @@
+#include "PlayedLevelTest.hpp"
+#include <algorithm>
+
+namespace Proj_vekt {
+namespace {
+
+// The player's tower stands in front of three of nobody in a row and one of a foe.
+struct FingerTest : PlayedLevelTest {
+    static bool Sends(int from, int to) {
+        return std::ranges::count(WayLineControl::I().GetAllTowerFromThis(TowerAt(from)), &TowerAt(to)) > 0;
+    }
+};
+
+TEST_F(FingerTest, DrawsAndCutsLines) {
+    Enter(3);
+    Vec3 mine = TowerAt(1).V3_pos(), middle = TowerAt(4).V3_pos(), right = TowerAt(2).V3_pos(),
+         foe = TowerAt(5).V3_pos();
+    // The tower in the way takes the line.
+    Drag(mine, foe);
+    EXPECT_TRUE(Sends(1, 4));
+    EXPECT_FALSE(Sends(1, 5));
+    // A swipe across it cuts it.
+    Vec3 half = (mine + middle) / 2;
+    Drag(half - Vec3(0.3f, 0, 0), half + Vec3(0.3f, 0, 0));
+    EXPECT_FALSE(Sends(1, 4));
+    Drag(mine, right);
+    EXPECT_TRUE(Sends(1, 2));
+    // From a foe's tower, or while the game stands still, nothing is drawn.
+    Drag(foe, right);
+    EXPECT_FALSE(Sends(5, 2));
+    WayLineControl::I().RemoveStarAllLine(TowerAt(1));
+    Touch(TouchPhase::Began, mine);
+    Touch(TouchPhase::Moved, right);
+    LevelControl::I().SetPlaySate(State::Pause, false);
+    Touch(TouchPhase::Ended, right);
+    EXPECT_FALSE(Sends(1, 2));
+}
+
+}
+}

@@ -1,0 +1,73 @@
+#pragma once
+#include "engine/app/Frame.hpp"
+#include "engine/assets/Resources.hpp"
+#include "engine/assets/Scenes.hpp"
+#include "engine/input/Input.hpp"
+#include "engine/render/Screen.hpp"
+#include "engine/time/Background.hpp"
+#include "framework/Components.hpp"
+#include "game/Components.hpp"
+#include "game/battle/field/lines/WayLineControl.hpp"
+#include "game/battle/field/towers/Tower.hpp"
+#include "game/battle/level/LevelControl.hpp"
+#include "game/battle/scene/GameControl.hpp"
+#include "game/shell/GameModule.hpp"
+#include "game/shell/launcher/APPInfo.hpp"
+#include "support/StorageTest.hpp"
+
+// A level in the game as the player has it, with the built content.
+//
+//     Enter(3);
+//     Touch(TouchPhase::Began, TowerAt(1).V3_pos());
+struct PlayedLevelTest : StorageTest {
+    using State = Proj_vekt::Constant::PlayStateEnum;
+    using Tower = Proj_vekt::Tower;
+    using Vec3 = engine::Vec3;
+    using TouchPhase = engine::TouchPhase;
+
+    PlayedLevelTest() {
+        engine::Folders().streamingAssets = "build/content/streaming";
+        GameFramework::RegisterFrameworkClasses();
+        Proj_vekt::RegisterGameClasses();
+        engine::TheScreen().Open(engine::Surface::None, 540, 960);
+        engine::OpenResources(engine::Folders().streamingAssets + "/resources");
+        engine::SetBackgroundThreads(false);
+        GameCollection::APPInfo::InitializeApp();
+        engine::LoadScene("Launcher");
+        RunUntil([] { return Proj_vekt::GameControl::I().LoadSceneOver() && Level().CurPlayState == State::StartUI; });
+    }
+    ~PlayedLevelTest() override {
+        GameFramework::MsgDispatcher::SendMessage(GameFramework::GlobalEventType::ExitGame);
+        engine::SetBackgroundThreads(true);
+        GameFramework::AppSetting::IsReleaseAB = GameFramework::AppSetting::IsGameColletion = false;
+    }
+
+    static Proj_vekt::LevelControl& Level() { return Proj_vekt::LevelControl::I(); }
+    static Tower& TowerAt(int index) { return *Level().GetBationByIndex(index); }
+
+    void Enter(int level) {
+        Level().SetCurLevel(level);
+        Level().SetPlaySate(State::Enter, false);
+        RunUntil([] {
+            Level().IsGuideLv = false; // no lessons
+            return Level().CurPlayState == State::Running;
+        });
+    }
+    static void RunUntil(const std::function<bool()>& done) {
+        for (int frame = 0; frame < 3000 && !done(); ++frame) engine::RunFrame(0.02);
+        ASSERT_TRUE(done());
+    }
+    static void Run(double seconds) {
+        for (double time = 0; time < seconds; time += 0.02) engine::RunFrame(0.02);
+    }
+    static void Touch(TouchPhase phase, Vec3 place) {
+        engine::TheInput().SendTouch(0, phase, Proj_vekt::GameControl::I().GameCamera->WorldToScreen(place).XY());
+        engine::RunFrame(0.02);
+    }
+    static void Drag(Vec3 from, Vec3 to) {
+        Touch(TouchPhase::Began, from);
+        Touch(TouchPhase::Moved, (from + to) / 2);
+        Touch(TouchPhase::Moved, to);
+        Touch(TouchPhase::Ended, to);
+    }
+};
