@@ -66,7 +66,13 @@ bool KZQSDKManager::GetSDKOpenFunctionState(SDKOpenFunction function, bool refre
     auto known = states_.find(function);
     if (known != states_.end() && !refresh) return known->second;
     const Feature* feature = FindFeature(function);
-    return states_[function] = feature && feature->isOn();
+    SetSDKFunctionState(function, feature && feature->isOn());
+    return states_[function];
+}
+
+void KZQSDKManager::SetSDKFunctionState(SDKOpenFunction function, bool state) {
+    auto [known, isNew] = states_.try_emplace(function, state);
+    if (std::exchange(known->second, state) != state) ReshsdkFunctionBtnState(function);
 }
 
 void KZQSDKManager::BindFunctionBtn(SDKOpenFunction function, const std::vector<Ref<Button>>& buttons) {

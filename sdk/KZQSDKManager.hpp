@@ -45,8 +45,8 @@ public:
 
     // The features that the host switches. An answer is kept until somebody asks with refresh.
     bool GetSDKOpenFunctionState(SDKOpenFunction function, bool refresh);
-    void SetSDKFunctionState(SDKOpenFunction function, bool state) { states_[function] = state; }
-    // The buttons show while the feature is on, and trigger it.
+    void SetSDKFunctionState(SDKOpenFunction function, bool state);
+    // The buttons show while the feature is on, also when that changes, and trigger it.
     void BindFunctionBtn(SDKOpenFunction function, const std::vector<engine::Ref<engine::Button>>& buttons);
     void ReshsdkFunctionBtnState(SDKOpenFunction function);
     // Bring the video buttons up to date.

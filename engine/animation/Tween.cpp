@@ -1,5 +1,6 @@
 #include "engine/animation/Motion.hpp"
 #include "engine/time/Clock.hpp"
+#include "engine/time/Nanoseconds.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/Graphic.hpp"
 #include "engine/ui/Slider.hpp"
@@ -11,8 +12,6 @@ std::vector<Ref<detail::Motion>>& Running() {
     static auto& running = *new std::vector<Ref<detail::Motion>>;
     return running;
 }
-
-std::int64_t Nanoseconds(double seconds) { return std::max<std::int64_t>(std::llround(seconds * 1e9), 0); }
 
 Numbers ToNumbers(Vec3 v) { return {v.x, v.y, v.z}; }
 Vec3 ToVec3(const Numbers& n) { return {n[0], n[1], n[2]}; }

@@ -9,6 +9,7 @@
 #include "engine/base/Random.hpp"
 #include "engine/data/Files.hpp"
 #include "engine/data/Preferences.hpp"
+#include "engine/data/Saves.hpp"
 #include "engine/render/Screen.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/time/Background.hpp"
@@ -119,6 +120,7 @@ void Application::RunFrames() {
         WaitForFrame();
         TakeEvents();
         RunFrame(FrameSeconds());
+        if (HasWindow()) TheScreen().Present();
         for (const Switches::Shot& shot : switches_.shots)
             if (static_cast<std::uint64_t>(shot.frame) == Time().FrameCount())
                 WriteFile(shot.file, EncodePng({TheScreen().Width(), TheScreen().Height(), TheScreen().ReadPixels()}));
@@ -178,7 +180,9 @@ void Application::Hear(WindowNotice notice) {
         if (std::exchange(paused_, paused) == paused) return;
         TheWorld().Notify([=](Component& component) { component.OnPause(paused); });
         // The phone may end a paused application without a word.
-        if (paused) ThePreferences().Save();
+        if (!paused) return;
+        ThePreferences().Save();
+        FinishSaves();
     }
 }
 

@@ -1,5 +1,6 @@
 #include "engine/data/Files.hpp"
 #include "engine/base/Text.hpp"
+#include "engine/data/Saves.hpp"
 #include <filesystem>
 
 namespace engine {
@@ -22,6 +23,7 @@ void MakeParent(const std::string& path) {
 }
 
 std::vector<std::string> List(const std::string& folder, bool folders) {
+    FinishSavesBelow(folder);
     std::vector<std::string> paths;
     auto entries = Checked(folder, [&](std::error_code& error) { return fs::directory_iterator(folder, error); });
     for (const fs::directory_entry& entry : entries)
@@ -32,6 +34,7 @@ std::vector<std::string> List(const std::string& folder, bool folders) {
 }
 
 bool FileExists(const std::string& path) {
+    FinishSave(path);
     std::error_code missing;
     return fs::exists(path, missing) && !fs::is_directory(path, missing);
 }
@@ -42,12 +45,14 @@ bool FolderExists(const std::string& path) {
 }
 
 std::int64_t FileSize(const std::string& path) {
+    FinishSave(path);
     std::error_code missing;
     auto size = fs::file_size(path, missing);
     return missing ? 0 : static_cast<std::int64_t>(size);
 }
 
 std::string ReadFile(const std::string& path) {
+    FinishSave(path);
     std::string content;
     content.resize(Checked(path, [&](std::error_code& error) { return fs::file_size(path, error); }));
     std::ifstream stream(path, std::ios::binary);
@@ -71,6 +76,7 @@ std::vector<std::string> ReadLines(const std::string& path) {
 }
 
 void WriteFile(const std::string& path, std::string_view content) {
+    FinishSave(path);
     const std::string beside = path + ".new";
     MakeParent(path);
     FileStream stream(beside);
@@ -80,12 +86,14 @@ void WriteFile(const std::string& path, std::string_view content) {
 }
 
 void AppendToFile(const std::string& path, std::string_view content) {
+    FinishSave(path);
     MakeParent(path);
     std::ofstream stream(path, std::ios::binary | std::ios::app);
     if (!(stream << content << std::flush)) Fail(path, "cannot be written");
 }
 
 void CopyFile(const std::string& from, const std::string& to) {
+    for (const std::string& path : {from, to}) FinishSave(path);
     MakeParent(to);
     const std::string beside = to + ".new";
     Checked(from, [&](std::error_code& error) {
@@ -95,6 +103,7 @@ void CopyFile(const std::string& from, const std::string& to) {
 }
 
 void MoveFile(const std::string& from, const std::string& to) {
+    for (const std::string& path : {from, to}) FinishSavesBelow(path);
     MakeParent(to);
     Checked(from, [&](std::error_code& error) { return fs::rename(from, to, error), true; });
 }
@@ -104,10 +113,12 @@ void MakeFolder(const std::string& path) {
 }
 
 void DeleteFile(const std::string& path) {
+    FinishSave(path);
     Checked(path, [&](std::error_code& error) { return fs::remove(path, error); });
 }
 
 void DeleteFolder(const std::string& path) {
+    FinishSavesBelow(path);
     Checked(path, [&](std::error_code& error) { return fs::remove_all(path, error); });
 }
 

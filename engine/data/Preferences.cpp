@@ -1,6 +1,7 @@
 #include "engine/data/Preferences.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/data/Files.hpp"
+#include "engine/data/Saves.hpp"
 
 namespace engine {
 
@@ -26,7 +27,7 @@ void Preferences::Set(std::string_view name, Json value) {
 void Preferences::Save() {
     if (!changed_) return;
     try {
-        WriteFile(path_, values_.Write());
+        SaveFile(path_, values_.Write());
         changed_ = false;
     } catch (const FileError&) {
         LogError("Saving the preferences", std::current_exception());

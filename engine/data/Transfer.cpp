@@ -21,7 +21,8 @@ public:
     explicit Connection(std::shared_ptr<Transfer> transfer) : transfer_(std::move(transfer)) {
         Set(CURLOPT_URL, transfer_->address.c_str());
         Set(CURLOPT_PROTOCOLS_STR, "http,https");
-        Set(CURLOPT_FOLLOWLOCATION, 1L);
+        Set(CURLOPT_FOLLOWLOCATION, transfer_->followsRedirects ? 1L : 0L);
+        Set(CURLOPT_REDIR_PROTOCOLS_STR, transfer_->address.starts_with("https://") ? "https" : "http,https");
         Set(CURLOPT_NOSIGNAL, 1L);
         Set(CURLOPT_ERRORBUFFER, error_);
         Set(CURLOPT_WRITEFUNCTION, &TakeBytes);
@@ -137,7 +138,7 @@ void Transfer::End(int code, const std::string& networkError) const {
         request->code_ = code;
         if (!networkError.empty())
             request->End(Outcome::NetworkError, networkError);
-        else if (code >= 400)
+        else if (code >= 300)
             request->End(Outcome::HttpError, "The server answered with code " + std::to_string(code));
         else
             request->End(Outcome::Success, {});

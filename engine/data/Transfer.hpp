@@ -9,6 +9,7 @@ struct Transfer {
     std::string address;
     std::vector<std::string> headers;
     std::optional<std::string> postData;
+    bool followsRedirects = true;
     Ref<WebRequest> request;
     std::atomic<bool> aborted = false;
 

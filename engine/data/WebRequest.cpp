@@ -11,7 +11,11 @@ Result<bool> WebRequest::Send() {
     transfer_->address = address_;
     transfer_->postData = postData_;
     transfer_->request = this;
-    for (const auto& [name, value] : headers_) transfer_->headers.push_back(name + ": " + value);
+    transfer_->followsRedirects = !postData_;
+    for (const auto& [name, value] : headers_) {
+        transfer_->headers.push_back(name + ": " + value);
+        if (name != "Content-Type") transfer_->followsRedirects = false;
+    }
 
     if (address_.starts_with("http://") || address_.starts_with("https://")) {
         StartTransfer(transfer_);

@@ -14,6 +14,9 @@ struct Transfer;
 //     if (co_await request->Send()) Show(request->Answer());
 //     else LogError(request->ErrorText());
 //
+// Redirects are followed, but none from https to http, and none at all when the request has a body or headers besides
+// "Content-Type": what they hold is for this address alone.
+//
 // The transfer runs beside the frames; all that is seen of it changes between frames only. Nothing ends it but the other
 // side, Abort and the last owner's letting go.
 class WebRequest : public Counted {
@@ -37,7 +40,7 @@ public:
     bool Succeeded() const { return outcome_ == Outcome::Success; }
     // No answer came, or only a part of it.
     bool NetworkError() const { return outcome_ == Outcome::NetworkError; }
-    // An answer came, with a code from 400 on.
+    // An answer came, with a code from 300 on.
     bool HttpError() const { return outcome_ == Outcome::HttpError; }
     const std::string& ErrorText() const { return errorText_; }
     int Code() const { return code_; }

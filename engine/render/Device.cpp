@@ -1,6 +1,7 @@
 #include "engine/render/Device.hpp"
 #include "engine/render/Camera.hpp"
 #include "engine/render/Screen.hpp"
+#include "engine/render/ShaderSource.hpp"
 #include "engine/time/Clock.hpp"
 #include <glm/gtc/type_ptr.hpp>
 
@@ -39,6 +40,29 @@ void Device::StartFrame() {
     glColorMask(true, true, true, true);
     glClearColor(0, 0, 0, 1);
     glClear(GL_COLOR_BUFFER_BIT);
+    TryNextShader();
+}
+
+// The driver finishes a shader when it first draws with it, which takes it several frames' time. So one after the other
+// draws a triangle without size while the game is still loading.
+void Device::TryNextShader() {
+    std::size_t next = triedShaders_++;
+    bool models = next >= PictureShaders.size();
+    if (models) next -= PictureShaders.size();
+    const std::vector<Shader>& shaders = models ? ModelShaders : PictureShaders;
+    if (next >= shaders.size()) return;
+
+    static Geometry& picture = *new Geometry;
+    static const Mesh& model = *new Mesh("", {.vertices = std::vector<MeshData::Vertex>(3), .indices = {0, 1, 2}});
+    static const std::vector<ModelInstance> instances(1);
+    picture.vertices.resize(3);
+    picture.indices = {0, 1, 2};
+    DrawCall call;
+    call.shader = &shaders[next];
+    (models ? void(call.mesh = &model) : void(call.geometry = &picture));
+    call.instances = &instances;
+    call.count = models ? 1 : 3;
+    Draw(call, DrawList());
 }
 
 void Device::StartView(const Camera* camera) {

@@ -16,6 +16,7 @@ public:
     std::vector<Pixel> ReadPixels() { return screen_.ReadPixels(); }
 
 private:
+    void TryNextShader();
     void StartView(const Camera* camera);
     void Draw(const DrawCall& call, const DrawList& list);
     void SetValues(const DevicePrograms::Program& program, const DrawCall& call);
@@ -24,6 +25,7 @@ private:
     DevicePrograms programs_;
     DeviceTextures textures_;
     DeviceShapes shapes_;
+    std::size_t triedShaders_ = 0;
 };
 
 }

@@ -28,7 +28,7 @@ void Screen::Open(Surface surface, int width, int height, const std::string& tit
     width_ = width;
     height_ = height;
     if (surface == Surface::None) return;
-    if (surface == Surface::Offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, surface == Surface::Offscreen ? "offscreen" : "");
     auto check = [this](bool sound) {
         if (sound) return;
         std::string fault = SDL_GetError();

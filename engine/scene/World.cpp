@@ -1,6 +1,7 @@
 #include "engine/scene/World.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/time/Clock.hpp"
+#include "engine/time/Nanoseconds.hpp"
 
 namespace engine {
 namespace {
@@ -375,7 +376,7 @@ void Destroy(Ref<Object> object) {
     if (object) TheWorld().marked_.push_back(object);
 }
 void Destroy(Ref<Object> object, double afterSeconds) {
-    if (object) TheWorld().timed_.push_back({object, Time().Now() + std::llround(afterSeconds * 1e9)});
+    if (object) TheWorld().timed_.push_back({object, Time().Now() + Nanoseconds(afterSeconds)});
 }
 void DestroyNow(Ref<Object> object) {
     if (object) TheWorld().End(*object);

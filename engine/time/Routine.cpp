@@ -1,7 +1,7 @@
 #include "engine/time/Routine.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/time/Clock.hpp"
-#include <cmath>
+#include "engine/time/Nanoseconds.hpp"
 #include <mutex>
 #include <queue>
 
@@ -121,7 +121,9 @@ void ResumeAll(std::vector<detail::Waiter>& waiting) {
 }
 
 void ResumeDue(TimedWaits& timed, std::int64_t now) {
-    while (!timed.empty() && timed.top().due <= now) {
+    // Who waits anew meanwhile waits for the next step, or one that waits for 0 s would go on for ever.
+    std::uint64_t newest = waits.order;
+    while (!timed.empty() && timed.top().due <= now && timed.top().order <= newest) {
         detail::Waiter waiter = timed.top().waiter;
         timed.pop();
         waiter.Resume();
@@ -147,8 +149,6 @@ void ResumeWhereTrue() {
                std::make_move_iterator(waits.conditions.end()));
     waits.conditions = std::move(now);
 }
-
-std::int64_t Nanoseconds(double seconds) { return std::llround(seconds * 1e9); }
 
 }
 
@@ -231,10 +231,12 @@ void StopRoutine(Ref<RunningRoutine> routine) {
 }
 
 void Seconds::await_suspend(std::coroutine_handle<>) {
-    detail::WaitForTime(Time().Now() + Nanoseconds(seconds), true, detail::WaitHere());
+    const std::int64_t due = Time().Now() + Nanoseconds(seconds);
+    detail::WaitForTime(due, true, detail::WaitHere());
 }
 void RealSeconds::await_suspend(std::coroutine_handle<>) {
-    detail::WaitForTime(Time().UnscaledNow() + Nanoseconds(seconds), false, detail::WaitHere());
+    const std::int64_t due = Time().UnscaledNow() + Nanoseconds(seconds);
+    detail::WaitForTime(due, false, detail::WaitHere());
 }
 
 void Post(std::function<void()> action) {

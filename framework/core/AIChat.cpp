@@ -2,6 +2,7 @@
 #include "engine/base/Log.hpp"
 #include "engine/data/Json.hpp"
 #include "framework/core/ServiceSettings.hpp"
+#include <algorithm>
 
 namespace GameFramework {
 namespace {
@@ -34,13 +35,13 @@ void AIChat::Dispose() {
 }
 
 void AIChat::Check() {
-    // The handlers may ask the next question.
-    std::vector<Request> done;
-    std::erase_if(requests_, [&](const Request& request) {
-        if (request.webRequest->Done()) done.push_back(request);
-        return request.webRequest->Done();
-    });
-    for (const Request& request : done) TakeAnswer(request);
+    // One after the other: a handler may ask the next question or end the conversation.
+    auto isDone = [](const Request& request) { return request.webRequest->Done(); };
+    for (auto done = requests_.begin(); (done = std::ranges::find_if(requests_, isDone)) != requests_.end();) {
+        Request request = std::move(*done);
+        requests_.erase(done);
+        TakeAnswer(request);
+    }
 }
 
 void AIChat::TakeAnswer(const Request& request) {

@@ -1,4 +1,5 @@
 #include "framework/core/FsmManager.hpp"
+#include "engine/base/Guarded.hpp"
 
 namespace GameFramework {
 
@@ -23,7 +24,8 @@ void FsmManager::Update(float elapseSeconds, float realElapseSeconds) {
 }
 
 void FsmManager::Shutdown() {
-    while (!machines_.empty()) Destroy(machines_.front());
+    while (!machines_.empty())
+        Guarded("The end of " + machines_.front()->FullName(), [&] { Destroy(machines_.front()); });
     IsInit = false;
 }
 

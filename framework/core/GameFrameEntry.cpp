@@ -1,5 +1,5 @@
 #include "framework/core/GameFrameEntry.hpp"
-#include "engine/base/Log.hpp"
+#include "engine/base/Guarded.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/HostServices.hpp"
 #include "framework/core/InputManager.hpp"
@@ -39,10 +39,9 @@ void GameFrameEntry::Remove(const ModuleType& type) {
 }
 
 void GameFrameEntry::End(const Entry& entry) {
-    if (entry.module->IsInit)
-        entry.module->Shutdown();
-    else
-        LogWarning(std::string(ShortName(entry.name)) + "模块没有初始化，不进行Shutdown操作");
+    if (!entry.module->IsInit)
+        return LogWarning(std::string(ShortName(entry.name)) + "模块没有初始化，不进行Shutdown操作");
+    Guarded("Shutdown of " + std::string(ShortName(entry.name)), [&] { entry.module->Shutdown(); });
 }
 
 std::vector<Ref<GameFrameModule>> GameFrameEntry::GetAllModule() {
@@ -85,7 +84,7 @@ void GameFrameEntry::Shutdown() {
     InputManager::Instance()->Shutdown();
     Host().ResetPermissions();
     ConfigRead::configRes = nullptr;
-    disposableActions();
+    Guarded("disposableActions", [] { disposableActions(); });
 }
 
 }

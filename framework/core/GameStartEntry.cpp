@@ -1,5 +1,6 @@
 #include "framework/core/GameStartEntry.hpp"
 #include "engine/app/Application.hpp"
+#include "engine/base/Guarded.hpp"
 #include "engine/physics/Physics.hpp"
 #include "engine/render/Quality.hpp"
 #include "engine/scene/World.hpp"
@@ -153,9 +154,9 @@ void GameStartEntry::Save() {
 
 void GameStartEntry::OnExitGame(const Values& args) {
     Log("客户端逻辑退出完成，开始释放资源");
-    AudioManager::Instance().Destroy();
     stage_ = Stage::Ended;
-    Host().CloseIapProcedure();
+    Guarded("The end of the sounds", [] { AudioManager::Instance().Destroy(); });
+    Guarded("The end of the purchases", [] { Host().CloseIapProcedure(); });
     Destroy(&Node());
     Destroy(&UpdateManager::Instance()->Node());
     UserDataPrefs::OnSave();

@@ -57,16 +57,18 @@ void NormalPool::Spawn(const std::string& assetName, Callback<void(Ref<SceneObje
     } else if (Own<ResourcesInfo> known = templates_.Get(assetName)) {
         result(Register(assetName, known->Instantiate(false)));
     } else if (unloadsTemplates_) {
-        GameFrameEntry::GetModule<ResourcesModule>().LoadPrefab(assetName,
-                                                                {Ref<Object>(this), [=, this](Own<ResourcesInfo> info) {
-                                                                     Ref<SceneObject> copy = info->Instantiate(false);
-                                                                     if (!copy) return;
-                                                                     templates_.Add(assetName, info);
-                                                                     result(Register(assetName, copy));
-                                                                 }});
+        GameFrameEntry::GetModule<ResourcesModule>().LoadPrefab(
+            assetName, [=, pool = Ref(this)](Own<ResourcesInfo> info) {
+                Ref<SceneObject> copy = Take(pool, assetName, info->Instantiate(false));
+                if (!copy) return;
+                pool->templates_.Add(assetName, info);
+                result(copy);
+            });
     } else {
         GameFrameEntry::GetModule<AssetbundleModule>().SynLoadPrefab(
-            assetName, {Ref<Object>(this), [=, this](Ref<SceneObject> copy) { result(Register(assetName, copy)); }});
+            assetName, [=, pool = Ref(this)](Ref<SceneObject> loaded) {
+                if (Ref<SceneObject> copy = Take(pool, assetName, loaded)) result(copy);
+            });
     }
 }
 
@@ -75,17 +77,28 @@ Result<Ref<SceneObject>> NormalPool::Spawn(const std::string& assetName) {
     if (Ref<SceneObject> idle = Pool().Spawn(assetName).As<SceneObject>())
         answer.Complete(idle);
     else
-        UpdateManager::Instance()->StartRoutine(LoadCopy(assetName, answer));
+        UpdateManager::Instance()->StartRoutine(LoadCopy(this, assetName, answer));
     return answer;
 }
 
-Routine NormalPool::LoadCopy(std::string assetName, Result<Ref<SceneObject>> answer) {
+Routine NormalPool::LoadCopy(Ref<NormalPool> pool, std::string assetName, Result<Ref<SceneObject>> answer) {
     Result<Ref<SceneObject>> loading = GameFrameEntry::GetModule<AssetbundleModule>().LoadPrefab(assetName);
     co_await Until([loading] { return loading.Done(); });
-    answer.Complete(loading.Failed() ? nullptr : Register(assetName, loading.Get()));
+    answer.Complete(Take(pool, assetName, loading.Failed() ? nullptr : loading.Get()));
 }
 
-void NormalPool::UnSpawn(Ref<SceneObject> object) { Pool().Unspawn(object); }
+Ref<SceneObject> NormalPool::Take(Ref<NormalPool> pool, const std::string& assetName, Ref<SceneObject> copy) {
+    if (!copy) return nullptr;
+    if (pool && GameFrameEntry::GetModule<ObjectPoolManager>().FindPool(pool->name_))
+        return pool->Register(assetName, copy);
+    Destroy(copy);
+    return nullptr;
+}
+
+void NormalPool::UnSpawn(Ref<SceneObject> object) {
+    if (object.WasSet() && !object) return;
+    Pool().Unspawn(object);
+}
 
 void NormalPool::DestroyObjectPool() {
     GameFrameEntry::GetModule<ObjectPoolManager>().DestroyPool(name_);

@@ -18,17 +18,20 @@ public:
     // With unloadsTemplates the bundles of the templates go with the pool; otherwise they stay open.
     void CreateObjectPool(const std::string& name, int capacity, float expireSeconds, Ref<SceneObject> root,
                           bool unloadsTemplates = false);
-    // Nothing is called when the template can't be loaded.
+    // Nothing is called when the template can't be loaded or the pool goes meanwhile.
     void Spawn(const std::string& assetName, Callback<void(Ref<SceneObject>)> result);
-    // None when the template can't be loaded.
+    // None in these cases.
     Result<Ref<SceneObject>> Spawn(const std::string& assetName);
+    // One that somebody has destroyed is ignored.
     void UnSpawn(Ref<SceneObject> object);
     // With all its copies and the root.
     void DestroyObjectPool();
 
 private:
     ObjectPool& Pool() const;
-    Routine LoadCopy(std::string assetName, Result<Ref<SceneObject>> answer);
+    static Routine LoadCopy(Ref<NormalPool> pool, std::string assetName, Result<Ref<SceneObject>> answer);
+    // None, and the copy goes, when the pool has been destroyed meanwhile.
+    static Ref<SceneObject> Take(Ref<NormalPool> pool, const std::string& assetName, Ref<SceneObject> copy);
     Ref<SceneObject> Register(const std::string& assetName, Ref<SceneObject> copy);
 
     std::string name_;

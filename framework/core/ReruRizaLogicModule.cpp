@@ -1,9 +1,14 @@
 #include "framework/core/ReruRizaLogicModule.hpp"
+#include "engine/base/Guarded.hpp"
+#include "engine/base/TypeName.hpp"
 #include "framework/storage/DataManagerPool.hpp"
 
 namespace GameFramework {
 
-void ReruRizaLogicModule::RegisterLogicCtr(IControl& control) { controls_.push_back(&control); }
+void ReruRizaLogicModule::RegisterLogicCtr(IControl& control) {
+    if (walking_) throw Error("A control was registered while the controls were running");
+    controls_.push_back(&control);
+}
 
 void ReruRizaLogicModule::InitCtrl() {
     DataManagerPool::Instance().OnInit();
@@ -17,10 +22,13 @@ void ReruRizaLogicModule::Init() {
 
 template<class Call>
 void ReruRizaLogicModule::ForEach(const Call& call) {
-    for (std::size_t i = 0, count = controls_.size(); i < count; ++i) {
-        call(*controls_[i]);
-        if (controls_.size() != count) throw Error("A control was registered while the controls were running");
-    }
+    struct Walk {
+        bool& walking;
+        explicit Walk(bool& walking) : walking(walking) { walking = true; }
+        Walk(const Walk&) = delete;
+        ~Walk() { walking = false; }
+    } walk(walking_);
+    for (IControl* control : controls_) call(*control);
 }
 
 void ReruRizaLogicModule::Update(float elapseSeconds, float realElapseSeconds) {
@@ -29,7 +37,9 @@ void ReruRizaLogicModule::Update(float elapseSeconds, float realElapseSeconds) {
 
 void ReruRizaLogicModule::Shutdown() {
     DataManagerPool::Instance().OnRelease();
-    ForEach([](IControl& control) { control.OnDispose(); });
+    ForEach([](IControl& control) {
+        Guarded("OnDispose of " + TypeName(typeid(control)), [&] { control.OnDispose(); });
+    });
     for (IControl* control : std::exchange(controls_, {})) control->Drop();
 }
 

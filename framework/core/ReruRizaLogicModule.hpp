@@ -8,7 +8,7 @@ namespace GameFramework {
 // all services of the frame. One that is registered twice is called twice.
 class ReruRizaLogicModule : public GameFrameModule {
 public:
-    // Not from a control's Updata or OnDispose: that ends the round with an error.
+    // Raises Error within a control's Updata and OnDispose.
     void RegisterLogicCtr(IControl& control);
     // Once the game's configuration is read: makes its data managers, then starts its controls, also those that are
     // registered meanwhile.
@@ -24,6 +24,7 @@ private:
     template<class Call>
     void ForEach(const Call& call);
     std::vector<IControl*> controls_;
+    bool walking_ = false;
 };
 
 }

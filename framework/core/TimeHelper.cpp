@@ -38,7 +38,7 @@ std::string TimeHelper::MSecondToString(int milliseconds) {
 }
 
 std::string TimeHelper::ToMMSS(std::span<const int> parts) {
-    return parts.empty() ? "" : Format("{0:D2}:{1:D2}", parts[0], parts[1]);
+    return parts.empty() ? "" : Format("{0:D2}:{1:D2}", parts[0], parts.size() > 1 ? parts[1] : 0);
 }
 
 std::string TimeHelper::ToSDKNotificationformat(Date date) { return date.Format("yyyy-MM-dd HH:mm"); }

@@ -1,4 +1,5 @@
 #include "framework/core/TimeModule.hpp"
+#include "engine/base/Guarded.hpp"
 #include "engine/base/Numbers.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/time/Clock.hpp"
@@ -13,6 +14,9 @@ template<class Timers>
 void Remove(Timers& timers, int id) {
     std::erase_if(timers, [=](const auto& timer) { return timer->id == id; });
 }
+
+// The timers behind a handler that fails go on.
+constexpr const char* Handler = "The handler of a timer";
 
 }
 
@@ -158,10 +162,10 @@ void TimeModule::Update(float elapseSeconds, float realElapseSeconds) {
     TimerFrame frame{elapseSeconds, realElapseSeconds};
     auto loopTimers = loopTimers_;
     for (const auto& timer : loopTimers) timer->Advance(frame);
-    for (const auto& timer : loopTimers) timer->Check();
+    for (const auto& timer : loopTimers) Guarded(Handler, [&] { timer->Check(); });
 
     for (const auto& timer : std::vector(engineTimers_)) {
-        timer->Advance(frame);
+        Guarded(Handler, [&] { timer->Advance(frame); });
         // Its handler of each second goes with it.
         if (timer->isComplete) RemoveEngineTimer(timer->id);
     }
@@ -187,7 +191,7 @@ void TimeModule::EndCountDowns(double now) {
         if (found == countDowns_.end()) continue;
         CompleteHandler onComplete = found->second.onComplete;
         RemoveTime(id);
-        onComplete(id);
+        Guarded(Handler, [&] { onComplete(id); });
     }
 }
 
@@ -198,13 +202,13 @@ void TimeModule::CallEvery(EveryTable& table, double now) {
     for (const auto& timer : std::vector(table.timers)) {
         auto countDown = countDowns_.find(timer->id);
         double remaining = countDown == countDowns_.end() ? 0 : (countDown->second.end - now) / table.unit;
-        timer->Call(Truncate<int>(remaining), passed / table.unit);
+        Guarded(Handler, [&] { timer->Call(Truncate<int>(remaining), passed / table.unit); });
     }
 }
 
 void TimeModule::OnGamePause(const Values& args) {
     if (!args[0].ToBool()) return;
-    for (const auto& timer : std::vector(loopTimers_)) timer->GamePause();
+    for (const auto& timer : std::vector(loopTimers_)) Guarded(Handler, [&] { timer->GamePause(); });
 }
 
 void TimeModule::OnGameFocus(const Values& args) { running_ = args[0].ToBool(); }

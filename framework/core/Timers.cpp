@@ -7,11 +7,11 @@ void TimedCall::Advance(const TimerFrame& frame) {
     elapsed += frame.Delta(useTimeScale);
     onTick(elapsed);
     if (elapsed < duration) return;
-    onComplete();
     if (loop)
         elapsed -= duration;
     else
         isComplete = true;
+    onComplete();
 }
 
 void LoopTimer::Advance(const TimerFrame& frame) {
@@ -33,8 +33,8 @@ void LoopTimer::GamePause() {
 void EveryTimer::Call(int remaining, double passed) {
     gathered += passed;
     if (gathered < period) return;
-    handle(id, remaining);
     gathered = 0;
+    handle(id, remaining);
 }
 
 }

@@ -1,5 +1,5 @@
 #include "framework/storage/DataManagerPool.hpp"
-#include "engine/base/Log.hpp"
+#include "engine/base/Guarded.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/storage/AppSetting.hpp"
 #include "framework/storage/EncryptedFileStore.hpp"
@@ -9,7 +9,6 @@ namespace {
 
 const std::type_info& TypeOf(const DataManagerBase& manager) { return typeid(manager); }
 
-// One that fails does not keep the others from saving.
 void Save(DataManagerBase& manager) {
     try {
         manager.OnSave();
@@ -23,6 +22,15 @@ void Save(DataManagerBase& manager) {
 DataManagerPool& DataManagerPool::Instance() {
     static DataManagerPool& instance = *new DataManagerPool;
     return instance;
+}
+
+// Calls those that stand there now: a manager may add others meanwhile. One that fails does not hold up the rest.
+template<class Call>
+void DataManagerPool::ForEach(std::string_view what, const Call& call) const {
+    std::vector<Ref<DataManagerBase>> now;
+    for (const auto& each : managers_) now.emplace_back(each.get());
+    for (const Ref<DataManagerBase>& each : now)
+        if (each) Guarded(std::string(what) + " of " + each->DataKey(), [&] { call(*each); });
 }
 
 void DataManagerPool::OnInit() {
@@ -55,13 +63,13 @@ DataManagerBase* DataManagerPool::Find(const std::type_info& type) const {
 
 void DataManagerPool::SaveData() {
     if (saveDisabled_) return CLog::Warning("数据存储功能被禁用了");
-    for (const auto& each : managers_) Save(*each);
+    ForEach("OnSave", Save);
 }
 
 void DataManagerPool::OnRelease() {
     saveDisabled_ = false;
     SaveData();
-    for (const auto& each : managers_) each->OnRelease();
+    ForEach("OnRelease", [](DataManagerBase& each) { each.OnRelease(); });
     managers_.clear();
 }
 
@@ -72,20 +80,20 @@ void DataManagerPool::SetSaveDisabled(bool disabled) {
 
 void DataManagerPool::ApplyServerData(const std::string& key, const std::string& json) {
     CLog::Log(LogTAG::GameModel, "接收到服务器回传数据Key[" + key + "] Info[" + ForLog(json) + "]");
-    for (const auto& each : managers_)
-        if (each->DataKey() == key) each->TakeServerData(json);
+    ForEach("TakeServerData", [&](DataManagerBase& each) {
+        if (each.DataKey() == key) each.TakeServerData(json);
+    });
 }
 
 void DataManagerPool::UploadKeys(const std::vector<std::string>& keys) {
-    for (const std::string& key : keys) {
-        auto manager =
-            std::find_if(managers_.begin(), managers_.end(), [&](auto& each) { return each->DataKey() == key; });
-        if (manager == managers_.end()) continue;
-        CLog::Log(LogTAG::GameModel, "Login:账号数据同步 ------需要上传数据[" + key + "]");
-        (*manager)->savesLocally_ = false;
-        Save(**manager);
-        (*manager)->savesLocally_ = true;
-    }
+    for (const std::string& key : keys)
+        ForEach("OnSave", [&](DataManagerBase& manager) {
+            if (manager.DataKey() != key) return;
+            CLog::Log(LogTAG::GameModel, "Login:账号数据同步 ------需要上传数据[" + key + "]");
+            manager.savesLocally_ = false;
+            Save(manager);
+            manager.savesLocally_ = true;
+        });
 }
 
 std::vector<std::string> DataManagerPool::SyncedKeys() const {
@@ -95,13 +103,14 @@ std::vector<std::string> DataManagerPool::SyncedKeys() const {
     return keys;
 }
 
-void DataManagerPool::ReloadSynced() {
-    for (const auto& each : managers_)
-        if (each->SyncsWithServer()) each->UpdataData(false);
+void DataManagerPool::Reload(const std::vector<std::string>& keys) {
+    ForEach("UpdataData", [&](DataManagerBase& each) {
+        if (std::ranges::find(keys, each.DataKey()) != keys.end()) each.UpdataData(false);
+    });
 }
 
 void DataManagerPool::OnServerTime(std::int64_t ticks) {
-    for (const auto& each : managers_) each->OnServerTime(ticks);
+    ForEach("OnServerTime", [&](DataManagerBase& each) { each.OnServerTime(ticks); });
 }
 
 }

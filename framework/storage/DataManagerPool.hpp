@@ -46,11 +46,13 @@ public:
     // The keys of those that take part in the cloud save.
     std::vector<std::string> SyncedKeys() const;
     // These read their files anew, as after a change of the user.
-    void ReloadSynced();
+    void Reload(const std::vector<std::string>& keys);
     void OnServerTime(std::int64_t ticks);
 
 private:
     void Add(std::unique_ptr<DataManagerBase> manager);
+    template<class Call>
+    void ForEach(std::string_view what, const Call& call) const;
     DataManagerBase* Find(const std::type_info& type) const;
 
     static inline bool saveDisabled_ = false;

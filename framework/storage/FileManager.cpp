@@ -1,6 +1,7 @@
 #include "framework/storage/FileManager.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/Text.hpp"
+#include "engine/data/Saves.hpp"
 #include "engine/time/Clock.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/HostServices.hpp"
@@ -44,7 +45,7 @@ std::optional<std::vector<std::string>> FileManager::ReadAllLines(const std::str
 bool FileManager::SaveFile(const std::string& path, std::string_view text) {
     try {
         CheckFileSavePath(path);
-        WriteFile(path, text);
+        engine::SaveFile(path, text);
         return true;
     } catch (const FileError&) {
         ShowSaveError();

@@ -84,8 +84,10 @@ void GameDataVersionMgr::UserLogin(std::int64_t uid, bool forceDownload, bool is
         LogWarning("GameData:强制上传数据");
     } else if (reload) {
         Log("GameData:刷新一下内存数据");
-        Pool().ReloadSynced();
+        replaced_ = Pool().SyncedKeys();
+        Pool().Reload(replaced_);
     }
+    folder_ = GamePath::Instance().ReruRizaDataPath();
     LoadLocalVersions(userId);
     server_.Clear();
     Account().RequestDataVersions(Pool().SyncedKeys());
@@ -116,6 +118,12 @@ void GameDataVersionMgr::CloseSynData() {
     closed_ = true;
     downloads_.clear();
     uploads_.clear();
+    std::vector<std::string> replaced = std::exchange(replaced_, {});
+    std::string folder = std::exchange(folder_, {});
+    if (folder.empty() || folder == GamePath::Instance().ReruRizaDataPath()) return;
+    // What the sync had left alone may hold progress that no file has yet.
+    Pool().Reload(replaced);
+    LoadLocalVersions(GlobalData::LoginUserID());
 }
 
 void GameDataVersionMgr::ReceiveServerVersions(const Versions& versions) {
@@ -165,6 +173,7 @@ void GameDataVersionMgr::ReceivePlayerData(const std::vector<PlayerDataRecord>& 
     for (const PlayerDataRecord& record : records) {
         Pool().ApplyServerData(record.dataKey, record.JsonData);
         if (!running_) continue;
+        if (!Contains(replaced_, record.dataKey)) replaced_.push_back(record.dataKey);
         std::erase(downloads_, record.dataKey);
         CLog::Log("收到游戏数据：,还剩" + std::to_string(downloads_.size()));
         if (record.versionNumber == NeverSaved)

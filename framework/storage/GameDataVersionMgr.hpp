@@ -32,7 +32,8 @@ public:
     static inline bool IsUseOldDataUpload = true;
 
     void UserLogin(std::int64_t uid, bool forceDownload, bool isNewPlayer);
-    // Answers that arrive later are ignored, until the next login.
+    // Answers that arrive later are ignored, until the next login. Where the folder of another user counts again by now, the
+    // login was given up: what it had brought into memory is read anew from there.
     void CloseSynData();
 
     // The answers of the account service.
@@ -56,6 +57,8 @@ private:
 
     Versions local_, server_;
     std::vector<std::string> downloads_, uploads_;
+    std::vector<std::string> replaced_; // keys whose data came from the folder or the account of the login
+    std::string folder_;                // of the user who logged in
     bool running_ = false, closed_ = false, forceDownload_ = false, forceUpload_ = false;
 };
 

@@ -59,7 +59,7 @@ void Json::Write(std::string& json, const void* value, const TypeInfo& type) {
     }
     switch (type.kind) {
     case FieldKind::Bool: json += As<bool>(value) ? "true" : "false"; break;
-    case FieldKind::Enum:
+    case FieldKind::Enum: json += std::to_string(type.ReadEnum(value)); break;
     case FieldKind::OptionalInt:
     case FieldKind::Int32: json += std::to_string(As<std::int32_t>(value)); break;
     case FieldKind::Int64: json += std::to_string(As<std::int64_t>(value)); break;
@@ -126,7 +126,7 @@ JsonData::Node Json::ToObject(std::string_view json) {
 bool Json::Map(void* value, const TypeInfo& type, const JsonData& node) {
     switch (type.kind) {
     case FieldKind::Bool: As<bool>(value) = node.ToBool(); return true;
-    case FieldKind::Enum:
+    case FieldKind::Enum: type.WriteEnum(value, Number<std::int64_t>(node, engine::ParseInt64)); return true;
     case FieldKind::Int32: As<std::int32_t>(value) = Number<std::int32_t>(node, engine::ParseInt); return true;
     case FieldKind::OptionalInt:
         As<std::optional<std::int32_t>>(value) = Number<std::int32_t>(node, engine::ParseInt);

@@ -1,4 +1,5 @@
 #include "sdk/device/AppInfoManager.hpp"
+#include "engine/base/Guarded.hpp"
 #include "sdk/HostCalls.hpp"
 #include "sdk/Util.hpp"
 #include "sdk/device/SDKToolManager.hpp"
@@ -122,7 +123,7 @@ int AppInfoManager::GetLocaleCountryCode() { return Ask<int>("getLocaleCountryCo
 int AppInfoManager::GetDeviceLocalStatic() { return Ask<int>("getDeviceLocalStatic"); }
 
 void AppInfoManager::GetOnlineOsCountryCode_Override(Callback<void(const std::string&)> callback) {
-    osCountryCodeCallBack_ = std::move(callback);
+    wantCountry_.push_back(std::move(callback));
     Ask("getOnlineOsCountryCode");
 }
 
@@ -133,8 +134,8 @@ void AppInfoManager::OnlineIsoCountryCodeCallback(std::string text) {
         CLog::Log(SDK, "AppInfo:通过在线参数获取的设备地区为null，调用本地的：");
         country = GetOsCountryCode();
     }
-    auto callback = osCountryCodeCallBack_; // it may ask anew
-    callback(country);
+    for (const auto& callback : std::exchange(wantCountry_, {}))
+        Guarded("Who asked for the country", [&] { callback(country); });
 }
 
 // ---- Online values and the host's screens

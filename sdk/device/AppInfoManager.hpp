@@ -65,8 +65,7 @@ public:
     virtual int GetATTrackStateStatic();
     virtual void ShowAllowedUserATTrackStatic();
 
-    // The country: as the device says, and as the online service sees it. One asks at a time: a later request takes the
-    // answer of an earlier one.
+    // The country: as the device says, and as the online service sees it.
     std::string GetOsCountryCode();
     void GetOnlineOsCountryCode_Override(Callback<void(const std::string&)> callback);
     int GetPublishCountryCode();
@@ -91,7 +90,7 @@ public:
 private:
     void OnlineIsoCountryCodeCallback(std::string text);
 
-    Callback<void(const std::string&)> osCountryCodeCallBack_;
+    std::vector<Callback<void(const std::string&)>> wantCountry_;
     std::optional<ChannelInfo> channelInfo_;
 
     BOOST_DESCRIBE_CLASS(AppInfoManager, (Component), (), (), (OnlineIsoCountryCodeCallback))

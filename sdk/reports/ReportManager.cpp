@@ -36,7 +36,7 @@ void ReportManager::OnUpdate() {
 }
 
 void ReportManager::OnGamePause(const Values& args) {
-    bool paused = args.at(0).As<bool>();
+    auto paused = ValueAt<bool>(args, 0);
     for (Timer* timer : {&gameTimer_, &modeTimer_}) {
         if (paused)
             timer->Pause();
@@ -46,7 +46,7 @@ void ReportManager::OnGamePause(const Values& args) {
     levelReport_.GamePause(paused);
 }
 
-void ReportManager::OnGameFocus(const Values& args) { levelReport_.GameFocus(args.at(0).As<bool>()); }
+void ReportManager::OnGameFocus(const Values& args) { levelReport_.GameFocus(ValueAt<bool>(args, 0)); }
 
 void ReportManager::OnExitLogic(const Values&) {
     gameTimer_.Stop();

@@ -16,6 +16,7 @@ public:
         // Faults: the line is cut after so many bytes, the answer never comes.
         std::size_t cutAfter = SIZE_MAX;
         bool silent = false;
+        std::string headers = {}; // further ones, whole lines
     };
     // Gets the request's head and body as they came.
     using Handler = std::function<Answer(const std::string& head, const std::string& body)>;
@@ -63,8 +64,8 @@ private:
                 continue;
             }
             std::string text = "HTTP/1.1 " + std::to_string(answer.code) +
-                               " X\r\nConnection: close\r\nContent-Length: " + std::to_string(answer.body.size()) +
-                               "\r\n\r\n" + answer.body.substr(0, answer.cutAfter);
+                               " X\r\nConnection: close\r\nContent-Length: " + std::to_string(answer.body.size()) + "\r\n" +
+                               answer.headers + "\r\n" + answer.body.substr(0, answer.cutAfter);
             for (std::size_t sent = 0; sent < text.size();) {
                 ssize_t count = send(client, text.data() + sent, text.size() - sent, MSG_NOSIGNAL);
                 if (count <= 0) break;

@@ -1,5 +1,6 @@
 #include "engine/data/Files.hpp"
 #include "engine/data/Preferences.hpp"
+#include "engine/data/Saves.hpp"
 #include "support/TemporaryFolder.hpp"
 #include <gtest/gtest.h>
 
@@ -46,4 +47,16 @@ TEST(Preferences, AreThereInTheNextRun) {
     EXPECT_EQ(next.GetFloat("scale"), 1.5f);
     EXPECT_EQ(next.GetText("name"), "兵");
     EXPECT_EQ(next.GetText("language", "none"), "none");
+}
+
+TEST(Saves, AreReadAtOnceAndSafeWhenFinished) {
+    TemporaryFolder folder;
+    const std::string path = folder / "a/save";
+    for (int i = 0; i < 20; ++i) {
+        SaveFile(path, std::to_string(i));
+        SaveFile(folder / "other", std::to_string(i));
+    }
+    EXPECT_EQ(ReadFile(path), "19");
+    EXPECT_TRUE(FinishSaves());
+    EXPECT_EQ(FilesBelow(folder.path), (std::vector{folder / "other", path})) << "nothing else is left beside them";
 }

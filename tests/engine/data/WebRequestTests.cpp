@@ -101,3 +101,18 @@ TEST(WebRequest, WithoutThreadsTheNextFrameHasTheAnswer) {
     SetBackgroundThreads(true);
     EXPECT_EQ(request->Answer(), "now");
 }
+
+TEST(WebRequest, SecretsStayWithTheAddressTheyAreFor) {
+    HttpServer server([](const std::string& head, const std::string&) -> HttpServer::Answer {
+        if (head.find(" /there ") != std::string::npos) return {200, "arrived"};
+        return {.code = 302, .headers = "Location: /there\r\n"};
+    });
+    auto open = Make<WebRequest>(server.Address()), secret = Make<WebRequest>(server.Address());
+    secret->SetHeader("token", "mine");
+    for (const Own<WebRequest>& request : {open, secret}) {
+        request->Send();
+        RunUntilDone(request);
+    }
+    EXPECT_EQ(open->Answer(), "arrived");
+    EXPECT_TRUE(secret->HttpError());
+}

@@ -2,6 +2,7 @@
 #include "engine/time/Clock.hpp"
 #include "engine/time/Routine.hpp"
 #include "support/LogRecorder.hpp"
+#include <cmath>
 #include <gtest/gtest.h>
 
 using namespace engine;
@@ -166,4 +167,22 @@ TEST_F(RoutineTest, LongAndDeepChainsDoNotGrowTheStack) {
     host.StartRoutine(Deep());
     RunFrame(0.02);
     EXPECT_EQ(steps, "D");
+}
+
+TEST_F(RoutineTest, AWaitEndsAtTheNextStepAtTheEarliest) {
+    struct Waits {
+        static Routine Beat(double seconds) {
+            for (;;) {
+                co_await Seconds(seconds);
+                steps += 'b';
+            }
+        }
+    };
+    LogRecorder log;
+    for (double seconds : {0.0, -1.0, 1e-12, double(INFINITY)}) host.StartRoutine(Waits::Beat(seconds));
+    RunFrame(0.02);
+    EXPECT_EQ(steps, "bbb");
+    EXPECT_TRUE(log.lines.empty());
+    host.StartRoutine(Waits::Beat(NAN));
+    EXPECT_TRUE(log.Has("A time is not a number"));
 }

@@ -17,9 +17,16 @@ std::vector<std::string> steps;
 namespace GameFramework::Tests {
 
 struct Counter : ControlBase<Counter> {
+    int updates = 0;
     void OnInit() override { steps.push_back("control"); }
-    void Updata(float, float) override { steps.push_back("update"); }
-    void OnDispose() override { steps.push_back("dispose"); }
+    void Updata(float, float) override {
+        ++updates;
+        steps.push_back("update");
+    }
+    void OnDispose() override {
+        steps.push_back("dispose");
+        if (updates > 0) throw Error("a control that fails");
+    }
 };
 
 struct Playing : ProcedureBase {
@@ -85,6 +92,7 @@ TEST_F(GameStartEntryTest, AGameStartsRunsEndsAndStartsAnew) {
         EXPECT_THAT(Since(), ElementsAre());
         GameFrameEntry::Shutdown();
         EXPECT_THAT(Since(), ElementsAre("dispose"));
+        EXPECT_EQ(Counter::I().updates, 0);
     }
 }
 

@@ -56,6 +56,25 @@ TEST_F(NormalPoolTest, UsesCopiesAgain) {
     EXPECT_THROW(Spawn(), GameFrameworkException);
 }
 
+TEST_F(NormalPoolTest, APoolThatGoesTakesAlongWhatIsStillLoading) {
+    for (bool unloads : {false, true}) {
+        NormalPool other;
+        other.CreateObjectPool("others", 2, 10, NewObject("Waiting"), unloads);
+        bool called = false;
+        other.Spawn("UI/Row", [&](Ref<SceneObject>) { called = true; });
+        Result<Ref<SceneObject>> spawned = other.Spawn("UI/Row");
+        other.DestroyObjectPool();
+        RunUntil([&] { return spawned.Done(); });
+        for (int i = 0; i < 5; ++i) RunFrame(0.1);
+        EXPECT_FALSE(spawned.Get());
+        EXPECT_FALSE(called);
+        EXPECT_FALSE(TheWorld().Find("Row"));
+    }
+    Ref<SceneObject> row = Spawn();
+    DestroyNow(row);
+    pool.UnSpawn(row);
+}
+
 TEST_F(NormalPoolTest, DropsWhatIsTooMuchOrTooOld) {
     std::vector<Ref<SceneObject>> rows{Spawn(), Spawn(), Spawn()};
     auto alive = [&] {

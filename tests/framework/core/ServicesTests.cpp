@@ -94,7 +94,8 @@ TEST(ServiceSettings, OnlyPrivateAddressesAreTrusted) {
         EXPECT_TRUE(IsPrivateAddress(good)) << good;
     for (const char* bad :
          {"", "http://a.b", "ftp://localhost", "http://localhost.evil.com", "http://127.0.0.1@evil.com",
-          "http://localhost:80@evil.com/", "http://evil.com#localhost", "http://evil.com\\@localhost"})
+          "http://localhost:80@evil.com/", "http://evil.com#localhost", "http://evil.com\\@localhost",
+          "http://127.0.0.1\\@evil.com/"})
         EXPECT_FALSE(IsPrivateAddress(bad)) << bad;
 }
 

@@ -72,6 +72,22 @@ TEST_F(TimeModuleTest, HandlersMayAddAndRemove) {
     EXPECT_THAT(Since(), ElementsAre(4));
 }
 
+TEST_F(TimeModuleTest, AHandlerThatFailsEndsAlone) {
+    LogRecorder log;
+    auto fail = [](auto...) { throw Error("a handler that fails"); };
+    time.SetEverySecond(fail);
+    time.SetEverySecond(Note(1));
+    time.SetCountDown(1, fail);
+    time.SetCountDown(1, Note(2));
+    time.AddLoopTimer(1, fail);
+    time.AddLoopTimer(1, Note(3));
+    time.AddEngineTimer(1, true, fail);
+    time.AddEngineTimer(1, true, Note(4));
+    for (int i = 0; i < 2; ++i) Pass(1);
+    EXPECT_THAT(Since(), ElementsAre(2, 1, 3, 4, 1, 3));
+    EXPECT_TRUE(log.Has("a handler that fails"));
+}
+
 TEST_F(TimeModuleTest, EveryNHandlersDropWhatIsTooMuch) {
     time.SetEverySecond(Note(1), 2);
     time.SetEveryMinute(Note(60), 5);

@@ -166,6 +166,17 @@ TEST_F(DataManagerTest, ALoginBringsBothSidesToTheNewerData) {
         versions.CloseSynData();
         versions.ReceivePlayerData({{"GoldManager", "late", 9}});
         EXPECT_EQ(Gold().json, "");
+
+        // A login that is given up leaves the data of the user before it.
+        versions.UserLogin(7, false, false);
+        Gold().json = "gold of 7";
+        Gold().OnSave();
+        versions.UserLogin(8, false, false);
+        EXPECT_EQ(Gold().json, "");
+        GlobalData::SetLoginUserID("7");
+        GamePath::Instance().ReshReruRizaDataPath();
+        versions.CloseSynData();
+        EXPECT_EQ(Gold().json, "gold of 7");
         std::_Exit(testing::Test::HasFailure());
     };
     EXPECT_EXIT(sync(), testing::ExitedWithCode(0), "");

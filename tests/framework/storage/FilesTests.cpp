@@ -1,4 +1,5 @@
 #include "engine/time/Clock.hpp"
+#include "engine/time/Background.hpp"
 #include "framework/core/ServiceSettings.hpp"
 #include "framework/storage/FileManager.hpp"
 #include "framework/storage/FilePathHelper.hpp"
@@ -64,6 +65,7 @@ TEST_F(StoredFiles, AWriteThatIsCutLeavesTheOldContent) {
         WriteFile(path, old);
         pid_t writer = fork();
         if (writer == 0) {
+            SetBackgroundThreads(false); // this process has none
             signal(SIGXFSZ, SIG_DFL);
             rlimit limit{bytes, bytes};
             setrlimit(RLIMIT_FSIZE, &limit);

@@ -68,7 +68,8 @@ TEST_F(StartTest, TheGameCanBeLeftAndStartedAgain) {
         if (round == 0) objects = TheWorld().Roots().size();
         EXPECT_EQ(TheWorld().Roots().size(), objects);
     }
-    for (const LogLine& line : log.lines) EXPECT_NE(line.kind, LogKind::Error) << line.text;
+    for (const LogLine& line : log.lines)
+        EXPECT_TRUE(line.kind != LogKind::Error && line.kind != LogKind::Exception) << line.text;
 }
 
 }

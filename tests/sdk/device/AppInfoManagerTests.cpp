@@ -46,11 +46,15 @@ TEST_F(AppInfoManagerTest, TellsOfAWrongGameIdAndUsesIt) {
 TEST_F(AppInfoManagerTest, AsksTheOnlineServiceForTheCountry) {
     std::string first, second;
     host.answers["getOsCountryCode"] = "DE";
-    info->GetOnlineOsCountryCode_Override([&](const std::string& country) { first += country; });
-    info->GetOnlineOsCountryCode_Override([&](const std::string& country) { second += country + " "; });
-    for (const char* answer : {R"({"result":"FR"})", R"({"result":""})", ""})
+    info->GetOnlineOsCountryCode_Override([&](const std::string& country) {
+        first += country;
+        throw Error("a handler that fails");
+    });
+    for (const char* answer : {R"({"result":"FR"})", R"({"result":""})", ""}) {
+        info->GetOnlineOsCountryCode_Override([&](const std::string& country) { second += country + " "; });
         host.Answer("OnlineIsoCountryCodeCallback", answer);
-    EXPECT_EQ(first, "");
+    }
+    EXPECT_EQ(first, "FR");
     EXPECT_EQ(second, "FR DE DE ");
 }
 

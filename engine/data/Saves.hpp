@@ -1,0 +1,19 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+// Writes a file that has to outlive a power cut. Flushing takes the disk a frame's time, so that goes on in the background,
+// in the order of the calls; all functions of Files.hpp find the new content at once. Raises FileError where the disk
+// refuses.
+void SaveFile(const std::string& path, std::string_view content);
+
+// Waits until all that was saved lies safe: before the application may be ended, before the host hears that a purchase was
+// given. False while something can't get there; the next call tries again.
+bool FinishSaves();
+// Waits for one file, or for all below a folder.
+void FinishSave(const std::string& path);
+void FinishSavesBelow(const std::string& folder);
+
+}

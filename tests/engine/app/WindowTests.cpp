@@ -1,0 +1,114 @@
+#include "engine/app/Application.hpp"
+#include "engine/assets/Png.hpp"
+#include "engine/data/Files.hpp"
+#include "engine/render/Screen.hpp"
+#include "engine/ui/EventSystem.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Raycaster.hpp"
+#include "support/TemporaryFolder.hpp"
+#include <csignal>
+#include <gtest/gtest.h>
+#include <X11/Xlib.h>
+#undef None
+
+// The program as its player has it: in a window, with all that happens to it coming from outside.
+namespace engine {
+namespace {
+
+std::string heard;
+
+// A display of its own, which nobody sees.
+struct VirtualDisplay {
+    FILE* server = popen("echo $$; exec Xvfb -displayfd 1 -screen 0 700x700x24 2>/dev/null", "r");
+    int process = 0, number = 0;
+
+    VirtualDisplay() {
+        if (std::fscanf(server, "%d %d", &process, &number) != 2) throw Error("Xvfb does not start");
+        setenv("ALSOFT_DRIVERS", "null", 1);
+        setenv("DISPLAY", (":" + std::to_string(number)).c_str(), 1);
+    }
+    ~VirtualDisplay() {
+        kill(process, SIGTERM);
+        pclose(server);
+        unsetenv("DISPLAY");
+    }
+};
+
+void Tell(const std::string& command) { EXPECT_EQ(std::system(command.c_str()), 0) << command; }
+
+// What the window's close button sends.
+void AskToClose() {
+    FILE* search = popen("xdotool search --name Towers", "r");
+    XEvent event{};
+    EXPECT_EQ(std::fscanf(search, "%lu", &event.xclient.window), 1);
+    pclose(search);
+    ::Display* display = XOpenDisplay(nullptr);
+    event.xclient.type = ClientMessage;
+    event.xclient.message_type = XInternAtom(display, "WM_PROTOCOLS", false);
+    event.xclient.format = 32;
+    event.xclient.data.l[0] = static_cast<long>(XInternAtom(display, "WM_DELETE_WINDOW", false));
+    XSendEvent(display, event.xclient.window, false, NoEventMask, &event);
+    XCloseDisplay(display);
+}
+
+struct Guest : UIComponent, PointerClickHandler {
+    std::string picture;
+
+    void OnStarted() override {
+        if (!picture.empty()) StartRoutine(Visit());
+    }
+    void OnPointerClick(PointerEvent&) override { heard += "click;"; }
+    void OnUpdate() override {
+        if (TheInput().KeyDown(Key::Escape)) heard += "back;";
+    }
+    void OnPause(bool paused) override { heard += paused ? "hidden;" : "shown;"; }
+    void OnQuit() override { heard += "quit;"; }
+
+    Routine Visit() {
+        for (int i = 0; i < 5; ++i) co_await NextFrame();
+        const std::string window = "xdotool search --name Towers ";
+        Tell("import -window $(" + window + ") " + picture);
+        Tell(window + "mousemove --window %1 150 100 click 1");
+        co_await Until([] { return heard == "click;"; });
+        Tell("xdotool key Escape");
+        co_await Until([] { return heard == "click;back;"; });
+        Tell(window + "windowsize %1 320 440");
+        co_await Until([] { return TheScreen().Width() == 320 && TheScreen().Height() == 440; });
+        Tell(window + "windowunmap %1 sleep 0.3 windowmap %1 &");
+        co_await Until([] { return heard == "click;back;hidden;shown;"; });
+        AskToClose();
+    }
+    BOOST_DESCRIBE_CLASS(Guest, (UIComponent), (picture), (), ())
+};
+
+int Play(std::vector<std::string> switches, const std::string& picture) {
+    heard.clear();
+    switches.insert(switches.begin(), {"towers", "--size", "300x400", "--frames", "2000"});
+    std::vector<char*> arguments;
+    for (std::string& each : switches) arguments.push_back(each.data());
+    return TheApplication().Run(static_cast<int>(arguments.size()), arguments.data(), [&] {
+        NewObject("Events")->Add<EventSystem>();
+        Ref<SceneObject> canvas = NewObject("Canvas");
+        canvas->Add<Canvas>();
+        canvas->Add<Raycaster>();
+        Ref<SceneObject> button = NewObject("Button", canvas);
+        button->transform.MakeRect().SetSize({200, 300});
+        button->Add<Image>()->SetColor({0.9f, 0.5f, 0.1f});
+        button->Add<Guest>()->picture = picture;
+    });
+}
+
+}
+
+TEST(Window, ShowsWhatIsDrawnAndHearsThePlayer) {
+    TemporaryFolder folder;
+    const std::string offscreen = folder / "offscreen.png", window = folder / "window.png";
+    EXPECT_EQ(Play({"--offscreen", "--frames", "5", "--shot", "5:" + offscreen}, ""), 0);
+
+    VirtualDisplay display;
+    EXPECT_EQ(Play({"--data", folder.path}, window), 0);
+    EXPECT_EQ(heard, "click;back;hidden;shown;quit;");
+    EXPECT_EQ(DecodePng(ReadFile(window)).pixels, DecodePng(ReadFile(offscreen)).pixels);
+}
+
+}
