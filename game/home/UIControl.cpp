@@ -15,6 +15,8 @@ namespace {
 using namespace UI::MainMenu;
 
 constexpr double SlideSeconds = 0.3;
+// Pages are wider than the design on both sides, for wide screens.
+constexpr float PageOverhang = 200;
 
 struct PageClass {
     std::string_view name;
@@ -59,7 +61,7 @@ Ref<SceneObject> UIControl::GetMainUITrans(MenuItemType type) const {
 }
 
 void UIControl::OnInit() {
-    if (Ref<SceneObject> root = GameModule::UI().UIRoot) width_ = root->transform.Rect().Size().x;
+    if (Ref<SceneObject> root = GameModule::UI().UIRoot) width_ = root->transform.Rect().Size().x + 2 * PageOverhang;
     MsgDispatcher::AddEventListener(Constant::Event::GamePlayState, {this, &UIControl::OnGamePlayState});
 }
 
