@@ -206,6 +206,7 @@ void LevelControl::OnStartPlay() {
 
 void LevelControl::OnVictory() {
     GameModule::UI().Close<GuideUI>();
+    const bool isNewLevel = !IsStageSelect() && specialLevelState == 0;
     if (!IsStageSelect()) SetCurLevel(CurLevel() + 1);
     isStageSelect = false;
     GameModule::LocalData()->DefeatState() = 2;
@@ -213,10 +214,10 @@ void LevelControl::OnVictory() {
     int gold = CurLevel() % 2 ? RandomHelper::Random(65, 75) : RandomHelper::Random(25, 50);
     if (specialLevelState == 0)
         ToolControl::I().ToolChange(ToolType::Gold, gold, false, std::string(Constant::Global::LevelSuccess));
-    AfterEnd([this, gold] {
+    AfterEnd([this, gold, isNewLevel] {
         ADHelper& ads = GameModule::ADHelper();
         if (!ads.ShowEvaluate(CurLevel())) ads.ShowADInterst(CurLevel(), ADInterstType::LeveOver);
-        GameModule::UI().Show<Proj_tavriOverUI>({gold});
+        GameModule::UI().Show<Proj_tavriOverUI>({gold, isNewLevel});
     });
 }
 

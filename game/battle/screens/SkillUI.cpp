@@ -1,7 +1,6 @@
 #include "game/battle/screens/SkillUI.hpp"
 #include "engine/animation/Animator.hpp"
 #include "engine/render/ParticleSystem.hpp"
-#include "engine/ui/Canvas.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/commanders/CommanderEffect.hpp"
 #include "game/commanders/SkillControl.hpp"
@@ -65,11 +64,6 @@ void SkillUI::ShowCommander() {
                              : id == 2 ? commander_->Find("VY_ZHG_skill")
                                        : nullptr;
     if (skill) skillAnimator = skill->Get<Animator>();
-    const int order = sceneObject->Get<engine::Canvas>()->sortingOrder;
-    for (const Ref<Renderer>& renderer : sceneObject->GetAllInTree<Renderer>(Inactive::Include)) {
-        renderer->sortingOrder += order;
-        renderer->sortingLayer = SortingLayer::UIWindow;
-    }
 }
 
 void SkillUI::OnUseSkill(const Values& args) {
