@@ -227,7 +227,7 @@ Routine Proj_tavriOverUI::FinishLater() {
         ADHelper::Instance().ReportToolGet(static_cast<int>(ToolType::Gold), 1, rewardGold * (multiplier - 1),
                                            GameModule::LocalData()->goldNum(), "LevelSuccessAD");
     co_await Seconds(0.4);
-    for (const char* part : {"go_victory", "objMiddle", "go_special"}) Get(part)->SetActive(false);
+    for (const char* part : {"go_victory", "objMiddle", "go_special", "go_common"}) Get(part)->SetActive(false);
     if (OffersGift())
         GameModule::UI().Show<GiveGiftUI>(); // which closes this screen, too
     else
