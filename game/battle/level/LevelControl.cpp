@@ -179,7 +179,6 @@ void LevelControl::EnterLevel() {
     scene.SetCameraSize(CurLevel());
     scene.ShowGameScene();
     scene.LoadGameScene(SceneId());
-    TransitionAnima::I()->Show();
 }
 
 void LevelControl::OnBeforePlay() {

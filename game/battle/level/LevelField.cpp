@@ -5,6 +5,7 @@
 #include "framework/core/CLog.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/resources/ResLoadHelper.hpp"
+#include "framework/ui/TransitionAnima.hpp"
 #include "game/battle/field/BattleShow.hpp"
 #include "game/battle/field/bosses/Boss.hpp"
 #include "game/battle/field/lines/Soldier.hpp"
@@ -76,7 +77,10 @@ void LevelControl::InitGameByLevelConfig(bool goOn) {
     InitTowers();
     InitObstacles();
     RefreshCampInfo();
-    if (goOn) SetPlaySate(PlayStateEnum::BeforePlay, true);
+    if (!goOn) return;
+    // Nobody sees an empty field.
+    TransitionAnima::I()->Show();
+    SetPlaySate(PlayStateEnum::BeforePlay, true);
 }
 
 void LevelControl::InitTowers() {

@@ -8,11 +8,10 @@ namespace Proj_vekt {
 void Extension::PlayerVoice(UIAudioManager& manager, AudioCompositeType kind, int audioId) {
     if (!AudioControl::I().IsSoundEffect()) return;
     if (audioId == AudioDefine::HitShip || audioId == AudioDefine::HitStar) {
-        static std::int64_t nextShip = 0, nextStar = 0;
-        std::int64_t& next = audioId == AudioDefine::HitShip ? nextShip : nextStar;
+        static std::int64_t lastShip = 0, lastStar = 0;
+        std::int64_t& last = audioId == AudioDefine::HitShip ? lastShip : lastStar;
         std::int64_t now = GameModule::Time().GetNowTimeLong();
-        if (now < next) return;
-        next = now + 1;
+        if (std::exchange(last, now) == now) return;
     }
     manager.Play(kind, {audioId});
 }

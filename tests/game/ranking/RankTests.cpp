@@ -40,7 +40,10 @@ struct RankTest : ContentTest {
         SetLocalNow(Date(2024, 3, 1));
         Load();
     }
-    ~RankTest() override { RankControl::I().Drop(); }
+    ~RankTest() override {
+        RankControl::I().Drop();
+        FollowSystemClock();
+    }
 
     void Load() {
         DataManagerPool::Instance().OnRelease();
