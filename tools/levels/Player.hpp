@@ -1,0 +1,66 @@
+#pragma once
+#include "engine/base/Random.hpp"
+#include "game/battle/field/lines/WayLineControl.hpp"
+#include "game/battle/field/towers/Tower.hpp"
+#include <map>
+
+struct PlayerSkill {
+    const char* name;
+    float pauseLow, pauseHigh; // between two moves, in seconds
+    float noise;               // how badly he judges
+    float clumsy;              // such a part of his moves goes wrong or anywhere
+    bool plans;                // weighs all roads, and cuts some to draw better ones
+};
+constexpr PlayerSkill PlayerSkills[] = {
+    {"beginner", 2.0f, 3.0f, 1.2f, 0.30f, false},
+    {"decent", 1.2f, 2.2f, 0.55f, 0.08f, true},
+    {"good", 1.0f, 1.6f, 0.12f, 0, true},
+};
+
+// Somebody who plays the running level with a finger on the screen: he sees what is there to be seen, and draws and cuts
+// roads by touches.
+class Player {
+public:
+    explicit Player(const PlayerSkill& skill) : skill_(skill) {}
+    // Each frame.
+    void Update(float seconds);
+
+private:
+    using Tower = Proj_vekt::Tower;
+    using WayLine = Proj_vekt::WayLine;
+    using Towers = std::vector<Tower*>;
+    struct Plan {
+        float worth;
+        Tower *from, *to, *cut; // cut: the road to this tower goes first
+    };
+    // What he has counted before a move.
+    struct Seen {
+        float own = 0, others = 0; // troops a second that the tower's own camp sends it, and the others
+        int front = 99;            // roads to the next tower that isn't his
+    };
+
+    void Move();
+    void GoAnywhere(const Towers& own);
+    void TakeNext(Towers own);
+    void FollowBestPlan(const Towers& own);
+    void LookRound();
+    float Worth(const Tower& from, const Tower& to);
+
+    // The finger.
+    void Draw(const Tower& from, const Tower& to);
+    void Cut(const Tower& from, const Tower& to);
+    void MoveFinger(float seconds);
+
+    float Misjudge(float strength); // a factor round 1
+    float Part() { return random_.Range(0.0f, 1.0f); }
+
+    const PlayerSkill& skill_;
+    engine::Random random_{engine::NewSeed()};
+    float pause_ = 1;
+    std::map<const Tower*, Seen> seen_;
+    struct Stroke {
+        engine::Vec2 from, to;
+    };
+    std::vector<Stroke> strokes_; // still to be made
+    float drawing_ = -1;          // for so many seconds; below 0: the finger is up
+};
