@@ -1,5 +1,6 @@
 #include "tools/levels/LevelRun.hpp"
 #include "engine/app/Application.hpp"
+#include "engine/base/Text.hpp"
 #include "engine/time/Clock.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/save/LocalDataManager.hpp"
@@ -24,7 +25,7 @@ Routine LevelRun::PlayAll() {
     if (battles_ == 0) co_await Enter(first_);
     if (battles_ == 0) co_return;
     for (int level = first_; level <= last_; ++level) {
-        std::printf("%3d", level);
+        std::string line = Format("level {0:D2}", level);
         float seconds = 0;
         for (const PlayerSkill& skill : PlayerSkills) {
             int won = 0;
@@ -36,9 +37,9 @@ Routine LevelRun::PlayAll() {
             }
             std::ranges::sort(times);
             if (&skill == &PlayerSkills[1]) seconds = times[times.size() / 2];
-            std::printf(" %3d%%", won * 100 / battles_);
+            line += Format("  {0} {1:D2} %", skill.name, won * 100 / battles_);
         }
-        std::printf(" %4.0f s\n", seconds);
+        std::printf("%s  %.0f s\n", line.c_str(), seconds);
         std::fflush(stdout);
     }
     TheApplication().Quit();

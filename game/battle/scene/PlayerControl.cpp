@@ -91,15 +91,24 @@ int PlayerControl::UsedSkin(int troopType) const {
 }
 
 void PlayerControl::ChangeSkinUse(int troopType, int skinNo) {
-    for (const auto& [number, model] : TroopOf(troopType).models) model->SetActive(number == skinNo);
+    OrderedMap<int, Ref<SceneObject>>& models = TroopOf(troopType).models;
+    int shown = ShownSkin(troopType, skinNo);
+    for (const auto& [number, model] : models) model->SetActive(number == shown);
     GameModule::LocalData()->SetSkinUse(static_cast<SoldierType>(troopType), skinNo);
+}
+
+// New players have chosen none yet: then the first one stands there.
+int PlayerControl::ShownSkin(int troopType, int skinNo) {
+    const OrderedMap<int, Ref<SceneObject>>& models = TroopOf(troopType).models;
+    return models.Has(skinNo) || models.Empty() ? skinNo : models.At(0).first;
 }
 
 void PlayerControl::MoveMenuSoldier(bool on) {
     GameControl::I().CheckUpgradeCamera(on);
     for (int type = 1; type <= Kinds; ++type) {
         Troop& troop = TroopOf(type);
-        Ref<SceneObject> model = troop.models.Get(UsedSkin(type)), place = on ? troop.stand : troop.group;
+        Ref<SceneObject> model = troop.models.Get(ShownSkin(type, UsedSkin(type))),
+                         place = on ? troop.stand : troop.group;
         if (!model || !place) continue;
         model->SetParent(place, KeepPose::Local);
         model->transform.SetLocalPosition({});

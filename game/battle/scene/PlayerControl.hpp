@@ -42,6 +42,7 @@ private:
     Routine LoadModel();
     void AddModel(int troopType, int skinId);
     int UsedSkin(int troopType) const;
+    int ShownSkin(int troopType, int skinNo);
 
     // How far the roundabout has turned, from -1 (left) to 1 (right), where the next kind stands in front.
     void Turn(float part);
