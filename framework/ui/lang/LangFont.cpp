@@ -7,6 +7,7 @@
 namespace GameFramework {
 namespace {
 
+// Those that a game doesn't ship change nothing.
 const char* FontName(ELangType language) {
     switch (language) {
     case ELangType::EN:

@@ -24,7 +24,7 @@ struct LevelBConfig {
 };
 BOOST_DESCRIBE_STRUCT(LevelBConfig, (), (id, LevelType, SceneId, CameraSize, LevelSpeed, gold))
 
-// Levels of the arena, the festival and the daily challenge.
+// Levels of duels, one for each map of the arena.
 struct SpecialLevelConfig {
     int id = 0, SceneId = 0;
     double CameraSize = 0;
