@@ -92,6 +92,7 @@ private:
     void BuildSceneSkinTable();
     void BuildCommanderTable();
     void BuildToolTable(const OldToolPropertyClass* old);
+    void DropUnknownChoices();
 };
 
 }

@@ -2,6 +2,7 @@
 #include "game/save/LocalDataManager.hpp"
 #include "game/save/OldToolPropertyClass.hpp"
 #include "game/shell/GameModule.hpp"
+#include "game/shell/config/rows/BattleRows.hpp"
 #include "game/shell/config/rows/CommanderRows.hpp"
 #include "game/shell/config/rows/GoodsRows.hpp"
 #include <algorithm>
@@ -34,6 +35,17 @@ OrderedMap<int, Record*> TableOf(std::vector<Record>& records, int Record::*id, 
     return table;
 }
 
+// Those of the row in its order, at the levels that the player has bought.
+void TakeSkills(CommanderData& commander, const CommanderConfig& row) {
+    std::vector<CommanderSkillData> skills;
+    for (int id : row.skills) {
+        auto saved = std::ranges::find(commander.skillsData, id, &CommanderSkillData::skillId);
+        int level = saved == commander.skillsData.end() ? 1 : saved->skillLevel;
+        skills.push_back({id, std::clamp(level, 1, CommanderSkillData::TopLevel)});
+    }
+    commander.skillsData = std::move(skills);
+}
+
 template<class Record>
 std::vector<int> NewOnes(const std::vector<Record>& records, int Record::*id) {
     std::vector<int> ids;
@@ -53,6 +65,16 @@ void LocalDataManager::UpdateDataCallBack(const std::string& json) {
     BuildSceneSkinTable();
     BuildCommanderTable();
     BuildToolTable(old ? &*old : nullptr);
+    DropUnknownChoices();
+}
+
+// What is in use may be gone from the tables; everybody else counts on it.
+void LocalDataManager::DropUnknownChoices() {
+    const LocalData fresh;
+    if (!dic_commanderData.Has(localData.UsedCommanderId)) localData.UsedCommanderId = fresh.UsedCommanderId;
+    if (!dic_sceneMapSkinData.Has(localData.sceneMapSkinId)) localData.sceneMapSkinId = fresh.sceneMapSkinId;
+    for (SoldierType type : {SoldierType::Normal, SoldierType::Defense, SoldierType::Attack})
+        if (!dic_playerskin.Has(static_cast<int>(type) * 100 + GetSkinUse(type))) SetSkinUse(type, 0);
 }
 
 void LocalDataManager::BuildPlayerSkinTable() {
@@ -96,11 +118,10 @@ void LocalDataManager::BuildSceneSkinTable() {
 void LocalDataManager::BuildCommanderTable() {
     const auto& rows = ConfigMgr::Instance().dicCommander;
     std::vector<CommanderData>& commanders = localData.commanderDatas;
-    for (const auto& [id, row] : rows) {
-        if (Has(commanders, &CommanderData::Id, id)) continue;
-        CommanderData& commander = commanders.emplace_back(CommanderData{.Id = id, .curLevel = 1});
-        for (int skill : row.skills) commander.skillsData.push_back({.skillId = skill, .skillLevel = 1});
-    }
+    for (const auto& [id, row] : rows)
+        if (!Has(commanders, &CommanderData::Id, id)) commanders.push_back({.Id = id, .curLevel = 1});
+    for (CommanderData& commander : commanders)
+        if (const CommanderConfig* row = rows.Find(commander.Id)) TakeSkills(commander, *row);
     dic_commanderData = TableOf(commanders, &CommanderData::Id, rows);
 }
 
