@@ -1,8 +1,7 @@
 #include "game/ads/ADHelper.hpp"
 #include "framework/core/CLog.hpp"
-#include "framework/core/MsgDispatcher.hpp"
+#include "game/battle/level/LevelControl.hpp"
 #include "game/shell/GameModule.hpp"
-#include "game/shell/GlobalEventType.hpp"
 #include "game/shell/launcher/APPInfo.hpp"
 #include "sdk/ads/AdsManager.hpp"
 #include "sdk/device/SDKToolManager.hpp"
@@ -27,11 +26,9 @@ ADHelper::ADHelper() {
     interstOnPlayAgain_ = settings.showInterst_nofinishLevel == 1;
     evaluateLevel_ = settings.levelNo_showEvaluate;
     bannerLevel_ = settings.levelNo_showBanner;
-    MsgDispatcher::AddEventListener(GlobalEventType::AdsPlayCallBack, {this, &ADHelper::OnAdsPlayCallBack});
 }
 
 void ADHelper::OnDispose() {
-    MsgDispatcher::RemoveEventListener(GlobalEventType::AdsPlayCallBack, {this, &ADHelper::OnAdsPlayCallBack});
     if (instance == this) instance = nullptr;
     Bury(*this);
 }
@@ -52,9 +49,27 @@ void ADHelper::ShowToast(Text text) {
     SDKToolManager::Instance()->ShowToast(text);
 }
 
-bool ADHelper::ShowADInterst(int level, ADInterstType type) { return false; }
-bool ADHelper::ShowEvaluate(int level) { return false; }
+bool ADHelper::ShowADInterst(int level, ADInterstType type) {
+    LevelControl& levels = LevelControl::I();
+    if (type == ADInterstType::LeveOver && !(interstOnLevelOver_ && level >= interstitialLevel_)) return false;
+    if (type == ADInterstType::PlayAgain) {
+        bool hasTools = !levels.array_toolLevel.empty() && level >= levels.array_toolLevel.front();
+        if (!interstOnPlayAgain_ || !hasTools) return false;
+    }
+    const FuncSettingConfig& rules = ConfigMgr::Instance().funcSettingConfig;
+    if (isSeeToolVideo && rules.dontShowInsertAfterSeeToolVideo == 1) return false;
+    if (isSeeOverUIVideo && rules.dontShowInsertIfSeeOverVideo == 1) return false;
+    if (rules.ShowInsertADPerXLevel < 1) return false;
+    if ((levels.CurLevel() - firstLevel + 1) % rules.ShowInsertADPerXLevel != 0) return false;
+    AdsManager::Instance()->ShowInterst(GameCollection::APPInfo::releasePlatform == GameCollection::EReleasePlatform::RPGoogle);
+    return true;
+}
 
-void ADHelper::OnAdsPlayCallBack(const Values&) {}
+bool ADHelper::ShowEvaluate(int level) {
+    if (LevelControl::I().IsStageSelect() || level != evaluateLevel_) return false;
+    CLog::Log(Format("ShowEvaluate   {0}", level));
+    AppUserManager::Instance()->ShowEvaluate_M();
+    return true;
+}
 
 }

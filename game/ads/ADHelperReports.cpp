@@ -1,5 +1,6 @@
 #include "game/ads/ADHelper.hpp"
 #include "game/battle/guide/GuideControl.hpp"
+#include "game/battle/level/LevelControl.hpp"
 #include "game/shell/GameModule.hpp"
 #include "sdk/reports/ReportManager.hpp"
 
@@ -34,7 +35,7 @@ namespace {
 constexpr const char* ModeName = "LevelModel";
 constexpr int ProgressSeconds = 5;
 
-int CurrentLevel() { return GameModule::LocalData()->LevelID(); }
+int CurrentLevel() { return LevelControl::I().CurLevel(); }
 
 Ref<ReportManager> Reports() { return ReportManager::Instance(); }
 

@@ -2,6 +2,7 @@
 #include "engine/data/Json.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/MsgDispatcher.hpp"
+#include "game/battle/level/LevelControl.hpp"
 #include "game/home/UIControl.hpp"
 #include "game/shell/GameModule.hpp"
 #include "game/shell/GlobalEventType.hpp"
@@ -146,8 +147,9 @@ void LocalDataManager::SetPurchasedJewelKey(const std::string& key) {
 
 std::vector<const AllSkillConfig*> LocalDataManager::GetUnlockSkillItem() const {
     std::vector<const AllSkillConfig*> skills;
+    int level = LevelControl::I().CurLevel();
     for (const auto& [id, skill] : ConfigMgr::Instance().dicAllSkill)
-        if (skill.unLockLevel < localData.LevelID) skills.push_back(&skill);
+        if (skill.unLockLevel < level) skills.push_back(&skill);
     return skills;
 }
 

@@ -49,6 +49,7 @@ void LevelControl::OnInit() {
 
 void LevelControl::OnDispose() {
     for (const Own<Tower>& tower : list_tower) tower->Clear();
+    GameModule::ADHelper().OnDispose();
 }
 
 // --- The level's number

@@ -16,6 +16,7 @@
 #include "game/battle/scene/GameControl.hpp"
 #include "game/battle/scene/LoadPrefabControl.hpp"
 #include "game/battle/scene/PlayerControl.hpp"
+#include "game/battle/screens/Proj_tavriPauseUI.hpp"
 #include "game/commanders/SkillControl.hpp"
 #include "game/goods/PiggyBankControl.hpp"
 #include "game/goods/ToolControl.hpp"
@@ -81,7 +82,12 @@ void ReruRizaMain::RegisterLogicCtr() {
 void ReruRizaMain::StartGame() {
     LangFont::SetLangFont();
     GameFrameEntry::GetModule<ProcedureManager>().StartProcedure<ProcedurePreLoad>();
-    GameStartEntry::EnterGame = true;
+}
+
+void ReruRizaMain::OnFocus(bool focused) {
+    if (focused || !GameStartEntry::EnterGame) return;
+    if (LevelControl::I().CurPlayState == Constant::PlayStateEnum::Running)
+        GameModule::UI().Show<UI::MainMenu::Proj_tavriPauseUI>();
 }
 
 void ReruRizaMain::OnDestroyed() { SysBackKeyHandleControl::I().Dispose(); }

@@ -15,6 +15,8 @@ public:
     void RegisterLogicCtr() override;
     void StartGame() override;
     void OnDestroyed() override;
+    // A running level pauses when the player looks away.
+    void OnFocus(bool focused) override;
 
 private:
     Routine OpenLoadingScreen();
