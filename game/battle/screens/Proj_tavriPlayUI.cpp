@@ -19,6 +19,7 @@ using Constant::PlayStateEnum;
 void Proj_tavriPlayUI::InitializeLater() {
     const LevelControl& level = LevelControl::I();
     Listen(GlobalEventType::BossHealthChange, {this, &Proj_tavriPlayUI::OnBossHealthChange});
+    Listen(Constant::Event::GamePlayState, {this, &Proj_tavriPlayUI::OnGamePlayState});
     RefreshDiamondDisplay({});
     Get("canvasItem")->SetActive(false);
     for (const char* cheat : {"GoldfingerBtn", "btn_fastDefeat"})
@@ -54,6 +55,11 @@ void Proj_tavriPlayUI::CloseBefore() { GameModule::UI().Close<SkillUI>(); }
 void Proj_tavriPlayUI::RefreshDiamondDisplay(const Values& args) {
     if (!sceneObject || (!args.empty() && args[0].ToInt() != static_cast<int>(ToolType::Diamond))) return;
     DiamondText()->SetText(std::to_string(GameModule::LocalData()->GetDiamondsNum()));
+}
+
+// The top of the screen belongs to the gold then.
+void Proj_tavriPlayUI::OnGamePlayState(const Values& args) {
+    if (args[0].As<PlayStateEnum>() == PlayStateEnum::Victory) Get("bars")->SetActive(false);
 }
 
 void Proj_tavriPlayUI::OnBossHealthChange(const Values& args) {

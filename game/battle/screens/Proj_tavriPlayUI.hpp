@@ -27,6 +27,7 @@ private:
     void CloseBefore() override;
     std::string LevelCaption() const;
     void BindTowerPanels();
+    void OnGamePlayState(const Values& args);
     void OnBossHealthChange(const Values& args);
     void OnPauseClick();
     void OnAgainClick();
