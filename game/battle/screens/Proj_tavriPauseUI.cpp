@@ -14,7 +14,10 @@ using Constant::PlayStateEnum;
 void Proj_tavriPauseUI::InitializeLater() {
     ShowSwitches();
     stateBefore = LevelControl::I().CurPlayState;
-    if (stateBefore != PlayStateEnum::Running) return CloseSelf();
+    if (stateBefore != PlayStateEnum::Running) {
+        SetVisible(false); // not even for a moment
+        return CloseSelf();
+    }
     LevelControl::I().SetPlaySate(PlayStateEnum::Pause, false);
     ADHelper::Instance().ReportGameRunOrPause(true, GameModule::LocalData()->LevelID());
     AddClick(Get<Button>("RunBtn"), this, &Proj_tavriPauseUI::OnResumeClick);
