@@ -153,6 +153,7 @@ private:
     std::unique_ptr<LevelInfoCfg> levelCfg_;
     int loads_ = 0; // of level files; one that comes late is not built
     int stateChanges_ = 0;
+    std::size_t nextSoldier_ = 0;
     bool scoreSumChanged_ = false;
     float recountTimer_ = 0;
 };

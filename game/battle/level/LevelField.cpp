@@ -145,8 +145,11 @@ void LevelControl::InitGameData() {
 // --- What is used again
 
 Soldier& LevelControl::GetEmptySoldier() {
-    for (const Own<Soldier>& soldier : list_soldier)
-        if (!soldier->IsActive) return *soldier;
+    // Goes round, so that the first ones it meets have been free for the longest time.
+    for (std::size_t tries = list_soldier.size(); tries > 0; --tries) {
+        nextSoldier_ = (nextSoldier_ + 1) % list_soldier.size();
+        if (!list_soldier[nextSoldier_]->IsActive) return *list_soldier[nextSoldier_];
+    }
     return *list_soldier.emplace_back(Make<Soldier>());
 }
 

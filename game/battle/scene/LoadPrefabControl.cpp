@@ -127,13 +127,14 @@ Ref<SceneObject> LoadPrefabControl::GetEntityObjRoot(int id, bool single) {
 Ref<SceneObject> LoadPrefabControl::GetEntityObject(int id, bool single) {
     Ref<SceneObject> root = GetEntityObjRoot(id, single);
     if (!root) return nullptr;
-    std::vector<Ref<SceneObject>>& all = pools_[id].all;
-    std::erase(all, nullptr);
-    auto free = std::ranges::find_if(all, [](const Ref<SceneObject>& object) { return !object->ActiveSelf(); });
-    if (free != all.end()) {
-        Ref<SceneObject> object = *free;
-        object->SetActive(true);
-        return object;
+    auto& [_, all, last] = pools_[id];
+    // Goes round: those that were handed out first are the first to come back.
+    for (std::size_t tries = all.size(); tries > 0; --tries) {
+        last = (last + 1) % all.size();
+        if (Ref<SceneObject> object = all[last]; object && !object->ActiveSelf()) {
+            object->SetActive(true);
+            return object;
+        }
     }
     Ref<SceneObject> object = InstantiatePrefabByRes(id, root);
     if (!object) {
@@ -142,6 +143,7 @@ Ref<SceneObject> LoadPrefabControl::GetEntityObject(int id, bool single) {
     }
     object->SetName(AssetName(id));
     object->SetActive(true);
+    std::erase(all, nullptr);
     all.push_back(object);
     return object;
 }

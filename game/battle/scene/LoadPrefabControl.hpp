@@ -73,6 +73,7 @@ private:
     struct Pool {
         Ref<SceneObject> root; // none while all of them are single
         std::vector<Ref<SceneObject>> all;
+        std::size_t last = 0; // handed out
     };
     OrderedMap<int, Pool> pools_;
 };

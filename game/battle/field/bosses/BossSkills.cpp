@@ -163,13 +163,6 @@ void Boss::MakeRain() {
     Cast(Spell::Rain, target->V3_pos());
     if (!rainArea_) return;
     rainArea_->transform.SetPosition(target->V3_pos());
-    // Further away the clouds hang higher, so that they are seen above the tower.
-    float height = 0.696f * rainArea_->transform.LocalPosition().z;
-    for (auto [name, base] : {std::pair{"Rain", 1.2f}, std::pair{"Clouds", 0.7f}})
-        if (Ref<SceneObject> part = rainArea_->Find(name)) {
-            Vec3 place = part->transform.LocalPosition();
-            part->transform.SetLocalPosition({place.x, base + height, place.z});
-        }
     rainArea_->SetActive(true);
 }
 

@@ -94,11 +94,11 @@ void Soldier::PlayAni(SoldierAni kind) {
     if (figure_) figure_->Play(clips[static_cast<int>(kind)]);
 }
 
-void Soldier::SetSoldierState() {
+int Soldier::MarksOfCamp(int campId) {
     const SkillControl& skills = SkillControl::I();
-    ShowMarks((isUndead ? Undead : 0) | (skills.IsCampUsing(SkillType::Rush, CampID) ? Rush : 0) |
-              (skills.IsCampUsing(SkillType::Inspire, CampID) ? Inspire : 0) |
-              (skills.IsUsedAgainst(SkillType::Weak, CampID) ? Weak : 0));
+    return (skills.IsCampUsing(SkillType::Rush, campId) ? Rush : 0) |
+           (skills.IsCampUsing(SkillType::Inspire, campId) ? Inspire : 0) |
+           (skills.IsUsedAgainst(SkillType::Weak, campId) ? Weak : 0);
 }
 
 // Most soldiers never wear a mark, so the marks come with the first one.

@@ -39,8 +39,9 @@ public:
     void PlayAni(SoldierAni kind);
     // Puts the model where the soldier stands, or so far ahead.
     void Show(float ahead);
-    // The marks of the skills that act on it.
-    void SetSoldierState();
+    // The marks of the skills that act on it; those of its camp are found once for all its soldiers.
+    void SetSoldierState(int campMarks) { ShowMarks(campMarks | (isUndead ? Undead : 0)); }
+    static int MarksOfCamp(int campId);
     // Dresses a model in the camp's colours; nothing happens when it wears them.
     static void SetSoldierColor(Ref<SceneObject> model, int campId);
     static std::string_view GetSoldierTagByCamp(int campId);

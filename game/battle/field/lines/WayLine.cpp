@@ -210,10 +210,10 @@ void WayLine::ShowSoldiers(float seconds) {
             if (soldier) soldier->Show(seconds * control.SpeedOf(soldier->CampID));
 }
 
-void WayLine::RefreshSoldierStates() {
+void WayLine::RefreshSoldierStates(std::span<const int> campMarks) {
     for (End& end : ends_)
         for (const Own<Soldier>& soldier : end.soldiers)
-            if (soldier) soldier->SetSoldierState();
+            if (soldier) soldier->SetSoldierState(campMarks[soldier->CampID]);
 }
 
 // ---- A step of the battle

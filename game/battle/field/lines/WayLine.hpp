@@ -65,7 +65,7 @@ public:
     // Draws the soldiers where they are so many seconds after the last step.
     void ShowSoldiers(float seconds);
     // The marks of the skills that act on them.
-    void RefreshSoldierStates();
+    void RefreshSoldierStates(std::span<const int> campMarks);
 
 private:
     struct End {

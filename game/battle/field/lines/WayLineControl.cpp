@@ -186,12 +186,12 @@ void WayLineControl::Step(float dt, float unscaledDt) {
     ShipCollideDis = std::max(0.1f, SoldierMoveUnit);
     for (int camp = 0; camp < static_cast<int>(speedFactors_.size()); ++camp)
         speedFactors_[camp] = SkillControl::I().GetSoldierSpeed(camp, 1);
-    bool refresh = (stateTimer_ += dt) > 0.1f;
-    if (refresh) stateTimer_ = 0;
-    for (std::size_t i = 0; i < list_wayLine.size(); ++i) {
-        list_wayLine[i]->Updata(dt, unscaledDt);
-        if (refresh) list_wayLine[i]->RefreshSoldierStates();
-    }
+    for (std::size_t i = 0; i < list_wayLine.size(); ++i) list_wayLine[i]->Updata(dt, unscaledDt);
+    if ((stateTimer_ += dt) <= 0.1f) return;
+    stateTimer_ = 0;
+    std::array<int, Constant::Global::CampSumNum + 1> marks;
+    for (int camp = 0; camp < static_cast<int>(marks.size()); ++camp) marks[camp] = Soldier::MarksOfCamp(camp);
+    for (const Own<WayLine>& line : list_wayLine) line->RefreshSoldierStates(marks);
 }
 
 float WayLineControl::SpeedOf(int campId) const {

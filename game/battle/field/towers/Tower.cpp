@@ -16,7 +16,7 @@ namespace {
 
 constexpr int TowerModel = 101;
 constexpr Vec3 Up(0, 1, 0);
-constexpr float HitPause = 0.15f;
+constexpr float HitPause = 0.3f;
 
 // Adds to a timer; true, and the period is taken off again, when it is full.
 bool Every(float& timer, float period, float dt) {

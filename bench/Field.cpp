@@ -1,0 +1,95 @@
+// A frame of the fullest battle in the real game, with its rules and screens: 40 towers, three computer camps and 2,000
+// soldiers. Battle.cpp measures the same crowd without rules.
+#include "engine/app/Frame.hpp"
+#include "engine/assets/Resources.hpp"
+#include "engine/assets/Scenes.hpp"
+#include "engine/base/Log.hpp"
+#include "engine/render/Rendering.hpp"
+#include "engine/render/Screen.hpp"
+#include "engine/time/Background.hpp"
+#include "framework/Components.hpp"
+#include "game/Components.hpp"
+#include "game/battle/field/lines/WayLineControl.hpp"
+#include "game/battle/field/towers/BattleControl.hpp"
+#include "game/battle/field/towers/Tower.hpp"
+#include "game/battle/level/LevelControl.hpp"
+#include "game/battle/scene/GameControl.hpp"
+#include "game/shell/GameModule.hpp"
+#include "game/shell/launcher/APPInfo.hpp"
+#include "support/StorageTest.hpp"
+#include <benchmark/benchmark.h>
+
+namespace {
+
+using namespace Proj_vekt;
+using State = Constant::PlayStateEnum;
+
+constexpr int Towers = 40;
+constexpr std::size_t Soldiers = 2000;
+
+struct Battle : StorageTest {
+    void TestBody() override {}
+
+    Battle() {
+        engine::SetLogToConsole(false);
+        engine::Folders().streamingAssets = "build/content/streaming";
+        GameFramework::RegisterFrameworkClasses();
+        RegisterGameClasses();
+        engine::TheScreen().Open(engine::Surface::None, 1080, 1920);
+        engine::OpenResources(engine::Folders().streamingAssets + "/resources");
+        engine::SetBackgroundThreads(false);
+        GameCollection::APPInfo::InitializeApp();
+        engine::LoadScene("Launcher");
+        RunUntil([&] { return LevelControl::I().CurPlayState == State::StartUI && GameControl::I().LoadSceneOver(); });
+    }
+    ~Battle() override {
+        MsgDispatcher::SendMessage(GlobalEventType::ExitGame);
+        engine::ResetEngine();
+    }
+
+    template<class Condition>
+    static void RunUntil(Condition condition) {
+        for (int frame = 0; frame < 20'000 && !condition(); ++frame) engine::RunFrame(0.02);
+        if (!condition()) throw engine::Error("The battle did not begin");
+    }
+
+    // A level with three opponents, and more towers among its own.
+    void Fill() {
+        LevelControl& field = LevelControl::I();
+        field.SetCurLevel(58);
+        field.SetPlaySate(State::Enter, false);
+        RunUntil([&] { return !field.list_tower.empty() && field.list_tower.front()->IsActive(); });
+        for (int i = field.TowerSum; i < Towers; ++i)
+            field.GetEmptyTower().Init(++field.TowerSum, {.pos = {i % 8 * 30 - 105, 0, i / 8 * 80 + 40},
+                                                          .CampID = i % 4 + 1,
+                                                          .StartScore = 50,
+                                                          .ShipID = i % 3 + 1});
+        RunUntil([&] { return field.CurPlayState == State::Running; });
+        ConfigMgr::shipTimeScale = 0.02f; // so many are on their way at once
+        WayLineControl& lines = WayLineControl::I();
+        for (int second = 0; second < 600 && lines.GetAllSoldiers_campid(-1).size() < Soldiers; ++second) {
+            for (const Own<Tower>& from : field.list_tower)
+                for (const Ref<WayLine>& line : lines.GetStarAllLine(from->IndexID()))
+                    lines.AITryConnectLine(*from, *line->GetOtherTower(*from));
+            BattleControl::I().Updata(1, 1);
+        }
+    }
+};
+
+void FieldFrame(benchmark::State& state) {
+    Battle battle;
+    battle.Fill();
+    for (auto _ : state) engine::RunFrame(1.0 / 60);
+    state.counters["soldiers"] = static_cast<double>(WayLineControl::I().GetAllSoldiers_campid(-1).size());
+    state.counters["calls"] = static_cast<double>(engine::LastDrawStatistics().calls);
+}
+BENCHMARK(FieldFrame)->Unit(benchmark::kMillisecond)->Iterations(300);
+
+void FieldRules(benchmark::State& state) {
+    Battle battle;
+    battle.Fill();
+    for (auto _ : state) BattleControl::I().Updata(1.0f / 60, 1.0f / 60);
+}
+BENCHMARK(FieldRules)->Unit(benchmark::kMillisecond)->Iterations(300);
+
+}
