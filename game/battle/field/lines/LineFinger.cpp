@@ -162,8 +162,9 @@ bool LineFinger::CanReach(Ref<SceneObject> tower) const {
 
 // ---- End
 
-void LineFinger::OnEnd(float, float) {
+void LineFinger::OnEnd(float x, float y) {
     if (SkillControl::I().isInDragSkillUse) return;
+    OnMove(x, y); // slow frames see the last move together with the end
     Tower *from = dragStartTower.Get(), *to = TowerOf(dragTargetObj);
     if (from && to && from != to && from->IsActive() && from->IsCanAddLine())
         if (Ref<WayLine> line = WayLineControl::I().GetWayLineByTwoTower(*from, *to)) {
