@@ -1,5 +1,6 @@
 // A frame of the fullest battle in the real game, with its rules and screens: 40 towers, three computer camps and 2,000
 // soldiers. Battle.cpp measures the same crowd without rules.
+#include "engine/app/Components.hpp"
 #include "engine/app/Frame.hpp"
 #include "engine/assets/Resources.hpp"
 #include "engine/assets/Scenes.hpp"
@@ -33,6 +34,7 @@ struct Battle : StorageTest {
     Battle() {
         engine::SetLogToConsole(false);
         engine::Folders().streamingAssets = "build/content/streaming";
+        engine::RegisterEngineClasses();
         GameFramework::RegisterFrameworkClasses();
         RegisterGameClasses();
         engine::TheScreen().Open(engine::Surface::None, 1080, 1920);
