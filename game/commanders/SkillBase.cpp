@@ -82,11 +82,13 @@ void SkillBase::TellGuide(std::string_view message) const {
 
 std::optional<Vec3> SkillBase::PointOfCell(int index) const {
     constexpr float Depth = 5;
+    if (LevelControl::I().CurPlayState != Constant::PlayStateEnum::Running) return std::nullopt;
+    const bool ofPlayer = skillCamp == PlayCampID;
     const Ref<UI::MainMenu::SkillItem> cell = SkillControl::I().GetItem(index);
     const Ref<Camera> battle = GameControl::I().GameCamera;
-    if (!cell || !cell->sceneObject || !battle) return std::nullopt;
+    if (!cell || !cell->sceneObject || !battle) return ofPlayer ? Vec3(0, 2, -2) : Vec3(0, 2, 7);
     Vec3 point = GameModule::UI().UICamera->WorldToScreen(cell->transform().Position());
-    if (skillCamp != PlayCampID) point.y += static_cast<float>(TheScreen().Height());
+    if (!ofPlayer) point.y += static_cast<float>(TheScreen().Height());
     return battle->ScreenToWorld({point.x, point.y, Depth});
 }
 

@@ -47,8 +47,8 @@ protected:
     // In lessons: the player has used the skill.
     void TellGuide(std::string_view message) const;
 
-    // Where a cell of the skill bar is, for what flies from there into the field. The opponent's comes from above the
-    // screen. None without that cell.
+    // Where a cell of the skill bar is, for what flies from there into the field; without a bar, the near end of the field.
+    // The opponent's things come from the far end. None once the level has ended.
     std::optional<Vec3> PointOfCell(int index) const;
     // A thing from the pool, to be put away when it has done its part.
     void Take(const std::string& asset, Vec3 position, Callback<void(Ref<SceneObject>)> use);

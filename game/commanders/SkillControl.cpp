@@ -1,5 +1,6 @@
 #include "game/commanders/SkillControl.hpp"
 #include "engine/scene/World.hpp"
+#include "engine/ui/RectQueries.hpp"
 #include "game/battle/field/towers/Tower.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/EffectControl.hpp"
@@ -90,6 +91,12 @@ Ref<SkillItem> SkillControl::GetItem(int index) const { return arr_skillItem.at(
 
 void SkillControl::SetItemMaskProgress(int index, float progress) {
     if (Ref<SkillItem> item = GetItem(index)) item->SetProgress(progress);
+}
+
+bool SkillControl::IsOnSkillBar(float x, float y) const {
+    return std::ranges::any_of(arr_skillItem, [&](const Ref<SkillItem>& item) {
+        return item && item->sceneObject && ContainsScreenPoint(*item->sceneObject, {x, y}, GameModule::UI().UICamera);
+    });
 }
 
 // ---- The drag from the skill bar
@@ -198,8 +205,8 @@ void SkillControl::OnGamePlayState(PlayStateEnum state) {
     switch (state) {
     case PlayStateEnum::First: tran_effectRoot = NewObject("tran_effectRoot"); break;
     case PlayStateEnum::Enter:
-        if (LevelControl::I().CurLevel() > 5) GameModule::UI().Show<SkillUI>({true});
         CreateCommander();
+        if (LevelControl::I().CurLevel() > 5) GameModule::UI().Show<SkillUI>({true});
         break;
     case PlayStateEnum::StartPlay: ListenToTouches(true); break;
     case PlayStateEnum::Victory:

@@ -55,6 +55,8 @@ public:
     void AddItem(int index, Ref<UI::MainMenu::SkillItem> item);
     Ref<UI::MainMenu::SkillItem> GetItem(int index) const;
     void SetItemMaskProgress(int index, float progress);
+    // A finger there means a skill and nothing behind it.
+    bool IsOnSkillBar(float x, float y) const;
 
     // What a point of the screen, in pixels, hits first on that layer.
     RayHit GetRaycastHit(float x, float y, Ref<Camera> camera, std::string_view layerName) const;

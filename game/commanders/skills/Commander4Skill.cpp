@@ -62,7 +62,7 @@ Routine ArrowRainSkill::Tool1Skill() {
 }
 
 void ArrowRainSkill::DropArrow() {
-    if (!SkillControl::I().GetItem(0)) return;
+    if (LevelControl::I().CurPlayState != Constant::PlayStateEnum::Running) return;
     const Vec3 from(TheRandom().Range(-20, 21) / 20.0f, 10, TheRandom().Range(-40, 41) / 15.0f + 3);
     Take("effect/scene/vekt_eff_jlss01", from, [this](Ref<SceneObject> arrow) {
         MoveTo(arrow, Coordinate::Y, 0, 1).OnDone({Ref<Object>(this), [=, this] { Land(arrow); }});
