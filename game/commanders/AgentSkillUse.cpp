@@ -32,8 +32,7 @@ void AgentSkillUse::Updata(float dt, float unscaledDt) {
     if (TheRandom().Range(0, 100) >= static_cast<int>(rate)) return;
     // A try while the skill runs counts, too.
     ++useCount;
-    if (Ref<CommanderBase> opponent = SkillControl::I().opponent; opponent && !opponent->IsSkillInUse(index))
-        opponent->Execute(index);
+    if (Ref<CommanderBase> opponent = SkillControl::I().opponent) opponent->Execute(index);
 }
 
 }

@@ -32,11 +32,11 @@ bool CommanderBase::IsSkillInUse(SkillType type) const {
 }
 
 void CommanderBase::Execute(int position) {
-    if (Ref<SkillBase> skill = GetSkill(position)) skill->Execute();
+    if (!IsSkillInUse(position) && GetSkill(position)) GetSkill(position)->Execute();
 }
 
 void CommanderBase::ExecuteSkillByType(SkillType type) {
-    if (Ref<SkillBase> skill = GetSkill(type)) skill->Execute();
+    if (!IsSkillInUse(type) && GetSkill(type)) GetSkill(type)->Execute();
 }
 
 void CommanderBase::Updata(float dt, float unscaledDt) {

@@ -21,6 +21,7 @@ public:
     Ref<SkillBase> GetSkill(SkillType type) const;
     bool IsSkillInUse(int position) const;
     bool IsSkillInUse(SkillType type) const;
+    // Not while the skill runs.
     void Execute(int position);
     void ExecuteSkillByType(SkillType type);
 

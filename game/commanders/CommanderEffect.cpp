@@ -3,7 +3,10 @@
 
 namespace Proj_vekt {
 
-void CommanderEffect::OnCreated() { StartRoutine(Start()); }
+void CommanderEffect::OnEnabled() {
+    orbitSpeed = std::min(orbitSpeed, 30.0f); // the routine that ends a hurry has stopped
+    if (!isOrbiting) StartRoutine(Start());
+}
 
 Routine CommanderEffect::Start() {
     co_await RealSeconds(delayTime);

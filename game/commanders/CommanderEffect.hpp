@@ -14,7 +14,7 @@ public:
 
     void UseOneSkill();
 
-    void OnCreated() override;
+    void OnEnabled() override;
     void OnUpdate() override;
 
 private:

@@ -1,4 +1,5 @@
 #include "game/commanders/SkillControl.hpp"
+#include "common/statistics/GameStatisticsExpansion.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/ui/RectQueries.hpp"
 #include "game/battle/field/towers/Tower.hpp"
@@ -82,6 +83,9 @@ bool SkillControl::Execute(SkillType type, bool free) {
     haveUseSkill = true;
     MsgDispatcher::SendMessage(Constant::Event::UseSkill);
     commanderSkill->ExecuteSkillByType(type);
+    const MineStatisticsEventConfig& events = GameModule::Config().mineStatisticsEventConfig;
+    GameStatisticsExpansion::AddEventCount(events.DailyUseProp, 1);
+    GameStatisticsExpansion::AddEventCount(events.UseProp, tool, 1);
     return true;
 }
 

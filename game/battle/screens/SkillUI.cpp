@@ -24,7 +24,7 @@ void SkillUI::InitializeLater() {
 
 void SkillUI::MakeItems() {
     const ConfigMgr& config = GameModule::Config();
-    const CommanderConfig* commander = config.dicCommander.Find(GameModule::LocalData()->UsedCommanderId());
+    const CommanderConfig* commander = config.dicCommander.Find(SkillControl::I().curCommanderId);
     if (!commander) return;
     for (int id : commander->skills) {
         const AllSkillConfig* skill = config.dicAllSkill.Find(id);
@@ -53,7 +53,7 @@ void SkillUI::OnToolChange(const Values& args) {
 // ---- The commander
 
 void SkillUI::ShowCommander() {
-    const int id = GameModule::LocalData()->UsedCommanderId();
+    const int id = SkillControl::I().curCommanderId;
     commander_ = GameControl::I().ShowCommanderModel(id, Get("commandRoot"));
     if (!commander_) return;
     commander_->transform.SetLocalPosition({});

@@ -1,4 +1,5 @@
 #include "game/commanders/screens/CommanderUI.hpp"
+#include "common/statistics/GameStatisticsExpansion.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/render/Renderer.hpp"
 #include "engine/render/Screen.hpp"
@@ -8,6 +9,8 @@
 #include "game/battle/scene/EffectID.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/commanders/screens/UnlockCommanderUI.hpp"
+#include "game/home/MenuTabUI.hpp"
+#include "game/home/UIControl.hpp"
 #include "game/shell/AudioDefine.hpp"
 #include "game/shell/config/rows/CommanderRows.hpp"
 #include "game/shell/config/rows/SettingRows.hpp"
@@ -19,6 +22,10 @@ namespace Proj_vekt::UI::MainMenu {
 namespace {
 
 void PlaySound(int id) { Extension::PlayerVoice(GameModule::Audio(), AudioCompositeType::Parallel, id); }
+
+void OpenCoinPage() {
+    if (Ref<MenuTabUI> tabs = UIControl::I().MenuTabUI()) tabs->OpenShopUICoinPage();
+}
 
 int UnlockLevelOf(int commanderId) {
     const CommanderConfig* row = GameModule::Config().dicCommander.Find(commanderId);
@@ -218,7 +225,7 @@ void CommanderUI::DoUpgrade() {
     CloseCommanderTabGuild();
     const int id = selected_->CommanderId();
     const bool isNew = !Selected().isUnlock;
-    if (!GameModule::LocalData()->UpgradeCommander(id, skillIndex_)) return;
+    if (!GameModule::LocalData()->UpgradeCommander(id, skillIndex_)) return OpenCoinPage();
     selected_->RefreshCommander();
     RefreshSelectedCommanderInfo();
     if (isNew) {
@@ -231,12 +238,16 @@ void CommanderUI::DoUpgrade() {
         PlaySound(AudioDefine::upgradeUI_upgrade);
         RefreshSelectedSkillInfo(-1);
     }
+    const MineStatisticsEventConfig& events = GameModule::Config().mineStatisticsEventConfig;
+    GameStatisticsExpansion::AddEventCount(events.DailyCommUpgrade, 1);
+    GameStatisticsExpansion::SetEventCount(events.CommanderUpgrade, id, Selected().curLevel);
     GameModule::ADHelper().ReportCommanderLevelup(Selected().curLevel, std::to_string(id));
 }
 
 void CommanderUI::OnNoUpgradeClick() {
     PlaySound(AudioDefine::button01);
     if (!selected_ || Selected().NextCost() == -1 || Selected().Max()) return;
+    OpenCoinPage();
     SDKToolManager::Instance()->ShowToast(GameModule::Lang().Get(std::string(Constant::CommonLangkey::NoGoldTips)));
 }
 
@@ -254,7 +265,7 @@ void CommanderUI::UpdateModelDrag() {
     constexpr float DegreesPerPixel = 0.5f;
     const Input& input = TheInput();
     const Ref<SceneObject> model = selected_ ? models_[selected_->CommanderId()] : nullptr;
-    if (!model || !IsVisible()) return;
+    if (!model || UIControl::I().CurUIType != MenuItemType::CommanderUI) return;
     const Vec2 point = input.PointerPosition();
     if (input.PointerDown() && point.y > static_cast<float>(TheScreen().Height()) / 3)
         drag_ = {true, point.x, model->transform.LocalRotation()};

@@ -1,10 +1,14 @@
 #include "game/commanders/screens/UpgradeUI.hpp"
+#include "common/statistics/GameStatisticsExpansion.hpp"
 #include "engine/render/ParticleSystem.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "game/battle/field/UpgradeControl.hpp"
+#include "game/battle/guide/GuideMaskUI.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/battle/scene/PlayerControl.hpp"
 #include "game/goods/ToolControl.hpp"
+#include "game/home/MenuTabUI.hpp"
+#include "game/home/UIControl.hpp"
 #include "game/shell/AudioDefine.hpp"
 #include "game/shell/GameModule.hpp"
 #include "game/shell/config/rows/SettingRows.hpp"
@@ -32,6 +36,10 @@ constexpr Line Lines[] = {
 int& LevelOf(const Line& line) { return (*GameModule::LocalData().*line.level)(); }
 const UpgradeConfig* RowOf(const Line& line) {
     return GameModule::Config().dicUpgrade.Find(line.firstRow + LevelOf(line));
+}
+// The lesson's hole.
+void PointTo(Ref<SceneObject> node, int mode) {
+    if (Ref<GuideMaskUI> mask = GameModule::UI().GetUI<GuideMaskUI>()) mask->SetHoleRect(node, mode);
 }
 void PlaySound(int id) { Extension::PlayerVoice(GameModule::Audio(), AudioCompositeType::Parallel, id); }
 
@@ -63,6 +71,12 @@ void UpgradeUI::ShowUpgradeUI() {
     PlayerControl::I().MoveMenuSoldier(true);
     Get<Toggle>(Lines[0].toggle)->SetIsOn(true);
     Choose(0);
+    if (UpgradeControl::I().isInGuide) StartRoutine(ShowLesson());
+}
+
+Routine UpgradeUI::ShowLesson() {
+    co_await Until([] { return UIControl::I().CanCheckTab(); });
+    PointTo(Get("btn_upgrade"), 1);
 }
 
 // ---- The line
@@ -145,8 +159,11 @@ void UpgradeUI::OnUpgradeClick() {
 void UpgradeUI::ApplyUpgrade() {
     PlaySound(AudioDefine::upgradeUI_upgrade);
     const int level = ++LevelOf(Lines[line_]);
+    if (line_ == 0 && UpgradeControl::I().isInGuide)
+        if (Ref<MenuTabUI> tabs = UIControl::I().MenuTabUI()) PointTo(tabs->GetMainBtnRect(), 2);
     GameModule::ADHelper().ReportUpgrade(Lines[line_].report, level);
     RefreshLine(true);
+    GameStatisticsExpansion::SetEventCount(GameModule::Config().mineStatisticsEventConfig.UpTower, line_ + 1, level);
 }
 
 }

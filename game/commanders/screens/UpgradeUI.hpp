@@ -21,6 +21,7 @@ private:
     void InitializeLater() override;
     void OpenLater() override;
 
+    Routine ShowLesson();
     void Choose(int line);
     void OnLineToggle(int line, bool isOn);
     void OnUpgradeClick();

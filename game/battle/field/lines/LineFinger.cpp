@@ -80,7 +80,7 @@ bool LineFinger::FindGround(float x, float y, Vec3& point) const {
 // ---- Begin
 
 void LineFinger::OnBegin(float x, float y) {
-    if (!Listens()) return;
+    if (!Listens() || SkillControl::I().IsOnSkillBar(x, y)) return;
     Cancel();
     if (Ref<SceneObject> object = ObjectBelow(x, y, Towers())) {
         PlaySound(AudioDefine::startConect);
