@@ -1,3 +1,4 @@
+#include "engine/time/Date.hpp"
 #include "framework/media/AudioManager.hpp"
 #include "framework/storage/UserDataPrefs.hpp"
 #include "game/shell/AudioControl.hpp"
@@ -133,6 +134,7 @@ TEST_F(DevLogToolTest, LogsAndKeepsFiles) {
 struct PlayerVoiceTest : ContentTest {};
 
 TEST_F(PlayerVoiceTest, HoldsHitsBack) {
+    SetLocalNow(Date(2100, 1, 1)); // later than the hits of other tests
     UserDataPrefs::OnInit();
     AddBundle("audio/beep.ogg", {{"sound", "Beep", WriteAudioClip(ReadFile("tests/fixtures/Beep.ogg"))}});
     OpenContent();
