@@ -51,7 +51,11 @@ public:
     Callback(Ref<Object> owner, F function) : token_(detail::NextToken()), owner_(owner) {
         function_ = std::make_shared<F>(std::move(function));
         call_ = [](const Callback& self, A... args) -> R {
-            return std::invoke(*static_cast<F*>(self.function_.get()), std::forward<A>(args)...);
+            auto& function = *static_cast<F*>(self.function_.get());
+            if constexpr (std::is_void_v<R>)
+                std::invoke(function, std::forward<A>(args)...);
+            else
+                return std::invoke(function, std::forward<A>(args)...);
         };
     }
 

@@ -79,12 +79,14 @@ Ref(T*) -> Ref<T>;
 class Counted : public Object {
     template<class>
     friend class Own;
-    int owners_ = 0;
+    int owners_ = 1; // Make is the first: who owns it within its constructor does not end it
 };
 
 // One owner of a Counted object.
 //
 //     Own<Request> request = Make<Request>(address);
+//
+// Inside the object Own<Request>(this) is another one.
 template<class T>
 class Own {
 public:
@@ -98,6 +100,12 @@ public:
     Own(const Own<U>& other)
         : object_(other.Get()) {
         Take();
+    }
+    // Of an object that Make has made.
+    static Own Adopt(T* object) {
+        Own own;
+        own.object_ = object;
+        return own;
     }
     Own& operator=(Own other) noexcept {
         std::swap(object_, other.object_);
@@ -129,7 +137,7 @@ private:
 
 template<class T, class... Args>
 Own<T> Make(Args&&... args) {
-    return Own<T>(new T(std::forward<Args>(args)...));
+    return Own<T>::Adopt(new T(std::forward<Args>(args)...));
 }
 
 }

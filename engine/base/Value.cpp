@@ -25,7 +25,11 @@ bool Value::UseNumber(const Use& use) const {
                 std::type_identity<double>(), std::type_identity<bool>(), std::type_identity<std::uint32_t>(),
                 std::type_identity<std::uint64_t>(), std::type_identity<long long>(),
                 std::type_identity<std::int16_t>(), std::type_identity<std::uint16_t>(),
-                std::type_identity<std::uint8_t>(), std::type_identity<char>());
+                std::type_identity<std::int8_t>(), std::type_identity<std::uint8_t>(), std::type_identity<char>());
+}
+
+bool Value::IsNumber() const {
+    return !Is<bool>() && UseNumber([](auto) {});
 }
 
 std::int32_t Value::ToInt() const {

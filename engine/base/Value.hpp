@@ -1,18 +1,37 @@
 #pragma once
 #include "engine/base/Fields.hpp"
+#include <algorithm>
 #include <any>
+#include <limits>
 #include <string>
 #include <string_view>
 #include <typeinfo>
 #include <vector>
 
 namespace engine {
+namespace detail {
+
+// The callback that takes a lambda's place; what it returns is dropped.
+template<class R, class F, class... A>
+Callback<void(A...)> CallbackFor(R (F::*)(A...) const);
+template<class R, class F, class... A>
+Callback<void(A...)> CallbackFor(R (F::*)(A...));
+template<class F>
+constexpr bool IsCallback = false;
+template<class Signature>
+constexpr bool IsCallback<Callback<Signature>> = true;
+template<class F>
+concept Lambda = !IsCallback<F> && requires { CallbackFor(&F::operator()); };
+
+}
 
 // A value of any type, for messages, opening arguments and loosely typed data. What it holds is told apart exactly: an
 // int is not an int64. As<T>() refuses another type, the To... reads convert numbers and decimal text.
 //
 //     Value v = 5;
 //     v.Is<int>(); v.As<int>(); v.ToDouble(); v.ToText();
+//
+// A lambda is held as a callback with its parameters: [](int place) {...} as Callback<void(int)>.
 class Value {
 public:
     Value() = default;
@@ -27,8 +46,15 @@ public:
     Value(Ref<T> object) : any_(Ref<Object>(dynamic_cast<Object*>(object.Get()))) {}
     template<class T>
     Value(Own<T> object) : any_(Own<Counted>(object)) {}
+    template<class T, class Base, class... A>
+    Value(T* target, void (Base::*operation)(A...)) : any_(Callback<void(A...)>(target, operation)) {}
+    template<class F>
+        requires detail::Lambda<std::remove_cvref_t<F>>
+    Value(F&& function)
+        : any_(decltype(detail::CallbackFor(&std::remove_cvref_t<F>::operator()))(std::forward<F>(function))) {}
     template<class T>
-        requires(!std::is_pointer_v<std::decay_t<T>> && !std::same_as<std::remove_cvref_t<T>, Value> &&
+        requires(!std::is_pointer_v<std::decay_t<T>> && !std::is_member_pointer_v<std::decay_t<T>> &&
+                 !detail::Lambda<std::remove_cvref_t<T>> && !std::same_as<std::remove_cvref_t<T>, Value> &&
                  !std::same_as<std::remove_cvref_t<T>, std::any> && std::copy_constructible<std::remove_cvref_t<T>>)
     Value(T&& value) : any_(std::forward<T>(value)) {
         if constexpr (std::is_enum_v<std::remove_cvref_t<T>>) {
@@ -60,6 +86,8 @@ public:
     float ToFloat() const { return static_cast<float>(ToDouble()); }
     double ToDouble() const;
     bool ToBool() const;
+    // Also an enumeration, but not a bool.
+    bool IsNumber() const;
     // "null", "True", "False", numbers in the general format, enumerations by name, text as it is, all else by the name
     // of its class.
     std::string ToText() const;
@@ -79,8 +107,16 @@ private:
     std::int64_t enumNumber_ = 0;
 };
 
-// The arguments of a message or of opening a screen.
-using Values = std::vector<Value>;
+// The arguments of a message or of opening a screen. Where there is none it reads as null.
+class Values : public std::vector<Value> {
+public:
+    using vector::vector;
+    using vector::operator[];
+    const Value& operator[](std::size_t place) const {
+        static const Value none;
+        return place < size() ? vector::operator[](place) : none;
+    }
+};
 
 namespace detail {
 template<class T>
@@ -93,13 +129,34 @@ struct Read<Ref<T>> {
     static bool Fits(const Value& value) { return value.AsObject<T>().Exists(); }
     static Ref<T> From(const Value& value) { return value.AsObject<T>(); }
 };
+template<class T>
+struct Read<Own<T>> {
+    static bool Fits(const Value& value) { return From(value) != nullptr; }
+    static Own<T> From(const Value& value) {
+        return value.Is<Own<Counted>>() ? Own<T>(value.AsObject<T>().Get()) : nullptr;
+    }
+};
+template<class T>
+T ConvertNumber(const Value& value) {
+    using Limits = std::numeric_limits<T>;
+    if constexpr (std::is_floating_point_v<T>)
+        return static_cast<T>(value.ToDouble());
+    else if constexpr (std::is_enum_v<T> || sizeof(T) == sizeof(std::int64_t))
+        return static_cast<T>(value.ToInt64());
+    else
+        return static_cast<T>(std::clamp<std::int64_t>(value.ToInt64(), Limits::min(), Limits::max()));
+}
 }
 
-// The value at this place, or the first one of this type; the default of T when there is none. At a place, one of another
-// type raises Error.
+// The value at this place, or the first one of this type; the default of T when there is none. At a place any number does
+// for another, converted as by the To... reads; one of another type raises Error.
 template<class T>
 T ValueAt(const Values& values, std::size_t place) {
-    return place < values.size() && !values[place].IsNull() ? detail::Read<T>::From(values[place]) : T();
+    const Value& value = values[place];
+    if (value.IsNull()) return T();
+    if constexpr ((std::is_arithmetic_v<T> && !std::same_as<T, bool>) || std::is_enum_v<T>)
+        if (!value.Is<T>() && value.IsNumber()) return detail::ConvertNumber<T>(value);
+    return detail::Read<T>::From(value);
 }
 template<class T>
 T FirstOf(const Values& values) {

@@ -21,7 +21,8 @@ std::string ReadFile(const std::string& path);
 std::string ReadTextFile(const std::string& path);
 std::vector<std::string> ReadLines(const std::string& path);
 
-// Makes the parent folders. Should the program end meanwhile, the file holds the old or the new content, whole.
+// Makes the parent folders. Should the program end meanwhile, the file holds the old or the new content, whole. What must
+// outlive a power cut is written by SaveFile (Saves.hpp).
 void WriteFile(const std::string& path, std::string_view content);
 void AppendToFile(const std::string& path, std::string_view content);
 

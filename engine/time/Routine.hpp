@@ -163,6 +163,7 @@ struct NextFrame : detail::Wait {
 struct EndOfFrame : detail::Wait {
     void await_suspend(std::coroutine_handle<>) { detail::WaitForEndOfFrame(detail::WaitHere()); }
 };
+// At least until the routines' next step; without end for infinity.
 struct Seconds : detail::Wait {
     double seconds;
     explicit Seconds(double seconds) : seconds(seconds) {}

@@ -103,8 +103,7 @@ public:
     }
     template<class TData>
     TData GetData(const std::string& name) const {
-        Value value = GetData(name);
-        return value.Is<TData>() ? value.As<TData>() : TData();
+        return FirstOf<TData>({GetData(name)});
     }
     void SetData(const std::string& name, Value data) { data_[Valid(name)] = std::move(data); }
     bool RemoveData(const std::string& name) { return data_.erase(Valid(name)) > 0; }

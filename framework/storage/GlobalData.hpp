@@ -7,6 +7,7 @@ namespace GameFramework {
 // A setting of UserDataPrefs that is used like a variable. It reaches the disk with the next UserDataPrefs::OnSave.
 //
 //     if (GlobalData::MusicGameVolume > 0.99f) GlobalData::Vibration = 1;
+//     ++GlobalData::NoticeCount;
 template<class T>
 class StoredSetting {
 public:
@@ -32,6 +33,17 @@ public:
             UserDataPrefs::SetString(key_, value);
         return *this;
     }
+    const StoredSetting& operator+=(const T& more) const { return *this = static_cast<T>(*this) + more; }
+    const StoredSetting& operator-=(const T& less) const requires(!std::same_as<T, std::string>)
+    { return *this = static_cast<T>(*this) - less; }
+    const StoredSetting& operator++() const requires std::same_as<T, int> { return *this += 1; }
+    // Numbers take part in all else by their conversion, texts don't.
+    friend bool operator==(const StoredSetting& a, const T& b) requires std::same_as<T, std::string>
+    { return static_cast<T>(a) == b; }
+    friend T operator+(const StoredSetting& a, const T& b) requires std::same_as<T, std::string>
+    { return static_cast<T>(a) + b; }
+    friend T operator+(const T& a, const StoredSetting& b) requires std::same_as<T, std::string>
+    { return a + static_cast<T>(b); }
 
 private:
     const char* key_;

@@ -92,13 +92,6 @@ void AlphaUnClick(Ref<Button> button);
 // For texts without font.
 void SetDefultFont(Ref<Text> text);
 
-// Ends all cells of a list.
-template<class Item>
-void Dispose(std::vector<Own<Item>>& items) {
-    for (const Own<Item>& item : items) item->Dispose();
-    items.clear();
-}
-
 std::vector<Ref<SceneObject>> GetChildrenTransform(Ref<SceneObject> object);
 // The corners of a node's rectangle on the screen: top left, bottom left, top right, bottom right. They surround the
 // pivot, half a width and height away from it.

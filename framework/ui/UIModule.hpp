@@ -40,7 +40,8 @@ public:
         return GetUI(std::string(ShortTypeName<T>())).template As<T>();
     }
     Ref<BaseUI> GetUI(const std::string& name) const { return screens_.Get(name); }
-    const OrderedMap<std::string, Own<BaseUI>>& UIList() const { return screens_; }
+    // A screen that is taken out here is forgotten: it stays as it is, but the next Show opens another one.
+    OrderedMap<std::string, Own<BaseUI>>& UIList() { return screens_; }
 
     template<class T>
     void Close() {

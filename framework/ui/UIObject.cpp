@@ -87,6 +87,7 @@ void UIObject::HideAllObject() {
         if (object) SetVisible(object, false);
 }
 
+bool UIObject::IsVisible(Ref<SceneObject> object) { return GameFramework::IsVisible(object); }
 void UIObject::SetVisible(Ref<SceneObject> object, bool visible) { GameFramework::SetVisible(object, visible); }
 
 // ---- What lasts until Dispose

@@ -41,9 +41,15 @@ public:
     bool IsVisible() const { return isVisible_; }
     // The same for a part of it.
     static void SetVisible(Ref<SceneObject> object, bool visible);
+    static bool IsVisible(Ref<SceneObject> object);
 
     // Ends the object with all that it has begun. Calling it again does no harm.
     virtual void Dispose() final;
+    // Ends all cells of a list.
+    template<class Item>
+    static void Dispose(std::vector<Own<Item>>& items) {
+        for (const Own<Item>& item : std::exchange(items, {})) item->Dispose();
+    }
     bool IsDispose() const { return isDispose_; }
     bool IsInstance() const { return isInstance_; } // is or was bound
 

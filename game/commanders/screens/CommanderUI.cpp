@@ -100,8 +100,8 @@ void CommanderUI::VisibleImp(bool visible) {
 }
 
 void CommanderUI::OnDispose() {
-    GameFramework::Dispose(commanders_);
-    GameFramework::Dispose(skills_);
+    Dispose(commanders_);
+    Dispose(skills_);
     GameModule::Effect().Close(guideEffect_);
     for (const auto& [id, model] : models_) Destroy(model);
 }

@@ -93,7 +93,7 @@ TEST(Value, TellsTypesApartAndConvertsOnRequest) {
     EXPECT_TRUE(Value("True").ToBool());
     EXPECT_EQ(Value().ToText(), "null");
     EXPECT_EQ(Value(0.5f).ToText(), "0.5");
-    EXPECT_EQ(Value(Own<Counted>(new Counted)).ToText(), "engine.Counted");
+    EXPECT_EQ(Value(Make<Counted>()).ToText(), "engine.Counted");
 }
 
 TEST(Random, RangesKeepTheirEndsAndSeedsRepeat) {

@@ -186,3 +186,16 @@ TEST_F(RoutineTest, AWaitEndsAtTheNextStepAtTheEarliest) {
     host.StartRoutine(Waits::Beat(NAN));
     EXPECT_TRUE(log.Has("A time is not a number"));
 }
+
+TEST_F(RoutineTest, OneThatEndsWithinTheConstructorLeavesItsObjectAlone) {
+    struct Starter : Counted {
+        explicit Starter(Host& host) { host.StartRoutine(Greet()); }
+        Routine Greet() {
+            steps += 'g';
+            co_return;
+        }
+    };
+    Own<Starter> starter = Make<Starter>(host);
+    EXPECT_EQ(steps, "g");
+    EXPECT_TRUE(starter->Alive());
+}
