@@ -1,10 +1,10 @@
 #include "app/host/DesktopHost.hpp"
 #include "common/Components.hpp"
+#include "common/shell/APPInfo.hpp"
 #include "engine/app/Application.hpp"
 #include "engine/assets/Scenes.hpp"
 #include "framework/Components.hpp"
 #include "game/Components.hpp"
-#include "game/shell/launcher/APPInfo.hpp"
 #include "sdk/Components.hpp"
 #include "sdk/SdkServices.hpp"
 

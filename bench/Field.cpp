@@ -1,5 +1,6 @@
 // A frame of the fullest battle in the real game, with its rules and screens: 40 towers, three computer camps and 2,000
 // soldiers. Battle.cpp measures the same crowd without rules.
+#include "common/shell/APPInfo.hpp"
 #include "engine/app/Components.hpp"
 #include "engine/app/Frame.hpp"
 #include "engine/assets/Resources.hpp"
@@ -16,7 +17,6 @@
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/shell/GameModule.hpp"
-#include "game/shell/launcher/APPInfo.hpp"
 #include "support/StorageTest.hpp"
 #include <benchmark/benchmark.h>
 

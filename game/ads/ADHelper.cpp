@@ -1,8 +1,8 @@
 #include "game/ads/ADHelper.hpp"
+#include "common/shell/APPInfo.hpp"
 #include "framework/core/CLog.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/shell/GameModule.hpp"
-#include "game/shell/launcher/APPInfo.hpp"
 #include "sdk/ads/AdsManager.hpp"
 #include "sdk/device/SDKToolManager.hpp"
 #include "sdk/user/AppUserManager.hpp"
@@ -61,7 +61,8 @@ bool ADHelper::ShowADInterst(int level, ADInterstType type) {
     if (isSeeOverUIVideo && rules.dontShowInsertIfSeeOverVideo == 1) return false;
     if (rules.ShowInsertADPerXLevel < 1) return false;
     if ((levels.CurLevel() - firstLevel + 1) % rules.ShowInsertADPerXLevel != 0) return false;
-    AdsManager::Instance()->ShowInterst(GameCollection::APPInfo::releasePlatform == GameCollection::EReleasePlatform::RPGoogle);
+    AdsManager::Instance()->ShowInterst(GameCollection::APPInfo::releasePlatform ==
+                                        GameCollection::EReleasePlatform::RPGoogle);
     return true;
 }
 

@@ -15,13 +15,10 @@ void LogGreen(const std::string& text) { CLog::LogByColor(LogTAG::GameTAG1, Gree
 
 const ChannelProcedureConfig* ABProcessConst::GetChannelProcedureConfig(ABChannelType group,
                                                                         GameCollection::EReleasePlatform platform) {
-    constexpr int ChannelConfig::*columns[] = {&ChannelConfig::noAB,     &ChannelConfig::channelA,
-                                               &ChannelConfig::channelB, &ChannelConfig::channelC,
-                                               &ChannelConfig::channelD, &ChannelConfig::channelE};
-    auto column = static_cast<std::size_t>(static_cast<int>(group) + 1);
     const ConfigMgr& config = ConfigMgr::Instance();
     const ChannelConfig* row = config.dicChannel.Find(static_cast<int>(platform));
-    return row && column < std::size(columns) ? config.dicChannelProcedure.Find(row->*columns[column]) : nullptr;
+    std::optional<int> procedure = row ? row->ProcedureOf(group) : std::nullopt;
+    return procedure ? config.dicChannelProcedure.Find(*procedure) : nullptr;
 }
 
 void ProcessControl::InitProcedure() {

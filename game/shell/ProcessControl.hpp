@@ -1,13 +1,9 @@
 #pragma once
+#include "common/shell/APPInfo.hpp"
 #include "framework/core/IControl.hpp"
 #include "game/shell/config/rows/ChannelRows.hpp"
-#include "game/shell/launcher/APPInfo.hpp"
 
 namespace Proj_vekt {
-
-// The test group in which the host application placed the player.
-enum class ABChannelType { NOAB = -1, channelA, channelB, channelC, channelD, channelE };
-BOOST_DESCRIBE_ENUM(ABChannelType, NOAB, channelA, channelB, channelC, channelD, channelE)
 
 struct ABProcessConst {
     // Null for a group or platform that the tables lack.

@@ -1,11 +1,11 @@
 // Plays levels in the real game: see tools/levels.sh.
 #include "app/host/DesktopHost.hpp"
+#include "common/shell/APPInfo.hpp"
 #include "engine/app/Application.hpp"
 #include "engine/assets/Scenes.hpp"
 #include "engine/base/Numbers.hpp"
 #include "framework/Components.hpp"
 #include "game/Components.hpp"
-#include "game/shell/launcher/APPInfo.hpp"
 #include "sdk/Components.hpp"
 #include "sdk/SdkServices.hpp"
 #include "tools/levels/LevelRun.hpp"

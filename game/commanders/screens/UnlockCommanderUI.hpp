@@ -1,5 +1,6 @@
 #pragma once
-#include "game/shell/SysBackKeyHandleControl.hpp"
+#include "common/shell/SysBackKeyHandleControl.hpp"
+#include "game/shell/Proj_vekt.hpp"
 
 namespace Proj_vekt {
 

@@ -9,12 +9,12 @@ class Material;
 }
 namespace GameFramework {
 class ResourcesInfo;
+struct ChannelConfig;
 }
 
 namespace Proj_vekt {
 
 // Rows are described in game/shell/config/rows; include there what you read.
-struct ChannelConfig;
 struct ChannelProcedureConfig;
 struct ProductChannelConfig;
 struct AINameConfig;

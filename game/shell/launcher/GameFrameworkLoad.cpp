@@ -1,4 +1,5 @@
 #include "game/shell/launcher/GameFrameworkLoad.hpp"
+#include "common/shell/APPInfo.hpp"
 #include "engine/assets/Scenes.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/time/Clock.hpp"
@@ -14,7 +15,6 @@
 #include "framework/storage/GameConst.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "framework/ui/UIModule.hpp"
-#include "game/shell/launcher/APPInfo.hpp"
 #include "sdk/KZQSDKManager.hpp"
 #include "sdk/device/SDKToolManager.hpp"
 

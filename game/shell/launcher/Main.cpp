@@ -1,11 +1,11 @@
 #include "game/shell/launcher/Main.hpp"
+#include "common/shell/APPInfo.hpp"
 #include "engine/assets/Scenes.hpp"
 #include "engine/scene/World.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/GameFrameEntry.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "framework/ui/LangModule.hpp"
-#include "game/shell/launcher/APPInfo.hpp"
 
 namespace GameCollection {
 

@@ -1,4 +1,5 @@
 #include "game/shell/start/Procedures.hpp"
+#include "common/shell/SysBackKeyHandleControl.hpp"
 #include "engine/base/Log.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/resources/AssetBundleManager.hpp"
@@ -7,7 +8,6 @@
 #include "game/account/GameEntry.hpp"
 #include "game/battle/scene/LoadPrefabControl.hpp"
 #include "game/shell/GlobalEventType.hpp"
-#include "game/shell/SysBackKeyHandleControl.hpp"
 #include "sdk/reports/ReportManager.hpp"
 
 namespace Proj_vekt {

@@ -1,4 +1,5 @@
 #include "game/shell/start/ReruRizaMain.hpp"
+#include "common/shell/SysBackKeyHandleControl.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/input/Input.hpp"
 #include "framework/core/BigNumExtension.hpp"
@@ -28,7 +29,6 @@
 #include "game/shell/GameModule.hpp"
 #include "game/shell/ProcessControl.hpp"
 #include "game/shell/ServerTimeModule.hpp"
-#include "game/shell/SysBackKeyHandleControl.hpp"
 #include "game/shell/config/ConfigMgr.hpp"
 #include "game/shell/loading/Proj_tavriLoadingUI.hpp"
 #include "game/shell/start/Procedures.hpp"

@@ -1,3 +1,4 @@
+#include "common/shell/APPInfo.hpp"
 #include "engine/app/Frame.hpp"
 #include "engine/assets/Resources.hpp"
 #include "engine/assets/Scenes.hpp"
@@ -10,7 +11,6 @@
 #include "framework/core/ProcedureManager.hpp"
 #include "game/Components.hpp"
 #include "game/shell/GameModule.hpp"
-#include "game/shell/launcher/APPInfo.hpp"
 #include "game/shell/loading/Proj_tavriLoadingUI.hpp"
 #include "support/LogRecorder.hpp"
 #include "support/ReferencePicture.hpp"

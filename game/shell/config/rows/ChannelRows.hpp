@@ -1,16 +1,9 @@
 #pragma once
+#include "common/shell/ChannelConfig.hpp"
 #include "framework/ui/Lang.hpp"
 #include "game/shell/Proj_vekt.hpp"
 
 namespace Proj_vekt {
-
-// Which procedure the players of a platform run under: those without a test group, and those of groups A to E.
-struct ChannelConfig {
-    int id = 0; // an EReleasePlatform
-    int noAB = 0, channelA = 0, channelB = 0, channelC = 0, channelD = 0, channelE = 0;
-    int UniqueID() const { return id; }
-};
-BOOST_DESCRIBE_STRUCT(ChannelConfig, (), (id, noAB, channelA, channelB, channelC, channelD, channelE))
 
 struct ChannelProcedureConfig {
     int id = 0, UIStyle = 0, ConfigMode = 0;

@@ -1,4 +1,5 @@
 #pragma once
+#include "common/shell/APPInfo.hpp"
 #include "engine/app/Frame.hpp"
 #include "engine/assets/Resources.hpp"
 #include "engine/assets/Scenes.hpp"
@@ -12,7 +13,6 @@
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/shell/GameModule.hpp"
-#include "game/shell/launcher/APPInfo.hpp"
 #include "support/StorageTest.hpp"
 
 // A level in the game as the player has it, with the built content.

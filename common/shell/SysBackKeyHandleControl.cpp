@@ -1,4 +1,4 @@
-#include "game/shell/SysBackKeyHandleControl.hpp"
+#include "common/shell/SysBackKeyHandleControl.hpp"
 #include "engine/input/Input.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/HostServices.hpp"
@@ -6,25 +6,25 @@
 #include "framework/ui/UpdateManager.hpp"
 #include "sdk/KZQSDKManager.hpp"
 
-namespace Proj_vekt {
+namespace GameFramework {
 
 SysBackKeyHandleControl& SysBackKeyHandleControl::I() {
     static SysBackKeyHandleControl& instance = *new SysBackKeyHandleControl;
     return instance;
 }
 
-void SysBackKeyHandleControl::Init() {
+void SysBackKeyHandleControl::Init(bool alsoForWindows) {
     if (updateId_ != 0) return;
+    alsoForWindows_ = alsoForWindows;
     KZQSDKManager::Instance()->IsIgnoreBackKey = true; // or it asks, too
-    MsgDispatcher::AddEventListener(GameFramework::GlobalEventType::OpenUI, {this, &SysBackKeyHandleControl::OnOpenUI});
+    MsgDispatcher::AddEventListener(GlobalEventType::OpenUI, {this, &SysBackKeyHandleControl::OnOpenUI});
     updateId_ = UpdateManager::AddHandle({this, &SysBackKeyHandleControl::Update});
 }
 
 void SysBackKeyHandleControl::Dispose() {
     if (updateId_ == 0) return;
     KZQSDKManager::Instance()->IsIgnoreBackKey = false;
-    MsgDispatcher::RemoveEventListener(GameFramework::GlobalEventType::OpenUI,
-                                       {this, &SysBackKeyHandleControl::OnOpenUI});
+    MsgDispatcher::RemoveEventListener(GlobalEventType::OpenUI, {this, &SysBackKeyHandleControl::OnOpenUI});
     UpdateManager::RemoveHandleById(std::exchange(updateId_, 0));
     popups_.clear();
     hidden_.clear();
@@ -37,7 +37,7 @@ void SysBackKeyHandleControl::CloseEnter() {
 void SysBackKeyHandleControl::OnOpenUI(const Values& args) {
     Ref<BaseUI> screen = args.empty() ? nullptr : args[0].AsObject<BaseUI>();
     Ref<ISysBackKeyHandle> handler = screen.As<ISysBackKeyHandle>();
-    if (handler && screen->UINode != EUINode::UIWindow) AddPopupOpen(handler, screen);
+    if (handler && (alsoForWindows_ || screen->UINode != EUINode::UIWindow)) AddPopupOpen(handler, screen);
 }
 
 void SysBackKeyHandleControl::Update() {

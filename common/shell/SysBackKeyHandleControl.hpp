@@ -1,8 +1,7 @@
 #pragma once
 #include "framework/ui/BaseUI.hpp"
-#include "game/shell/Proj_vekt.hpp"
 
-namespace Proj_vekt {
+namespace GameFramework {
 
 // A screen that does something when the phone's back key is pressed.
 class ISysBackKeyHandle {
@@ -15,7 +14,8 @@ public:
 class SysBackKeyHandleControl : public Object {
 public:
     static SysBackKeyHandleControl& I();
-    void Init();
+    // Windows get the key only where the game wants it.
+    void Init(bool alsoForWindows = false);
     void Dispose();
 
     // For a window that opens a panel of its own: it gets the key until the panel is closed.
@@ -35,6 +35,7 @@ private:
     std::vector<Popup> popups_; // the last one is on top
     std::vector<Popup> hidden_; // they come back when they are visible again
     int updateId_ = 0;
+    bool alsoForWindows_ = false;
 };
 
 }

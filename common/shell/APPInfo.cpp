@@ -1,4 +1,4 @@
-#include "game/shell/launcher/APPInfo.hpp"
+#include "common/shell/APPInfo.hpp"
 #include "engine/base/Log.hpp"
 #include "framework/core/GameFrameWorkMono.hpp"
 #include "framework/core/HostServices.hpp"

@@ -1,0 +1,69 @@
+#pragma once
+#include "engine/render/Camera.hpp"
+#include "engine/time/Routine.hpp"
+#include "framework/core/IControl.hpp"
+#include "framework/resources/ResourcesInfo.hpp"
+#include "modes/config/Rows.hpp"
+#include "modes/level/LevelGrid.hpp"
+
+namespace Proj_morlu {
+
+namespace Fight {
+class CharacterBase;
+class SkillBase;
+}
+
+// Builds a level - its place, the cells of both camps - and leads the round from one phase to the next. ActiveUpdate tells
+// whether the fight is running.
+class LevelControl : public ControlBase<LevelControl> {
+public:
+    int LevelId() const;
+    std::int64_t Gold() const;
+    // The place of the level. Asking for it also plans its announcement.
+    int MapId() const;
+    // The row that is played: behind the last one it is that again.
+    int ConfigLevelId = 0;
+    const LevelConfig* Config() const;
+
+    // Objects of the level's scene.
+    Ref<Camera> LevelCamera;
+    Ref<SceneObject> Plane, PlayerArea, EnmeyArea;
+    // Where the camera looks through this point of the screen onto the ground.
+    std::optional<Vec3> GroundPoint(Vec2 screenPoint) const;
+
+    // The round; each ends in the phase's message.
+    void StartLevel();
+    void Relax_Start();
+    void Relax_LevelPass();
+    void Relax_Fail();
+    void Relax_ReStart();
+
+    // Zero for a cell that does not exist.
+    Vec3 GetGridPos(Fight::CampType camp, Cell cell, bool local) const;
+    // The player's cell at this point of the world, or no cell; and the one that is nearest to it.
+    Cell GetGridIndexByPos(Vec3 world) const { return playerGrid_.At(world); }
+    Cell GetGridIndexNearest(Vec3 world) const { return playerGrid_.Nearest(world); }
+    // Of one of the player's cells, or of none.
+    void ShowGridHeightLight(Cell cell) { playerGrid_.ShowLight(cell); }
+
+    // Pays the player for a blow.
+    void CharacterUnderAttack(Fight::CharacterBase& hit, const Fight::SkillBase& skill);
+    // A new label with the creature's stars.
+    Ref<SceneObject> GetCharacterStar(int characterId) const;
+
+    void OnInit() override;
+    void Updata(float elapseSeconds, float realElapseSeconds) override {}
+    void OnDispose() override;
+
+private:
+    void OnSceneLoaded(Own<ResourcesInfo> scene);
+    Routine Build();
+    void OnPlaceLoaded(Own<ResourcesInfo> place);
+    void ChangeState(GameState::GameState state);
+
+    std::int64_t levelHurtToReward_ = 0;
+    Own<ResourcesInfo> cellMarks_, cellLight_;
+    LevelGrid playerGrid_, enemyGrid_;
+};
+
+}

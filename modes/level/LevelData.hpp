@@ -1,0 +1,20 @@
+#pragma once
+#include <boost/describe/class.hpp>
+#include <cstdint>
+#include <vector>
+
+namespace Proj_morlu {
+
+// The saved progress. The main game reads levelId, adsPlayCount and VarID, too.
+struct LevelData {
+    int levelId = 1; // the next one to play
+    std::int64_t gold = 0;
+    int adsPlayCount = 0;            // videos that were watched
+    int VarID = -1;                  // rises with each change
+    std::int64_t saveTimestamp = -1; // of the last save, see TimeHelper
+    std::vector<int> UnloadMaps;     // the places that were announced
+    std::vector<int> BagCharacterIds;
+};
+BOOST_DESCRIBE_STRUCT(LevelData, (), (levelId, gold, adsPlayCount, VarID, saveTimestamp, UnloadMaps, BagCharacterIds))
+
+}

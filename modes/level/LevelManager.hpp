@@ -1,0 +1,56 @@
+#pragma once
+#include "framework/storage/DataManagerPool.hpp"
+#include "modes/fight/characters/CharacterBase.hpp"
+#include "modes/level/LevelData.hpp"
+
+namespace Proj_morlu {
+
+// The player's progress in this game: level, gold and bag. Only here they change.
+class LevelManager : public DataManagerBase {
+public:
+    static constexpr ModelRegister Mark{"Proj_morlu", false};
+    static Ref<LevelManager> Instance();
+
+    LevelData saveData;
+
+    // Sends the message "1001". Whoever takes gold asks first.
+    void ChangeGold(std::int64_t change);
+    bool CheckGold(std::int64_t cost) const { return saveData.gold >= cost; }
+    void SetLevelId(int id);
+    // Counts a change. The main game compares the number to tell which of two saves is newer.
+    int VarUp();
+
+    // A new place is announced after the next result screen.
+    void UnlockMap(int mapId);
+    void ShowNewMap(const Values& args = {});
+    // Gives something to a player who was away for long, once a run.
+    void CheckOffline();
+
+    // The bag: "UI_Bag_Refresh" tells of each change.
+    const std::vector<int>& BagCharacterIds() const { return saveData.BagCharacterIds; }
+    bool IsBagFull() const;
+    void AddBagCharacter(int characterId);
+    // Answers who was there, or -1.
+    int RemoveBagCharacter(int index);
+    void ChangeBagCharacter(int index, int characterId);
+    // Between the bag and the field.
+    void CharacterToBag_Add(Ref<Fight::CharacterBase> character);
+    void CharactetToBag_Exchange(int index, Ref<Fight::CharacterBase> character);
+    void CharacterToBag_Compound(int index, Ref<Fight::CharacterBase> character);
+    void BagToCharacter_Add(int index, Cell cell);
+    void BagToCharacter_Compound(int index, Ref<Fight::CharacterBase> character);
+    void BagToBag_Compound(int from, int to);
+
+    void OnInit() override;
+    void OnSave() override;
+    void OnRelease() override;
+
+private:
+    void OnVideo(const Values& args);
+    bool HasBagPlace(int index) const;
+
+    bool offlineShown_ = false;
+    std::vector<int> newMaps_;
+};
+
+}

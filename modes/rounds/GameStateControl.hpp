@@ -1,0 +1,25 @@
+#pragma once
+#include "framework/core/Fsm.hpp"
+#include "framework/core/IControl.hpp"
+#include "modes/shared/Enums.hpp"
+
+namespace Proj_morlu::GameState {
+
+// What the states know of their owner.
+class IRoundStateOwner : public Object {
+public:
+    GameState gameState = GameState::Init;
+};
+
+// A round: the level is built (Init), the player places creatures (Ready), they fight (Start), and the result shows
+// (Victory, Fail). It moves on with a message alone:
+//
+//     MsgDispatcher::SendMessage(GlobalEventType::Relax_ChangeGameState, {GameState::Ready});
+class GameStateControl : public ControlBase<GameStateControl>, public IRoundStateOwner {
+public:
+    void OnInit() override;
+    void Updata(float elapseSeconds, float realElapseSeconds) override {}
+    void OnDispose() override;
+};
+
+}

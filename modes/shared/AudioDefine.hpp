@@ -1,0 +1,24 @@
+#pragma once
+#include "framework/media/UIAudioManager.hpp"
+#include "modes/Proj_morlu.hpp"
+
+namespace Proj_morlu {
+
+// Rows of the table of sounds.
+struct AudioDefine {
+    static constexpr int c_attack_move = 2001;
+    static constexpr int c_attack_unmove = 2002;
+    static constexpr int c_attack_unmove_bee = 2003;
+    static constexpr int c_compound = 2004;
+    static constexpr int ui_fail = 2101;
+    static constexpr int ui_getGold = 2102;
+    static constexpr int ui_openClose = 2103;
+    static constexpr int ui_purchase = 2104;
+    static constexpr int ui_returntable = 2105;
+    static constexpr int ui_win = 2106;
+
+    // Answers what UIAudioManager stops it by, -1 when nothing plays.
+    static int PlayAudio(int soundId, AudioCompositeType type = AudioCompositeType::Parallel);
+};
+
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "common/shell/APPInfo.hpp"
+#include "common/shell/ChannelConfig.hpp"
+#include "framework/core/IControl.hpp"
+#include "modes/config/Rows.hpp"
+
+namespace Proj_morlu {
+
+struct ABProcessConst {
+    // Null for a group or platform that the tables lack.
+    static const ChannelProcedureConfig* GetChannelProcedureConfig(ABChannelType channel,
+                                                                   GameCollection::EReleasePlatform platform);
+};
+
+// Which variant of the tables this player has, and from which level on there are assassins.
+class ProcessControl : public ControlBase<ProcessControl> {
+public:
+    ChannelProcedureConfig procedureConfig;
+
+    // Once the tables are read, before the controls are registered.
+    void InitProcedure();
+    bool IsReachAssassin() const;
+    // "From level 11 on"
+    std::string GetAssassinTypeTip() const;
+
+    void OnInit() override {}
+    void Updata(float elapseSeconds, float realElapseSeconds) override {}
+    void OnDispose() override {}
+};
+
+}
