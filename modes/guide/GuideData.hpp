@@ -1,0 +1,14 @@
+#pragma once
+#include "modes/Proj_morlu.hpp"
+#include <boost/describe/class.hpp>
+
+namespace Proj_morlu::Guide {
+
+// The saved record; its names are those of the file.
+struct GuideData {
+    int guideStep = 1;
+    bool isGuideSupply = false, isGuideBag = false, isGiveAssassinType = false;
+};
+BOOST_DESCRIBE_STRUCT(GuideData, (), (guideStep, isGuideSupply, isGuideBag, isGiveAssassinType))
+
+}

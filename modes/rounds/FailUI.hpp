@@ -1,0 +1,16 @@
+#pragma once
+#include "framework/ui/BaseUI.hpp"
+#include "modes/Proj_morlu.hpp"
+
+namespace Proj_morlu::UI::MainMenu {
+
+class FailUI : public BaseUI {
+public:
+    FailUI() {
+        UINode = EUINode::UIPopup;
+        OpenAnim = EUIAnim::FadeIn;
+        CloseAnim = EUIAnim::FadeOut;
+    }
+};
+
+}
