@@ -6,7 +6,6 @@
 #include "framework/storage/EncryptedFileStore.hpp"
 #include "framework/storage/FileManager.hpp"
 #include "framework/storage/GamePath.hpp"
-#include <filesystem>
 
 namespace GameFramework {
 namespace {
@@ -135,10 +134,7 @@ std::optional<LoginUserData> Util::ResolveUserInfo(const std::string& userText) 
 std::optional<LoginUserData> Util::ReadLoginUserInfo() { return ReadSaved<LoginUserData>(LoginFile()); }
 
 void Util::SaveLoginUserInfo(const LoginUserData& user) {
-    using std::filesystem::perms;
-    if (!EncryptedFileStore::SaveFileByEncrypt(LoginFile(), ToJson(user))) return;
-    std::error_code ignored; // a file system without owners
-    std::filesystem::permissions(LoginFile(), perms::owner_read | perms::owner_write, ignored);
+    EncryptedFileStore::SaveFileByEncrypt(LoginFile(), ToJson(user));
 }
 
 void Util::DeleteLoginInfo() { FileManager::Instance().DelFile(LoginFile()); }

@@ -97,6 +97,8 @@ void SaveFile(const std::string& path, std::string_view content) {
         for (const Save& each : saves.waiting)
             if (each.path == save.path) save.copy = each.copy + 1;
         FileStream stream(save.Beside());
+        std::error_code ignored; // a file system without owners
+        fs::permissions(save.Beside(), fs::perms::owner_read | fs::perms::owner_write, ignored);
         stream.Write(content);
         stream.Close();
         saves.waiting.push_back(std::move(save));

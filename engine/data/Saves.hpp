@@ -4,9 +4,9 @@
 
 namespace engine {
 
-// Writes a file that has to outlive a power cut. Flushing takes the disk a frame's time, so that goes on in the background,
-// in the order of the calls; all functions of Files.hpp find the new content at once. Raises FileError where the disk
-// refuses.
+// Writes a file that has to outlive a power cut and that only its owner may read. Flushing takes the disk a frame's time,
+// so that goes on in the background, in the order of the calls; all functions of Files.hpp find the new content at once.
+// Raises FileError where the disk refuses.
 void SaveFile(const std::string& path, std::string_view content);
 
 // Waits until all that was saved lies safe: before the application may be ended, before the host hears that a purchase was

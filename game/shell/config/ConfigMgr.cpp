@@ -60,6 +60,7 @@ void ConfigMgr::InitCamps() {
         if (!color) CLog::Warning("CampConfig: no colour", text);
         return color.value_or(Color());
     };
+    camps_.Clear();
     for (int id = 0; id <= Constant::Global::CampSumNum; ++id) {
         const CampConfig* row = dicCamp.Find(id);
         if (!row) {

@@ -23,7 +23,10 @@ struct ConfigMgrTest : ContentTest {
     ConfigMgr& config = ConfigMgr::Instance();
     OnlineHost online;
 
-    ConfigMgrTest() { SetHost(&online); }
+    ConfigMgrTest() {
+        SetHost(&online);
+        config.IsInitialize = false;
+    }
     ~ConfigMgrTest() override {
         config.IsInitialize = false;
         ConfigRead::configRes = nullptr;
