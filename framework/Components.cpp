@@ -3,6 +3,7 @@
 #include "framework/core/ReleaseVerSwitch.hpp"
 #include "framework/resources/AtlasLoader.hpp"
 #include "framework/resources/ResourceCollection.hpp"
+#include "framework/ui/ModelOutlet.hpp"
 #include "framework/ui/UIOutlet.hpp"
 #include "framework/ui/effects/MyOutline.hpp"
 #include "framework/ui/effects/OutlineScript.hpp"
@@ -16,27 +17,32 @@
 #include "framework/ui/fit/CanvasAdaptive.hpp"
 #include "framework/ui/fit/ScreenFitCamera.hpp"
 #include "framework/ui/fit/SortingLayerConfigure.hpp"
+#include "framework/ui/lang/GFUILangText.hpp"
 #include "framework/ui/lang/MLangImage.hpp"
 #include "framework/ui/lang/NonBreakSpaceText.hpp"
+#include "framework/ui/lang/TextSpaceSetting.hpp"
 #include "framework/ui/lang/UILangText.hpp"
 #include "framework/ui/list/DynamicList.hpp"
 #include "framework/ui/parts/AnimationEvent.hpp"
 #include "framework/ui/parts/GuideMask.hpp"
 #include "framework/ui/parts/HideToggle.hpp"
 #include "framework/ui/parts/ReverseMark.hpp"
+#include "framework/ui/parts/SpriteAtlasList.hpp"
 #include "framework/ui/parts/UIPolygonImage.hpp"
 #include "framework/ui/touch/ButtonScale.hpp"
 #include "framework/ui/touch/LongPressOrClickEventTrigger.hpp"
+#include "framework/ui/touch/ModelClick.hpp"
 
 namespace GameFramework {
 
 void RegisterFrameworkClasses() {
-    RegisterComponents<GameStartEntry, ReleaseVerSwitch, AtlasLoader, ResourceCollection, UIOutlet>();
-    RegisterComponents<UILangText, RichLangText, MLangImage, NonBreakSpaceText>();
+    RegisterComponents<GameStartEntry, ReleaseVerSwitch, AtlasLoader, ResourceCollection, UIOutlet, ModelOutlet>();
+    RegisterComponents<UILangText, RichLangText, MLangImage, NonBreakSpaceText, GFUILangText, TextSpaceSetting>();
     RegisterComponents<CanvasAdaptive, AdaptiveBangs, AutoCanvasScale, AutoFringe, AutoIgnoreFringe, AutoCanvasLayer,
                        SortingLayerConfigure, ScreenFitCamera, CameraAdjust>();
-    RegisterComponents<LongPressEventTrigger, LongPressOrClickEventTrigger, ButtonScale>();
-    RegisterComponents<DynamicList, HideToggle, GuideMask, ReverseMark, UIPolygonImage, AnimationEvent>();
+    RegisterComponents<LongPressEventTrigger, LongPressOrClickEventTrigger, ButtonScale, ModelClick>();
+    RegisterComponents<DynamicList, HideToggle, GuideMask, ReverseMark, UIPolygonImage, AnimationEvent,
+                       SpriteAtlasList>();
     RegisterComponents<TextVerticalGradientThreeColor, TextVerticalGradientTwoColor, MyOutline, OutlineScript>();
 }
 

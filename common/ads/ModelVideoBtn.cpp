@@ -1,11 +1,10 @@
 #include "common/ads/ModelVideoBtn.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/input/Input.hpp"
-#include "engine/physics/Physics.hpp"
-#include "engine/render/Camera.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/core/SDKExtension.hpp"
 #include "framework/ui/touch/ClickIsOverUI.hpp"
+#include "framework/ui/touch/ModelClick.hpp"
 
 namespace GameFramework {
 
@@ -18,8 +17,7 @@ void ModelVideoBtn::OnStarted() {
 }
 
 void ModelVideoBtn::OnDestroyed() {
-    MsgDispatcher::RemoveEventListener(GlobalEventType::VideoButtonStatus,
-                                       {this, &ModelVideoBtn::OnVideoButtonStatus});
+    MsgDispatcher::RemoveEventListener(GlobalEventType::VideoButtonStatus, {this, &ModelVideoBtn::OnVideoButtonStatus});
     VideoButton::OnDestroyed();
 }
 
@@ -45,12 +43,7 @@ void ModelVideoBtn::OnUpdate() {
 bool ModelVideoBtn::IsTouched() const {
     Vec2 point = TheInput().PointerPosition();
     if (EventSystem::Current() && ClickIsOverUI::IsPointerOverUIObject(point)) return false;
-    for (const Ref<Camera>& camera : ActiveCameras()) {
-        if (camera->target) continue;
-        RayHit hit = Raycast(camera->ScreenRay(point), camera->farPlane, camera->cullingMask);
-        if (hit && &hit.collider->Node() == &Node()) return true;
-    }
-    return false;
+    return ModelClick::IsTouched(Node(), point);
 }
 
 void ModelVideoBtn::ClickVideoBtn() {

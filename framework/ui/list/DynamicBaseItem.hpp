@@ -25,6 +25,8 @@ struct IDynamicHidden {
 // For lists with a selected entry: what the entries have, and how the cells hear of it.
 struct ISelectData {
     bool Selected = false;
+    // Entries with the same one are selected together. Each entry has its own, unless its class hides this operation.
+    std::size_t GetHashCode() const { return std::hash<const ISelectData*>()(this); }
 };
 struct IDynamicRenderSelect {
     virtual ~IDynamicRenderSelect() = default;

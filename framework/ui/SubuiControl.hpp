@@ -1,0 +1,32 @@
+#pragma once
+#include "framework/core/IControl.hpp"
+#include "framework/ui/BaseUI.hpp"
+
+namespace GameFramework {
+
+// Marks a screen that lives inside another one.
+//
+//     class SeasonUI : public BaseUI, public SubuiAttribute<ArenaUI> { ... };
+struct Subui {
+    virtual ~Subui() = default;
+    virtual std::string_view ParentUI() const = 0;
+};
+template<class Parent>
+struct SubuiAttribute : Subui {
+    std::string_view ParentUI() const override { return ShortTypeName<Parent>(); }
+};
+
+// Moves marked screens below their parents when they open. For games that register it.
+class SubuiControl : public ControlBase<SubuiControl> {
+public:
+    void OnInit() override;
+    void Updata(float elapseSeconds, float realElapseSeconds) override {}
+    // The parents go with their guests.
+    void OnDispose() override;
+
+private:
+    void OnSubuiOpened(const Values& args);
+    std::vector<std::string> parentNames_;
+};
+
+}
