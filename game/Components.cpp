@@ -5,6 +5,8 @@
 #include "game/battle/scene/LineRendererEntity.hpp"
 #include "game/battle/scene/ScreenModel.hpp"
 #include "game/commanders/CommanderEffect.hpp"
+#include "game/home/reddots/GlobalRedDotEvent.hpp"
+#include "game/home/reddots/RedDotItemBase.hpp"
 #include "game/ranking/RankManager.hpp"
 #include "game/save/LocalDataManager.hpp"
 #include "game/save/UserInfoManager.hpp"
@@ -21,7 +23,7 @@ void RegisterGameClasses() {
     using namespace GameCollection;
     engine::RegisterComponents<Main, GameFrameworkLoad, ZorbReruRizaEntry, OtherReruRizaEntry, BtnGoGame, AutoJumpVekt,
                                ReruRizaMain, RotateAround, CommanderEffect, TowerBase, GameSceneMono,
-                               LineRendererEntity, NearMesh>();
+                               LineRendererEntity, NearMesh, RedDotItemBase, RedDotData, GlobalRedDotEvent>();
     UIModule::AddClasses<UI::MainMenu::Proj_tavriLoadingUI>();
     DataManagers::Add<LocalDataManager, UserInfoManager, RankManager>();
 }

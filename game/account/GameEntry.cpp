@@ -4,8 +4,9 @@
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/battle/scene/PlayerControl.hpp"
-#include "game/home/Proj_tavriStartUI.hpp"
+#include "game/goods/IapControl.hpp"
 #include "game/home/UIControl.hpp"
+#include "game/home/reddots/RedDotControl.hpp"
 #include "game/shell/loading/Proj_tavriLoadingUI.hpp"
 
 namespace Proj_vekt {
@@ -14,6 +15,8 @@ using UI::MainMenu::Proj_tavriLoadingUI;
 
 Routine EnterGame() {
     GameStartEntry::EnterGame = true;
+    Iap::IapControl::I().LoadProductInfo();
+    RedDotControl::I().InitRedDot(DetectType::PerSecond);
     Ref<LevelControl> level = &LevelControl::I();
     co_await Until([level] { return !level || level->isSceneFinish; });
     if (!level) co_return; // the game was left while it loaded
@@ -23,14 +26,18 @@ Routine EnterGame() {
         for (int frame = 0; frame < 3; ++frame) co_await EndOfFrame(); // the full bar is seen
     }
     LevelControl::I().SetPlaySate(Constant::PlayStateEnum::First, false);
-    if (Ref<UI::MainMenu::Proj_tavriStartUI> home = UIControl::I().StartUI()) co_await home->Await();
-    GameModule::UI().Close<Proj_tavriLoadingUI>();
+    co_await Until([level] { return !level || UIControl::I().GetMainUITrans(MenuItemType::StartUI); });
+    if (level) GameModule::UI().Close<Proj_tavriLoadingUI>();
 }
 
 Routine RefreshAfterLogin() {
     Ref<LevelControl> level = &LevelControl::I();
     co_await Until([level] { return !level || level->isSceneFinish; });
     if (!level) co_return;
+    ShowChosenSkins();
+}
+
+void ShowChosenSkins() {
     Ref<LocalDataManager> save = GameModule::LocalData();
     GameControl::I().ChangeSceneStyle(save->SceneSkinID(), false);
     PlayerControl::I().ChangeSkinUse(1, save->skinNo_normal());

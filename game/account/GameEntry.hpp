@@ -7,7 +7,10 @@ namespace Proj_vekt {
 
 // The first time: the home screen comes up and the picture of the start goes.
 engine::Routine EnterGame();
-// After each login: the home scene and its soldiers as this player has them.
+// After each login: what depends on whose save counts.
 engine::Routine RefreshAfterLogin();
+
+// The home scene and its soldiers as the player's save has them.
+void ShowChosenSkins();
 
 }

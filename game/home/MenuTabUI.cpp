@@ -57,15 +57,17 @@ void MenuTabUI::InitializeComponent() {
     Get("objToolUnSelected")->SetActive(!HasUpgrades());
     for (MenuItemType tab : Tabs) {
         AddClick(Get<Button>(LooksOf(tab).off), this, &MenuTabUI::OnTab, tab);
-        AddClick(Get<Button>(LooksOf(tab).on), {this, [icon = IconOf(tab)] {
-                                                    Sequence pop;
-                                                    pop.Append(ScaleTo(icon, SmallIcon, 0.1)).Append(ScaleTo(icon, 1, 0.2));
-                                                }});
+        AddClick(Get<Button>(LooksOf(tab).on),
+                 {this, [icon = IconOf(tab)] {
+                      Sequence pop;
+                      pop.Append(ScaleTo(icon, SmallIcon, 0.1)).Append(ScaleTo(icon, 1, 0.2));
+                  }});
     }
     AddClick(Get("imgCommanderLock"), this, &MenuTabUI::OnLocked, MenuItemType::CommanderUI);
     AddClick(Get("imgUpgradeLock"), this, &MenuTabUI::OnLocked, UpGradeUI);
     Listen(GlobalEventType::ToolChange, {this, &MenuTabUI::OnToolChange});
     Listen(GlobalEventType::CheckUISortAfterStartUIShow, {this, &MenuTabUI::OnCheckShowStartPanel});
+    Listen(GlobalEventType::CloseUI, {this, &MenuTabUI::OnCloseUI});
 }
 
 void MenuTabUI::OnDispose() {
@@ -75,14 +77,27 @@ void MenuTabUI::OnDispose() {
 
 void MenuTabUI::VisibleImp(bool visible) {
     BaseUI::VisibleImp(visible);
+    StopRoutine(comingHome_);
     if (!visible) return;
     UIControl::I().OpenAllMenuItemUI();
-    SelectMain();
     RefreshCommanderLock();
-    OnCheckShowStartPanel();
     RefreshUpgradeLock();
     RefreshUpgradeDot();
-    if (std::exchange(UpgradeControl::I().isShowUpgradeAfterFail, false)) StartRoutine(OpenWhenThere(UpGradeUI));
+    comingHome_ = StartRoutine(ComeHome());
+}
+
+// The pages come one after the other.
+Routine MenuTabUI::ComeHome() {
+    auto isThere = [](MenuItemType type) {
+        return Until([type] { return UIControl::I().GetMainUITrans(type) && UIControl::I().CanCheckTab(); });
+    };
+    co_await isThere(StartUI);
+    SelectMain();
+    OnCheckShowStartPanel();
+    if (std::exchange(UpgradeControl::I().isShowUpgradeAfterFail, false)) {
+        co_await isThere(UpGradeUI);
+        CheckUI(UpGradeUI);
+    }
 }
 
 void MenuTabUI::DoClose() {
@@ -127,14 +142,8 @@ void MenuTabUI::SelectMain() {
     if (std::exchange(UpgradeControl::I().isInGuide, false)) GameModule::UI().Close<GuideMaskUI>();
 }
 
-Routine MenuTabUI::OpenWhenThere(MenuItemType type) {
-    co_await Until([type] { return UIControl::I().GetMainUITrans(type) && UIControl::I().CanCheckTab(); });
-    CheckUI(type);
-}
-
 void MenuTabUI::OnTab(MenuItemType type) {
-    if (type != UpGradeUI || !HasUpgrades())
-        Extension::PlayerVoice(GameModule::Audio(), AudioCompositeType::Parallel, AudioDefine::button01);
+    if (type != UpGradeUI || !HasUpgrades()) Extension::PlayerVoice(AudioDefine::button01);
     if (type == StartUI) {
         SelectMain();
     } else if (CheckUI(type)) {
@@ -155,7 +164,7 @@ void MenuTabUI::OpenSkinUIPage() { OnTab(SkinShopUI); }
 // Locks and dots
 
 void MenuTabUI::OnLocked(MenuItemType type) {
-    Extension::PlayerVoice(GameModule::Audio(), AudioCompositeType::Parallel, AudioDefine::button01);
+    Extension::PlayerVoice(AudioDefine::button01);
     int level = type == UpGradeUI ? UpgradeControl::I().unlockLevel : CommandersFrom() - 1;
     SDKToolManager::Instance()->ShowToast(GameModule::Lang().GetFormat("HeroDetailUI.NotOpened", level));
 }
@@ -203,13 +212,27 @@ void MenuTabUI::RefreshUpgradeDot() {
 // What opens by itself
 
 void MenuTabUI::OnCheckShowStartPanel(const Values&) {
+    popupsWait_ = false;
     if (LevelControl::I().CurPlayState != Constant::PlayStateEnum::StartUI ||
-        GameModule::UI().GetUI<Proj_tavriPlayUI>() || UIControl::I().OpenNextPopup())
+        GameModule::UI().GetUI<Proj_tavriPlayUI>())
         return;
-    if (GameModule::LocalData()->ShowCommanderGuild())
+    if (IsCovered() || UIControl::I().OpenNextPopup())
+        popupsWait_ = true;
+    else if (GameModule::LocalData()->ShowCommanderGuild())
         ShowGuildPage();
     else
         CheckShowUpgradeGuideUI();
+}
+
+// By the picture of the start, a lesson, a pop-up.
+bool MenuTabUI::IsCovered() const {
+    for (const auto& [name, screen] : GameModule::UI().UIList())
+        if (screen.Get() != this && screen->UINode > EUINode::UIWindow && screen->IsVisible()) return true;
+    return false;
+}
+
+void MenuTabUI::OnCloseUI(const Values&) {
+    if (popupsWait_) OnCheckShowStartPanel();
 }
 
 bool MenuTabUI::CheckShowUpgradeGuideUI() {

@@ -44,7 +44,7 @@ private:
     void SelectMain();
     void ShowTab(MenuItemType type, bool selected);
     Ref<SceneObject> IconOf(MenuItemType type) const;
-    Routine OpenWhenThere(MenuItemType type);
+    Routine ComeHome();
 
     void OnToolChange(const Values& args);
     void RefreshCommanderLock();
@@ -53,8 +53,12 @@ private:
     void RefreshUpgradeDot();
     void OnLocked(MenuItemType type);
     void OnCheckShowStartPanel(const Values& args = {});
+    void OnCloseUI(const Values& args);
+    bool IsCovered() const;
     Routine HighlightCommanderTab();
 
+    Ref<RunningRoutine> comingHome_;
+    bool popupsWait_ = false; // until another screen is closed
     int guideEffectId_ = -1;
 };
 

@@ -2,27 +2,40 @@
 #include "framework/ui/UIExtension.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/LoadPrefabControl.hpp"
+#include "game/goods/IapControl.hpp"
+#include "game/home/SelectStageUI.hpp"
+#include "game/settings/Proj_tavriStartSetupUI.hpp"
 #include "game/shell/AudioDefine.hpp"
 #include "game/shell/GlobalEventType.hpp"
 #include "game/shell/tools/Extension.hpp"
+#include "game/shell/tools/GameDefine.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 namespace {
 
 constexpr const char* LevelKey = "startUI/level";
 
-// Entries whose screens the game doesn't have yet.
-constexpr const char* NotOffered[] = {"taskBtn",         "btn_luckywhell", "btn_DailyChallenge", "btn_Easter",
-                                      "btn_limitedBag",  "img1stCharge",   "btn_piggybank",      "btn_ads",
-                                      "btnSelectStage",  "btnStartParty",  "SetBtn"};
+// Entries that wait until their features show them.
+constexpr const char* HiddenAtFirst[] = {"taskBtn",        "btn_luckywhell", "btn_DailyChallenge", "btn_Easter",
+                                         "btn_limitedBag", "img1stCharge",   "btn_piggybank",      "btnStartParty"};
+
+template<class T>
+void OpenScreen() {
+    Extension::PlayerVoice(AudioDefine::button01);
+    GameDefine::ShowUI<T>(true);
+}
 
 }
 
 void Proj_tavriStartUI::InitializeComponent() {
     const std::vector<std::string> logo = GameModule::Lang().GetImageData("logo");
     if (!logo.empty()) SetTexturesSprite(Get<Image>("imgLogo"), Format("Logo/{0}", logo[0]), true);
-    for (const char* entry : NotOffered) Get(entry)->SetActive(false);
-    for (const char* start : {"btnStart", "btnNewStart"}) AddClick(Get<Button>(start), this, &Proj_tavriStartUI::StartLevel);
+    for (const char* entry : HiddenAtFirst) ShowEntry(entry, false);
+    for (const char* start : {"btnStart", "btnNewStart"})
+        AddClick(Get<Button>(start), this, &Proj_tavriStartUI::StartLevel);
+    AddClick(Get<Button>("SetBtn"), &OpenScreen<Proj_tavriStartSetupUI>);
+    AddClick(Get<Button>("btnSelectStage"), &OpenScreen<SelectStageUI>);
+    AddClick(Get<Button>("btn_ads"), this, &Proj_tavriStartUI::BuyNoAds);
     AddClick(Get<Button>("imgLogo"), this, &Proj_tavriStartUI::BounceLogo);
     AddClick(Get<Button>("SetLevelBtn"), this, &Proj_tavriStartUI::ApplyLevelInput);
     Get("SetLevelBtn")->Parent()->SetActive(LoadPrefabControl::I().IsEditor);
@@ -43,10 +56,32 @@ void Proj_tavriStartUI::RefreshUIInfo() {
     MsgDispatcher::SendMessage(GlobalEventType::LoadStartingUI);
 }
 
+void Proj_tavriStartUI::ShowEntry(const char* entry, bool show) {
+    if (sceneObject) Get(entry)->SetActive(show);
+}
+
+void Proj_tavriStartUI::SetEntryRedDot(bool show) {
+    if (sceneObject) Get("btn_luckywhell")->Child(0)->SetActive(show);
+}
+
+void Proj_tavriStartUI::TaskInEntranceNode(int kind, bool show) {
+    if (kind == 0) ShowEntry("taskBtn", show);
+    if (kind == 1) ShowEntry("img_red_achievement", show);
+}
+
+void Proj_tavriStartUI::RefreshDiamondLimitedTime(const std::string& text) {
+    if (sceneObject) Get<Text>("textDiamondLimitedTime")->SetText(text);
+}
+
+void Proj_tavriStartUI::BuyNoAds() {
+    Extension::PlayerVoice(AudioDefine::button01);
+    Iap::IapControl::I().RequestBuyProduct(Iap::IapControl::adsGameKey);
+}
+
 void Proj_tavriStartUI::StartLevel() {
     KillLogoAnim();
     LevelControl::I().SetPlaySate(Constant::PlayStateEnum::Enter, false);
-    Extension::PlayerVoice(GameModule::Audio(), AudioCompositeType::Parallel, AudioDefine::button01);
+    Extension::PlayerVoice(AudioDefine::button01);
 }
 
 void Proj_tavriStartUI::BounceLogo() {

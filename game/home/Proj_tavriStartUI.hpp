@@ -17,6 +17,16 @@ public:
     void RefreshUIInfo();
     // Shows the entries of what is offered now.
     void RefreshUIStatus() {}
+
+    // For the features behind the entries; without effect once the page has gone.
+    void SetEntryRedDot(bool show); // a free spin of the lucky wheel waits
+    // Kind 0: the tasks' entry, 1: its dot.
+    void TaskInEntranceNode(int kind, bool show);
+    void CloseLimitedBag() { ShowEntry("btn_limitedBag", false); }
+    void OpenDiamondLimitedBag() { ShowEntry("btn_DiamondLimitedBag", true); }
+    void CloseDiamondLimitedBag() { ShowEntry("btn_DiamondLimitedBag", false); }
+    void RefreshDiamondLimitedTime(const std::string& text);
+
     // The logo hops when it is touched. This puts it back at once.
     void KillLogoAnim();
 
@@ -24,7 +34,9 @@ private:
     void InitializeComponent() override;
     void VisibleImp(bool visible) override;
 
+    void ShowEntry(const char* entry, bool show);
     void StartLevel();
+    void BuyNoAds();
     void BounceLogo();
     void ApplyLevelInput();
 

@@ -7,8 +7,8 @@
 #include "game/home/UIControl.hpp"
 #include "game/ranking/RankControl.hpp"
 #include "game/save/UserInfoManager.hpp"
-#include "game/shell/GlobalEventType.hpp"
 #include "game/shell/AudioDefine.hpp"
+#include "game/shell/GlobalEventType.hpp"
 #include "game/shell/tools/Extension.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
@@ -81,7 +81,7 @@ void TopInfoUI::SetLayer(Ref<SceneObject> part, const std::string& layer) {
 }
 
 void TopInfoUI::OpenShop(bool diamonds) {
-    Extension::PlayerVoice(GameModule::Audio(), AudioCompositeType::Parallel, AudioDefine::button01);
+    Extension::PlayerVoice(AudioDefine::button01);
     Ref<MenuTabUI> tabs = UIControl::I().MenuTabUI();
     if (LevelControl::I().CurPlayState != Constant::PlayStateEnum::StartUI || !tabs) return;
     diamonds ? tabs->OpenShopUIDiamondPage() : tabs->OpenShopUICoinPage();

@@ -1,10 +1,12 @@
 #include "game/home/UIControl.hpp"
+#include "common/statistics/GameStatisticsExpansion.hpp"
 #include "framework/ui/UpdateManager.hpp"
 #include "game/battle/field/UpgradeControl.hpp"
 #include "game/commanders/screens/CommanderUI.hpp"
 #include "game/commanders/screens/UpgradeUI.hpp"
 #include "game/home/MenuTabUI.hpp"
 #include "game/home/Proj_tavriStartUI.hpp"
+#include "game/home/SelectStageUI.hpp"
 #include "game/home/TopInfoUI.hpp"
 #include "game/shell/GameModule.hpp"
 #include <algorithm>
@@ -13,6 +15,14 @@ namespace Proj_vekt {
 namespace {
 
 using namespace UI::MainMenu;
+
+// Tasks wait for these numbers.
+void CountSkins() {
+    const MineStatisticsEventConfig& events = GameModule::Config().mineStatisticsEventConfig;
+    Ref<LocalDataManager> save = GameModule::LocalData();
+    GameStatisticsExpansion::SetEventCount(events.HaveSkinNum, std::ssize(save->GetLockPlayerSkin(true, false)));
+    GameStatisticsExpansion::SetEventCount(events.HaveSceneNum, std::ssize(save->GetLockSceneMap(true, false)));
+}
 
 constexpr double SlideSeconds = 0.3;
 // Pages are wider than the design on both sides, for wide screens.
@@ -79,6 +89,7 @@ void UIControl::OnGamePlayState(const Values& args) {
         break;
     case State::Enter:
         if (Ref<UI::MainMenu::MenuTabUI> tabs = MenuTabUI()) tabs->DoClose();
+        GameModule::UI().Close<SelectStageUI>();
         CloseTopInfoUI();
         break;
     case State::Victory:
@@ -119,6 +130,7 @@ bool UIControl::OpenMenuItemUI(MenuItemType type) {
 
 void UIControl::SwitchActions(MenuItemType from, MenuItemType to) {
     if (from == MenuItemType::StartUI) StartUI()->KillLogoAnim();
+    if (from == MenuItemType::SkinShopUI) CountSkins();
     if (from == MenuItemType::UpGradeUI)
         if (Ref<UI::MainMenu::TopInfoUI> top = TopInfoUI()) top->RendererPart(TopInfoUI::ALL);
 }
@@ -162,9 +174,7 @@ void UIControl::CloseAllUI() {
 }
 
 bool UIControl::OpenNextPopup() {
-    std::vector<int> places = popups_.Keys();
-    std::ranges::sort(places);
-    return std::ranges::any_of(places, [&](int place) { return popups_[place](); });
+    return std::ranges::any_of(std::map(popups_), [](const auto& popup) { return popup.second(); });
 }
 
 // The bar at the top

@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/animation/Tween.hpp"
-#include "engine/base/OrderedMap.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/core/IControl.hpp"
 #include "framework/ui/BaseUI.hpp"
 #include "game/shell/config/Constant.hpp"
+#include <map>
 
 namespace Proj_vekt {
 
@@ -17,6 +17,9 @@ class TopInfoUI;
 
 // The pages of the home screen, from left to right.
 enum class MenuItemType { NoneUI, PruchaseUI, SkinShopUI, StartUI, CommanderUI, UpGradeUI };
+
+// What may open by itself when the player comes home, the first one first.
+enum class HomePopup { LimitedItemBag, Festival, RaceStart, RaceReward };
 
 // Holds the home screen together: five pages side by side, of which one is seen, the tab bar below and the bar with the
 // player's goods above. It comes up when the level flow is at home, and goes when a level begins.
@@ -55,9 +58,10 @@ public:
     Ref<Text> GoldText() const;
     Ref<Text> DiamondsText() const;
 
-    // What opens by itself when the player comes home: one at a time, the lowest place first. `open` answers whether its
-    // screen is up now.
-    void AddPopup(int place, Callback<bool()> open) { popups_[place] = std::move(open); }
+    // Each control adds its own, in OnInit. `open` answers whether it has opened its screen; the next one comes once that is
+    // closed.
+    //     UIControl::I().AddPopup(HomePopup::Festival, {this, &FestivalActivityControl::CheckShowStartPanel});
+    void AddPopup(HomePopup popup, Callback<bool()> open) { popups_[popup] = std::move(open); }
     bool OpenNextPopup();
 
     void OnInit() override;
@@ -73,7 +77,7 @@ private:
     float width_ = 1080;
     Tween slide_;
     Ref<RunningRoutine> opening_;
-    OrderedMap<int, Callback<bool()>> popups_;
+    std::map<HomePopup, Callback<bool()>> popups_;
 };
 
 }

@@ -22,6 +22,7 @@
 #include "game/goods/PiggyBankControl.hpp"
 #include "game/goods/ToolControl.hpp"
 #include "game/home/UIControl.hpp"
+#include "game/home/reddots/RedDotControl.hpp"
 #include "game/ranking/RankControl.hpp"
 #include "game/save/LocalDataControl.hpp"
 #include "game/save/UserInfoControl.hpp"
@@ -71,9 +72,10 @@ void ReruRizaMain::RegisterLogicCtr() {
     for (IControl* control : std::initializer_list<IControl*>{
              &TemplatePool::I(),     &ProcessControl::I(),    &ServerTimeModule::I(), &WayLineControl::I(),
              &LevelControl::I(),     &LoadPrefabControl::I(), &AICampController::I(), &PlayerControl::I(),
-             &EffectControl::I(),    &GameControl::I(),       &SkillControl::I(),     &RankControl::I(),
-             &BattleControl::I(),    &UIControl::I(),         &UpgradeControl::I(),   &LocalDataControl::I(),
-             &PiggyBankControl::I(), &AudioControl::I(),      &UserInfoControl::I(),  &ToolControl::I(),
+             &EffectControl::I(),    &GameControl::I(),       &SkillControl::I(),     &RedDotControl::I(),
+             &RankControl::I(),      &BattleControl::I(),     &UIControl::I(),        &UpgradeControl::I(),
+             &LocalDataControl::I(), &PiggyBankControl::I(),  &AudioControl::I(),     &UserInfoControl::I(),
+             &ToolControl::I(),
          })
         GameModule::ReruRiza().RegisterLogicCtr(*control);
     ConfigMgr::Instance().InitConfig();

@@ -1,0 +1,53 @@
+#include "game/home/SelectStageUI.hpp"
+#include "engine/ui/RecyclingList.hpp"
+#include "framework/ui/UIExtension.hpp"
+#include "game/battle/level/LevelControl.hpp"
+#include "game/shell/AudioDefine.hpp"
+#include "game/shell/tools/Extension.hpp"
+
+namespace Proj_vekt::UI::MainMenu {
+namespace {
+
+constexpr int MinStageCount = 500;
+// A level beyond the first ones is shown in the middle of the list.
+constexpr int FirstOnes = 20, CellsAbove = 17;
+
+}
+
+void SelectStageUI::InitializeComponent() { AddClick(Get<Button>("btnClose"), this, &SelectStageUI::OnClose); }
+
+void SelectStageUI::OnClose() {
+    Extension::PlayerVoice(AudioDefine::button01);
+    SetVisible(false);
+}
+
+void SelectStageUI::OpenLater() {
+    Ref<RecyclingList> list = Get<RecyclingList>("svContent");
+    list->Init({this, [this](Ref<SceneObject> cell, int position) {
+                    const int level = position - 1;
+                    CellData data(*cell);
+                    data.SetLevel(level);
+                    AddClick(AnyNode(data.levelText), this, &SelectStageUI::Play, level);
+                }});
+    const int current = LevelControl::I().CurLevel(), selected = LevelControl::I().SelectLevel;
+    list->ShowList(std::max(current + 1, MinStageCount));
+    const int shown = selected != 0 ? selected : current;
+    list->MoveTo(shown > FirstOnes ? shown - CellsAbove : 0);
+}
+
+void SelectStageUI::CellData::SetLevel(int level) {
+    levelText->SetText(std::to_string(level));
+    lockObj->SetActive(LevelControl::I().RealCurLevel() < level);
+}
+
+void SelectStageUI::Play(int level) {
+    LevelControl& levels = LevelControl::I();
+    if (levels.RealCurLevel() < level || levels.CurLevel() < level) return;
+    levels.isStageSelect = true;
+    levels.SelectLevel = level;
+    Extension::PlayerVoice(AudioDefine::button01);
+    CloseSelf();
+    levels.SetPlaySate(Constant::PlayStateEnum::Enter, false);
+}
+
+}

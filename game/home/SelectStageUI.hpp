@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/ui/Text.hpp"
+#include "framework/ui/BaseUI.hpp"
+#include "game/shell/SysBackKeyHandleControl.hpp"
+
+namespace Proj_vekt::UI::MainMenu {
+
+// All levels in a long list; those that the player has reached can be played once more. The cross only hides it.
+class SelectStageUI : public BaseUI, public ISysBackKeyHandle {
+public:
+    SelectStageUI() { UINode = EUINode::UIPopup; }
+    void OnSysBackkeyClick() override { SetVisible(false); }
+
+private:
+    // A cell: its children are a picture, the number, which is what a finger touches, and the lock.
+    struct CellData {
+        explicit CellData(const SceneObject& cell) : lockObj(cell.Child(2)), levelText(cell.Child(1)->Get<Text>()) {}
+        void SetLevel(int level);
+        Ref<SceneObject> lockObj;
+        Ref<Text> levelText;
+    };
+
+    void InitializeComponent() override;
+    void OpenLater() override;
+    void OnClose();
+    void Play(int level);
+};
+
+}

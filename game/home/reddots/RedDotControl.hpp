@@ -1,0 +1,33 @@
+#pragma once
+#include "framework/core/IControl.hpp"
+#include "game/shell/Proj_vekt.hpp"
+
+namespace Proj_vekt {
+
+class RedDotItemBase;
+
+// How often the dots are brought up to date.
+enum class DetectType { Update, PerSecond, Message };
+
+// Asks all RedDotItemBase again and again whether their dots are to show, once the player is in the game.
+class RedDotControl : public ControlBase<RedDotControl> {
+public:
+    void InitRedDot(DetectType type);
+
+    // The items do this themselves.
+    void AddItem(RedDotItemBase& item);
+    void RemoveItem(RedDotItemBase& item);
+
+    void OnInit() override { ActiveUpdate = false; }
+    void Updata(float elapseSeconds, float realElapseSeconds) override;
+    void OnDispose() override {}
+
+private:
+    void RefreshAllRedDots();
+
+    std::vector<Ref<RedDotItemBase>> redDotItemBases_;
+    DetectType detectType_ = DetectType::PerSecond;
+    float elapsed_ = 0;
+};
+
+}

@@ -1,0 +1,93 @@
+#include "game/settings/Proj_tavriStartSetupUI.hpp"
+#include "framework/storage/GlobalData.hpp"
+#include "framework/ui/UIExtension.hpp"
+#include "game/goods/IapControl.hpp"
+#include "game/shell/AudioControl.hpp"
+#include "game/shell/GameModule.hpp"
+#include "game/shell/config/rows/SettingRows.hpp"
+#include "game/shell/tools/Extension.hpp"
+#include "sdk/KZQSDKManager.hpp"
+#include "sdk/user/AppUserManager.hpp"
+
+namespace Proj_vekt::UI::MainMenu {
+namespace {
+
+void Click() { Extension::PlayerVoice(AudioDefine::button01, AudioCompositeType::Single); }
+
+}
+
+void Proj_tavriStartSetupUI::InitializeComponent() {
+    const bool newMask = GameModule::Config().funcSettingConfig.useNewUIMask;
+    Get("objNewMask")->SetActive(newMask);
+    Get("imageBg")->SetActive(!newMask);
+    AddClick(Get<Button>("ResBtn"), this, &Proj_tavriStartSetupUI::OnClose);
+    AddClick(Get<Button>("Sound"), this, &Proj_tavriStartSetupUI::OnSound);
+    AddClick(Get<Button>("btn_music"), this, &Proj_tavriStartSetupUI::OnMusic);
+    AddClick(Get<Button>("Shake"), this, &Proj_tavriStartSetupUI::OnShake);
+    AddClick(Get<Button>("btn_restore"), [] { Iap::IapControl::I().RequestRestoreBuy(); });
+    ShowSwitches();
+    BindHostFeatures();
+    Get("SwtchLogin")->SetActive(false); // there is no account to change yet
+    Get("btn_ads")->SetActive(false);    // the home page sells it
+}
+
+void Proj_tavriStartSetupUI::OpenLater() { Get<ScrollView>("ScrollView")->SetEnabled(true); }
+
+void Proj_tavriStartSetupUI::OnClose() {
+    Click();
+    CloseSelf();
+}
+
+// ---- The switches
+
+void Proj_tavriStartSetupUI::ShowSwitches() {
+    auto show = [this](const std::string& name, bool on) {
+        Get("img_" + name + "_on")->SetActive(on);
+        Get("img_" + name + "_off")->SetActive(!on);
+    };
+    show("sound", AudioControl::I().IsSoundEffect());
+    show("music", AudioControl::I().IsMusicEffect());
+    show("shake", GlobalData::Vibration == 1);
+}
+
+void Proj_tavriStartSetupUI::OnSound() {
+    Click();
+    AudioControl::I().SetSoundEffect(!AudioControl::I().IsSoundEffect());
+    ShowSwitches();
+}
+
+void Proj_tavriStartSetupUI::OnMusic() {
+    Click();
+    AudioControl::I().SetMusicEffect(!AudioControl::I().IsMusicEffect());
+    ShowSwitches();
+}
+
+void Proj_tavriStartSetupUI::OnShake() {
+    Click();
+    GlobalData::Vibration = GlobalData::Vibration == 1 ? 0 : 1;
+    ShowSwitches();
+}
+
+// ---- What the host application does
+
+void Proj_tavriStartSetupUI::BindHostFeatures() {
+    auto bind = [this](const char* button, SDKOpenFunction function) {
+        KZQSDKManager::Instance()->BindFunctionBtn(function, {Get<Button>(button)});
+    };
+    AddClick(Get<Button>("Share"), this, &Proj_tavriStartSetupUI::OnShare);
+    bind("Share", SDKOpenFunction::ShowShare);
+    AddClick(Get<Button>("Feedback"), &Click);
+    bind("Feedback", SDKOpenFunction::ShowFeedback);
+    bind("EUAgreement", SDKOpenFunction::GDPRUser);
+    bind("PrivacyAgreement", SDKOpenFunction::ShowPolicy);
+    bind("UserAgreement", SDKOpenFunction::ShowUserProtocol);
+    for (const char* agreement : {"EUAgreement", "PrivacyAgreement", "UserAgreement"})
+        AddClick(Get<Button>(agreement), &Click);
+}
+
+void Proj_tavriStartSetupUI::OnShare() {
+    Click();
+    AppUserManager::Instance()->ShowShareApp(0, GameModule::Lang().Get("QOLBE.Share"), ConfigMgr::ShareURL);
+}
+
+}

@@ -1,0 +1,68 @@
+#include "game/shell/tools/GMFunction.hpp"
+#include "engine/base/Text.hpp"
+#include "framework/core/CLog.hpp"
+#include "game/battle/level/LevelControl.hpp"
+#include "game/battle/scene/GameControl.hpp"
+#include "game/goods/ToolControl.hpp"
+#include "game/ranking/RankControl.hpp"
+#include "game/save/SceneMapData.hpp"
+#include "game/shell/ProcessControl.hpp"
+#include "sdk/device/SDKToolManager.hpp"
+
+namespace Proj_vekt {
+namespace {
+
+using Constant::PlayStateEnum;
+
+constexpr int Goods = 10000, BankDiamonds = 1000;
+
+void EndLevel(PlayStateEnum state) {
+    if (LevelControl::I().CurPlayState == PlayStateEnum::Running) LevelControl::I().SetPlaySate(state, false);
+}
+
+void JumpToLevel(const std::string& input) {
+    if (std::optional<int> level = ParseInt(input))
+        LevelControl::I().SetCurLevel(std::max(*level, 0));
+    else
+        CLog::Warning("No level: " + input);
+}
+
+// 0: no test, 1 to 5: the groups A to E.
+void ChooseTestGroup(const std::string& input) {
+    const ChannelProcedureConfig* config = nullptr;
+    if (std::optional<int> group = ParseInt(input); group && *group >= 0 && *group <= 5)
+        config = ABProcessConst::GetChannelProcedureConfig(static_cast<ABChannelType>(*group - 1),
+                                                           GameCollection::APPInfo::releasePlatform);
+    if (!config) return CLog::Warning("No test group: " + input);
+    ProcessControl::I().procedureConfig = *config;
+    SDKToolManager::Instance()->ShowToast(
+        Format("GM_{0}包测试", std::string(1, static_cast<char>('A' - 1 + config->id))));
+}
+
+void UnlockSoldierSkins(const std::string&) {
+    for (const auto& [id, skin] : GameModule::LocalData()->dic_playerskin) skin->isUnlock = true;
+}
+void UnlockSceneSkins(const std::string&) {
+    for (const auto& [id, scene] : GameModule::LocalData()->dic_sceneMapSkinData) scene->isUnlock = true;
+}
+
+}
+
+const std::vector<GMFunction::Command>& GMFunction::Commands() {
+    static const std::vector<Command> commands{
+        {"跳到对应关卡", &JumpToLevel},
+        {"增加10000金币", [](const std::string&) { ToolControl::I().ToolChange(ToolType::Gold, Goods, true, ""); }},
+        {"增加10000钻石", [](const std::string&) { ToolControl::I().ToolChange(ToolType::Diamond, Goods, true, ""); }},
+        {"一键胜利(游戏中使用)", [](const std::string&) { EndLevel(PlayStateEnum::Victory); }},
+        {"一键失败(游戏中使用)", [](const std::string&) { EndLevel(PlayStateEnum::Defeat); }},
+        {"解锁小兵全皮肤", &UnlockSoldierSkins},
+        {"解锁场景全皮肤", &UnlockSceneSkins},
+        {"打开排行榜", [](const std::string&) { RankControl::I().IsTest = true; }},
+        {"调整AB测试", &ChooseTestGroup},
+        {"增加1000存钱罐钻石", [](const std::string&) { GameModule::LocalData()->bankNum() += BankDiamonds; }},
+        {"不使用AniInstance", [](const std::string&) { GameControl::I().UseAnimationIns = false; }},
+    };
+    return commands;
+}
+
+}

@@ -1,0 +1,17 @@
+#pragma once
+#include <string>
+#include <vector>
+
+namespace Proj_vekt {
+
+// The main game's commands for testers. The debugger lists them in this order, with a line for an input; one that a command
+// can't read is logged and changes nothing.
+struct GMFunction {
+    struct Command {
+        const char* label;
+        void (*run)(const std::string& input);
+    };
+    static const std::vector<Command>& Commands();
+};
+
+}
