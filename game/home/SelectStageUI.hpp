@@ -1,7 +1,8 @@
 #pragma once
+#include "common/shell/SysBackKeyHandleControl.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/ui/BaseUI.hpp"
-#include "game/shell/SysBackKeyHandleControl.hpp"
+#include "game/shell/Proj_vekt.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 

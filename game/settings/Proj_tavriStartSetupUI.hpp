@@ -1,6 +1,7 @@
 #pragma once
+#include "common/shell/SysBackKeyHandleControl.hpp"
 #include "framework/ui/BaseUI.hpp"
-#include "game/shell/SysBackKeyHandleControl.hpp"
+#include "game/shell/Proj_vekt.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 
