@@ -25,11 +25,11 @@ struct PlayedLevelTest : StorageTest {
     using Vec3 = engine::Vec3;
     using TouchPhase = engine::TouchPhase;
 
-    PlayedLevelTest() {
+    explicit PlayedLevelTest(engine::Surface surface = engine::Surface::None) {
         engine::Folders().streamingAssets = "build/content/streaming";
         GameFramework::RegisterFrameworkClasses();
         Proj_vekt::RegisterGameClasses();
-        engine::TheScreen().Open(engine::Surface::None, 540, 960);
+        engine::TheScreen().Open(surface, 540, 960);
         engine::OpenResources(engine::Folders().streamingAssets + "/resources");
         engine::SetBackgroundThreads(false);
         GameCollection::APPInfo::InitializeApp();
