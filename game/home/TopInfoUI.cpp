@@ -5,6 +5,7 @@
 #include "game/battle/level/LevelControl.hpp"
 #include "game/home/MenuTabUI.hpp"
 #include "game/home/UIControl.hpp"
+#include "game/profile/UserInfoUI.hpp"
 #include "game/ranking/RankControl.hpp"
 #include "game/save/UserInfoManager.hpp"
 #include "game/shell/AudioDefine.hpp"
@@ -27,6 +28,7 @@ void TopInfoUI::InitializeComponent() {
     Listen(GlobalEventType::LoadStartingUI, {this, [this](const Values&) { RefreshInfo(); }});
     AddClick(Get<Button>("imgGoldClick"), this, &TopInfoUI::OpenShop, false);
     AddClick(Get<Button>("imgDiamondClick"), this, &TopInfoUI::OpenShop, true);
+    for (const char* player : {"imgHeadIcon", "txtName"}) AddClick(Get(player), this, &TopInfoUI::OpenProfile);
     RefreshInfo();
     RendererPart(parts_);
 }
@@ -78,6 +80,11 @@ void TopInfoUI::SetLayer(Ref<SceneObject> part, const std::string& layer) {
     canvas->sortingLayer = layer.empty() ? SortingLayer::UIWindow : SortingLayerNamed(layer);
     canvas->sortingOrder = layer.empty() ? DefaultSortingOrder : 1;
     part->Get<Raycaster>()->SetEnabled(layer.empty());
+}
+
+void TopInfoUI::OpenProfile() {
+    Extension::PlayerVoice(AudioDefine::button01);
+    GameModule::UI().Show<UserInfoUI>();
 }
 
 void TopInfoUI::OpenShop(bool diamonds) {

@@ -32,6 +32,7 @@ private:
     void OnDispose() override;
     void SetLayer(Ref<SceneObject> part, const std::string& layer);
     void OpenShop(bool diamonds);
+    void OpenProfile();
 
     int parts_ = ALL;
     int goldEffectId_ = -1, diamondEffectId_ = -1;
