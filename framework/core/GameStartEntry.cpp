@@ -150,6 +150,11 @@ void GameStartEntry::OnQuit() {
 void GameStartEntry::Save() {
     UserDataPrefs::OnSave();
     DataManagerPool::Instance().SaveData();
+    TellSaved();
+}
+
+void GameStartEntry::TellSaved() {
+    if (gameStart_) gameStart_->OnSaved();
 }
 
 void GameStartEntry::OnExitGame(const Values& args) {
@@ -157,6 +162,7 @@ void GameStartEntry::OnExitGame(const Values& args) {
     stage_ = Stage::Ended;
     Guarded("The end of the sounds", [] { AudioManager::Instance().Destroy(); });
     Guarded("The end of the purchases", [] { Host().CloseIapProcedure(); });
+    Guarded("The game's last save", [this] { TellSaved(); });
     Destroy(&Node());
     Destroy(&UpdateManager::Instance()->Node());
     UserDataPrefs::OnSave();

@@ -39,7 +39,8 @@ private:
     void OnConfigLoaded(Own<ResourcesInfo> config);
     void EnterGameLogic();
     void OnExitGame(const Values& args);
-    static void Save();
+    void Save();
+    void TellSaved();
     void Log(const std::string& text) const;
 
     Ref<IGameStart> gameStart_;

@@ -23,6 +23,9 @@ public:
     virtual void RegisterLogicCtr() {}
     // Says which physics layers meet.
     virtual void SetLayerCollisionMatrix() {}
+    // The entry has saved the player's data: he looks away, quits or goes to another game. That may come before the game
+    // stands.
+    virtual void OnSaved() {}
 
     void LoadingUIShow();
     void InitConfigOver();

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/render/Material.hpp"
+#include "engine/render/Renderer.hpp"
 #include "engine/scene/SceneObject.hpp"
 #include "modes/shared/Cell.hpp"
 #include "modes/shared/Enums.hpp"
@@ -53,8 +53,8 @@ struct FightConst {
     static int GetOriginalCharacterId(CharacterType type);
 
     static int GetLayerByCamp(CampType camp);
-    // Shows the bar of the camp. Answers its material, filled.
-    static Ref<Material> SetCharacterHP(CampType camp, Ref<SceneObject> bar);
+    // Shows the bar of the camp. Answers what draws its filling, which is full.
+    static Ref<Renderer> SetCharacterHP(CampType camp, Ref<SceneObject> bar);
     // 0 while one of them has no model.
     static float GetCharacterDis(Ref<CharacterBase> a, Ref<CharacterBase> b);
     // Where an assassin from this cell lands behind the other camp, in the space of its own area.

@@ -1,11 +1,10 @@
 #pragma once
-#include "engine/animation/Tween.hpp"
 #include "engine/base/OrderedMap.hpp"
 #include "engine/time/Routine.hpp"
 #include "framework/core/GameFrameEntry.hpp"
 #include "framework/core/IControl.hpp"
 #include "framework/ui/UIModule.hpp"
-#include "modes/bag/BagCharacterData.hpp"
+#include "modes/fight/CharacterDrag.hpp"
 #include "modes/fight/FightUserData.hpp"
 #include "modes/shared/Enums.hpp"
 
@@ -51,27 +50,20 @@ public:
     void OnDispose() override;
 
 private:
-    Ref<CharacterBase> Create(const CharacterGridData& record, CampType camp);
-    void Listen(bool listen);
-    void OnInputDown(float x, float y);
-    void OnInputMove(float x, float y);
-    void OnInputUp(float x, float y);
-    void PickUp(Ref<CharacterBase> character, Vec3 point);
-    bool DropOn(Cell to);
-    void EndDrag();
-    void PutBack();
+    void Create(const CharacterGridData& record, CampType camp);
+    bool IsBeaten(CampType camp);
     void OnFightDead(const Values& args);
     Routine EndFight(bool won);
+    void Clear();
     void CoverField(Ref<BaseUI> screen, bool open);
 
-    bool isFirstLoad_ = true, isFighting_ = false, listens_ = false;
+    bool isFirstLoad_ = true;
     OrderedMap<std::string, Own<CharacterBase>> levelCharacters_;
     std::vector<Own<CharacterBase>> arriving_; // their models are being loaded
     int characterCounter_ = 0;
     std::vector<Ref<CharacterBase>> campCharacters_;
-    Ref<CharacterBase> touchedCharacter_;
-    Tween touchedTweener_;
-    Own<BagCharacterData> bagCharacter_;
+    CharacterDrag drag_;
+    Ref<RunningRoutine> ending_;
     std::vector<Ref<BaseUI>> openWindowUIs_;
 };
 

@@ -10,7 +10,7 @@ namespace Proj_morlu::Fight {
 // FightControl.
 class FightManager : public DataManagerBase {
 public:
-    static constexpr ModelRegister Mark{"Proj_morlu", false};
+    static constexpr ModelRegister Mark{"Proj_morlu"};
     static Ref<FightManager> Instance();
 
     const std::vector<CharacterGridData>& CharacterGridDatas() const { return data_.characterGridDatas; }

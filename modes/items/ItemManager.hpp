@@ -8,7 +8,7 @@ namespace Proj_morlu::Item {
 // This game's part in the shared item module, whose counts it saves.
 class ItemManager : public DataManagerBase, public ItemModule::IItemManager {
 public:
-    static constexpr ModelRegister Mark{"Proj_morlu", false};
+    static constexpr ModelRegister Mark{"Proj_morlu"};
 
     // None for an id or a kind that does not exist.
     static Own<ItemModule::ItemBase> GetItem(int id);

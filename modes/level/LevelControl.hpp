@@ -59,6 +59,8 @@ private:
     void OnSceneLoaded(Own<ResourcesInfo> scene);
     Routine Build();
     void OnPlaceLoaded(Own<ResourcesInfo> place);
+    void OnCellMarksLoaded(Own<ResourcesInfo> marks) { cellMarks_ = marks; }
+    void OnCellLightLoaded(Own<ResourcesInfo> light) { cellLight_ = light; }
     void ChangeState(GameState::GameState state);
 
     std::int64_t levelHurtToReward_ = 0;

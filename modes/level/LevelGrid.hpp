@@ -24,6 +24,7 @@ public:
     void ShowLight(Cell cell);
 
 private:
+    Vec3 Marker(Cell cell) const;
     Fight::CampType camp_ = Fight::CampType::Player;
     Ref<SceneObject> node_;
     std::array<Ref<SceneObject>, GameDefine::CellCount> lights_;

@@ -8,7 +8,7 @@ namespace Proj_morlu {
 // The player's progress in this game: level, gold and bag. Only here they change.
 class LevelManager : public DataManagerBase {
 public:
-    static constexpr ModelRegister Mark{"Proj_morlu", false};
+    static constexpr ModelRegister Mark{"Proj_morlu"};
     static Ref<LevelManager> Instance();
 
     LevelData saveData;
@@ -19,6 +19,8 @@ public:
     void SetLevelId(int id);
     // Counts a change. The main game compares the number to tell which of two saves is newer.
     int VarUp();
+    // After what must not be lost.
+    void SaveAll();
 
     // A new place is announced after the next result screen.
     void UnlockMap(int mapId);

@@ -39,7 +39,9 @@ public:
     void SetCharacterPos(Cell cell);
     void SetCharacterPos(Vec3 localPosition);
     // The first time it is set active its states begin.
-    virtual void SetActive(bool active);
+    void SetActive(bool active);
+    // It has left the field, which a dead one has not.
+    bool IsDisposed() const { return disposed_; }
 
     void PlayAnima(const char* name);
     void RotateToTarget(Ref<CharacterBase> target, bool tween);
@@ -62,14 +64,13 @@ public:
 protected:
     using States = std::vector<Own<FsmState<CharacterBase>>>;
     virtual States MakeStates() const = 0;
-    virtual void StartStates(Fsm<CharacterBase>& states) = 0;
+    virtual const std::type_info& FirstState() const = 0;
 
 private:
     void OnModelLoaded(Own<ResourcesInfo> info);
     void OnHealthBarLoaded(Own<ResourcesInfo> info);
     void OnCharacterReady();
     void BuildSkills();
-    void MoveHealthBar();
     Routine ReleaseSkill(int skillId, Ref<CharacterBase> target);
     Routine Flash();
     void TurnOn(Ref<CharacterBase> attacker);
@@ -81,7 +82,7 @@ private:
     bool isFirstUnderAttack_ = false;           // it has shrugged off its first blow
     Ref<Fsm<CharacterBase>> states_;
     Ref<SceneObject> skillPoint_, showPoint_, healthBar_;
-    Ref<Material> healthMaterial_;
+    Ref<Renderer> health_;
     Ref<Animator> animator_;
     std::vector<std::string> animaParams_;
     Ref<Collider> collider_;

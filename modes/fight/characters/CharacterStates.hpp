@@ -1,0 +1,66 @@
+#pragma once
+#include "modes/fight/characters/CharacterBase.hpp"
+
+namespace Proj_morlu::Fight {
+
+// What a creature does in the fight. Each state looks after its death first, and rests while the creature is not active.
+class CharacterStateBase : public FsmState<CharacterBase> {
+public:
+    void OnUpdate(Fsm<CharacterBase>& fsm, float elapseSeconds, float realElapseSeconds) override;
+
+protected:
+    virtual void Act(Fsm<CharacterBase>& fsm) {}
+    // Keeps a living target, else chooses one. False: there is none.
+    static bool CheckTarget(CharacterBase& owner);
+    static void Strike(CharacterBase& owner);
+    // What stands right before it on the way to its target.
+    static Ref<CharacterBase> InTheWay(const CharacterBase& owner);
+};
+
+// Nobody is left to fight.
+class IdelState : public CharacterStateBase {
+public:
+    void OnEnter(Fsm<CharacterBase>& fsm) override;
+
+private:
+    void Act(Fsm<CharacterBase>& fsm) override;
+};
+
+class MovableCharacter_MoveState : public CharacterStateBase {
+public:
+    void OnEnter(Fsm<CharacterBase>& fsm) override;
+
+private:
+    void Act(Fsm<CharacterBase>& fsm) override;
+};
+
+// Before its target, or behind one of its own camp that blocks the way.
+class MovableCharacter_FightState : public CharacterStateBase {
+public:
+    void OnEnter(Fsm<CharacterBase>& fsm) override;
+
+private:
+    void Act(Fsm<CharacterBase>& fsm) override;
+    bool CheckFight(Fsm<CharacterBase>& fsm);
+};
+
+class UnMovableCharacter_FightState : public CharacterStateBase {
+    void Act(Fsm<CharacterBase>& fsm) override;
+};
+
+class AssassinCharacter_JumpState : public CharacterStateBase {
+public:
+    void OnEnter(Fsm<CharacterBase>& fsm) override;
+    void OnLeave(Fsm<CharacterBase>& fsm, bool isShutdown) override;
+
+private:
+    void Land();
+    Fsm<CharacterBase>* fsm_ = nullptr;
+};
+
+class DeadState : public CharacterStateBase {
+public:
+    void OnEnter(Fsm<CharacterBase>& fsm) override;
+};
+
+}

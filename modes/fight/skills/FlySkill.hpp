@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/scene/SceneObject.hpp"
+#include "engine/time/Routine.hpp"
+#include "modes/fight/skills/SkillBase.hpp"
+
+namespace Proj_morlu::Fight {
+
+// Flies after its target, or after the next one when that dies. It is lost with its attacker.
+class FlySkill : public SkillBase {
+public:
+    void SetSkillData(Ref<CharacterBase> belong, Ref<CharacterBase> target) override;
+    void Update() override;
+    void Dispose() override;
+
+private:
+    Routine Fly();
+    Ref<SceneObject> Shot() const;
+    int skillEId_ = -1; // the effect that is the shot
+};
+
+}

@@ -1,0 +1,113 @@
+#include "modes/level/LevelManager.hpp"
+#include "common/statistics/GameStatisticsExpansion.hpp"
+#include "engine/base/Guarded.hpp"
+#include "engine/data/Preferences.hpp"
+#include "framework/core/GameFrameEntry.hpp"
+#include "framework/core/MsgDispatcher.hpp"
+#include "framework/storage/GlobalData.hpp"
+#include "framework/ui/UIModule.hpp"
+#include "modes/config/ConfigMgr.hpp"
+#include "modes/fight/FightManager.hpp"
+#include "modes/level/LevelConst.hpp"
+#include "modes/level/NewMapUI.hpp"
+#include "modes/level/OfflineUI.hpp"
+#include "modes/services/ServerTimeModule.hpp"
+#include "modes/shared/GlobalEventType.hpp"
+#include "modes/shared/StatisticsEvent.hpp"
+
+namespace Proj_morlu {
+namespace {
+
+constexpr const char* VarIdKey = "MorluVarID"; // the main game reads it
+
+bool Contains(const std::vector<int>& list, int value) { return std::ranges::find(list, value) != list.end(); }
+
+}
+
+Ref<LevelManager> LevelManager::Instance() { return DataManagerPool::Instance().GetModel<LevelManager>(); }
+
+void LevelManager::ChangeGold(std::int64_t change) {
+    saveData.gold += change;
+    Guarded("A listener of the gold",
+            [] { MsgDispatcher::SendMessage(GameStatisticsExpansion::MessageKey(StatisticsEvent::GoldNumber)); });
+}
+
+void LevelManager::SetLevelId(int id) {
+    if (id <= 0) return;
+    saveData.levelId = id;
+    DataManagerPool::Instance().SaveData();
+    VarUp();
+}
+
+int LevelManager::VarUp() {
+    ThePreferences().Set(VarIdKey, ++saveData.VarID);
+    ThePreferences().Save();
+    return saveData.VarID;
+}
+
+void LevelManager::SaveAll() {
+    UserDataPrefs::OnSave();
+    DataManagerPool::Instance().SaveData();
+    VarUp();
+}
+
+// --- What waits for the player
+
+void LevelManager::UnlockMap(int mapId) {
+    if (!Contains(newMaps_, mapId)) newMaps_.push_back(mapId);
+}
+
+void LevelManager::ShowNewMap(const Values&) {
+    if (newMaps_.empty()) return;
+    int mapId = newMaps_.front();
+    newMaps_.erase(newMaps_.begin());
+    if (Contains(saveData.UnloadMaps, mapId)) return;
+    saveData.UnloadMaps.push_back(mapId);
+    GameFrameEntry::GetModule<UIModule>().Show<UI::MainMenu::NewMapUI>({mapId});
+}
+
+void LevelManager::CheckOffline() {
+    const ConfigMgr& config = ConfigMgr::Instance();
+    if (offlineShown_ || saveData.saveTimestamp <= 0) return;
+    int seconds = ServerTimeModule::GetTimeSecond(ServerTimeModule::GetNowTimestamp(), saveData.saveTimestamp);
+    if (seconds <= std::int64_t(config.settingConfig.Offline_MinHour) * 3600) return;
+    offlineShown_ = true;
+    const LevelConfig* level = config.dicLevel.Find(saveData.levelId);
+    if (!level) level = &config.dicLevel.At(config.dicLevel.Count() - 1).second;
+    std::int64_t reward = level->successReward;
+    if (!Contains(config.settingConfig.LevelPass_MulLevels, level->id)) reward /= config.settingConfig.LevelPass_Mul;
+    GameFrameEntry::GetModule<UIModule>().Show<UI::MainMenu::OfflineUI>({reward});
+    OnSave();
+}
+
+void LevelManager::OnVideo(const Values& args) {
+    if (ValueAt<bool>(args, 0)) ++saveData.adsPlayCount;
+}
+
+// --- Saving
+
+void LevelManager::OnInit() {
+    const ConfigMgr& config = ConfigMgr::Instance();
+    std::string saved = ReadLocalData();
+    saveData = ReadRecord<LevelData>(saved);
+    saveData.levelId = std::max(saveData.levelId, 1);
+    if (saveData.UnloadMaps.empty()) {
+        saveData.UnloadMaps = {config.dicMap.At(0).first};
+        UserDataPrefs::SetInt(LevelConst::MorluLevelId_Global_Key, saveData.levelId);
+    }
+    std::erase_if(saveData.BagCharacterIds, [&](int id) { return !config.dicCharacter.Has(id); });
+    MsgDispatcher::AddEventListener(GlobalEventType::Level_SettleOver, {this, &LevelManager::ShowNewMap});
+    MsgDispatcher::AddEventListener(GlobalEventType::AdsPlayCallBack, {this, &LevelManager::OnVideo});
+}
+
+void LevelManager::OnSave() {
+    saveData.saveTimestamp = ServerTimeModule::GetNowTimestamp();
+    SaveLocalData(ToJson(saveData));
+}
+
+void LevelManager::OnRelease() {
+    MsgDispatcher::RemoveEventListener(GlobalEventType::Level_SettleOver, {this, &LevelManager::ShowNewMap});
+    MsgDispatcher::RemoveEventListener(GlobalEventType::AdsPlayCallBack, {this, &LevelManager::OnVideo});
+}
+
+}

@@ -1,0 +1,101 @@
+#include "modes/rounds/RoundStates.hpp"
+#include "framework/core/CLog.hpp"
+#include "framework/core/MsgDispatcher.hpp"
+#include "framework/ui/UpdateManager.hpp"
+#include "modes/guide/GuideManager.hpp"
+#include "modes/level/LevelControl.hpp"
+#include "modes/level/LevelManager.hpp"
+#include "modes/rounds/FailUI.hpp"
+#include "modes/rounds/GameUI.hpp"
+#include "modes/rounds/PauseUI.hpp"
+#include "modes/rounds/VictoryUI.hpp"
+#include "modes/services/InsertControl.hpp"
+#include "modes/services/ReportControl.hpp"
+#include "modes/shared/GlobalEventType.hpp"
+#include "modes/supply/SupplyControl.hpp"
+
+namespace Proj_morlu::GameState {
+namespace {
+
+using namespace UI::MainMenu;
+
+UIModule& Screens() { return GameFrameEntry::GetModule<UIModule>(); }
+
+const std::type_info& StateOf(GameState state) {
+    switch (state) {
+    case GameState::Init: return typeid(RoundInitState);
+    case GameState::Ready: return typeid(RoundReadyState);
+    case GameState::Start: return typeid(RoundStartState);
+    case GameState::Victory: return typeid(RoundVictoryState);
+    case GameState::Fail: return typeid(RoundFailState);
+    }
+    throw Error("There is no such phase of a round");
+}
+
+}
+
+void RoundState::OnEnter(Fsm<IRoundStateOwner>& fsm) {
+    fsm_ = &fsm;
+    CLog::LogByColor(Color(1, 1, 0), "进入游戏状态" + fsm.CurrentStateName());
+    MsgDispatcher::AddEventListener(GlobalEventType::Relax_ChangeGameState, {this, &RoundState::OnChangeGameState});
+}
+
+void RoundState::OnLeave(Fsm<IRoundStateOwner>& fsm, bool isShutdown) {
+    MsgDispatcher::RemoveEventListener(GlobalEventType::Relax_ChangeGameState, {this, &RoundState::OnChangeGameState});
+}
+
+void RoundState::OnChangeGameState(const Values& args) {
+    auto wanted = ValueAt<GameState>(args, 0);
+    if (wanted == fsm_->Owner().gameState) return;
+    const std::type_info& state = StateOf(wanted);
+    fsm_->Owner().gameState = wanted;
+    ChangeState(*fsm_, state);
+}
+
+void RoundInitState::OnEnter(Fsm<IRoundStateOwner>& fsm) {
+    RoundState::OnEnter(fsm);
+    LevelControl::I().StartLevel();
+}
+
+void RoundReadyState::OnEnter(Fsm<IRoundStateOwner>& fsm) {
+    RoundState::OnEnter(fsm);
+    UpdateManager::Instance()->StartRoutine(OpenScreen());
+}
+
+Routine RoundReadyState::OpenScreen() {
+    Ref<GameUI> screen = Screens().Show<GameUI>();
+    co_await screen->Await();
+    SupplyControl::InitSupply();
+    LevelManager::Instance()->CheckOffline();
+    Guide::GuideManager::Instance()->CheckGuide();
+}
+
+void RoundStartState::OnEnter(Fsm<IRoundStateOwner>& fsm) {
+    RoundState::OnEnter(fsm);
+    ReportControl::Report_game_start();
+    MsgDispatcher::AddEventListener(GlobalEventType::GamePause, {this, &RoundStartState::OnGamePause});
+}
+
+void RoundStartState::OnLeave(Fsm<IRoundStateOwner>& fsm, bool isShutdown) {
+    MsgDispatcher::RemoveEventListener(GlobalEventType::GamePause, {this, &RoundStartState::OnGamePause});
+    RoundState::OnLeave(fsm, isShutdown);
+}
+
+void RoundStartState::OnGamePause(const Values& args) {
+    if (ValueAt<bool>(args, 0)) Screens().Show<PauseUI>();
+}
+
+void RoundVictoryState::OnEnter(Fsm<IRoundStateOwner>& fsm) {
+    RoundState::OnEnter(fsm);
+    ReportControl::Report_game_complete();
+    Screens().Show<VictoryUI>();
+    Insert::InsertControl::I().ShowEvaluate();
+}
+
+void RoundFailState::OnEnter(Fsm<IRoundStateOwner>& fsm) {
+    RoundState::OnEnter(fsm);
+    ReportControl::Report_game_fail();
+    Screens().Show<FailUI>();
+}
+
+}

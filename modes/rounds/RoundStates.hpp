@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/time/Routine.hpp"
+#include "modes/rounds/GameStateControl.hpp"
+
+namespace Proj_morlu::GameState {
+
+// The phases of a round. Each begins its work when it is entered and leaves when the message wants another one.
+class RoundState : public FsmState<IRoundStateOwner> {
+public:
+    void OnEnter(Fsm<IRoundStateOwner>& fsm) override;
+    void OnLeave(Fsm<IRoundStateOwner>& fsm, bool isShutdown) override;
+
+private:
+    void OnChangeGameState(const Values& args);
+    Fsm<IRoundStateOwner>* fsm_ = nullptr;
+};
+
+class RoundInitState : public RoundState {
+public:
+    void OnEnter(Fsm<IRoundStateOwner>& fsm) override;
+};
+
+class RoundReadyState : public RoundState {
+public:
+    void OnEnter(Fsm<IRoundStateOwner>& fsm) override;
+
+private:
+    Routine OpenScreen();
+};
+
+class RoundStartState : public RoundState {
+public:
+    void OnEnter(Fsm<IRoundStateOwner>& fsm) override;
+    void OnLeave(Fsm<IRoundStateOwner>& fsm, bool isShutdown) override;
+
+private:
+    void OnGamePause(const Values& args);
+};
+
+class RoundVictoryState : public RoundState {
+public:
+    void OnEnter(Fsm<IRoundStateOwner>& fsm) override;
+};
+
+class RoundFailState : public RoundState {
+public:
+    void OnEnter(Fsm<IRoundStateOwner>& fsm) override;
+};
+
+}

@@ -1,0 +1,25 @@
+#pragma once
+#include "framework/core/GameStartEntry.hpp"
+#include "modes/Proj_morlu.hpp"
+
+namespace Proj_morlu {
+
+// What the second game does while it starts; it stands beside the GameStartEntry, which calls it. The game's controls are
+// registered here, in the order in which they are initialised and updated.
+class ReruRizaMain : public IGameStart {
+public:
+    void InitPatchManager() override;
+    void InitConfig(Own<ResourcesInfo> configBundle) override;
+    void MnieGameProjectSetting() override;
+    void RegisterProcedure() override;
+    void RegisterLogicCtr() override;
+    void StartGame() override;
+    // Tells the main game that there is something newer here.
+    void OnSaved() override;
+
+private:
+    Routine Uncover();
+    BOOST_DESCRIBE_CLASS(ReruRizaMain, (IGameStart), (), (), ())
+};
+
+}
