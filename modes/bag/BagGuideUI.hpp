@@ -1,16 +1,29 @@
 #pragma once
-#include "framework/ui/BaseUI.hpp"
+#include "common/shell/SysBackKeyHandleControl.hpp"
 #include "modes/Proj_morlu.hpp"
 
 namespace Proj_morlu::UI::MainMenu {
 
-// A few pictures that tell what the bag is for. The bag opens when they are closed.
-class BagGuideUI : public BaseUI {
+// A few pictures that tell what the bag is for. They are swiped, or chosen by the dots; the bag opens when they are closed.
+class BagGuideUI : public BaseUI, public ISysBackKeyHandle {
 public:
     BagGuideUI() {
         UINode = EUINode::UIWindow;
         OpenAnim = EUIAnim::ScaleIn;
     }
+    void OnSysBackkeyClick() override { CloseSelf(); }
+
+private:
+    void InitializeComponent() override;
+    void OpenLater() override;
+    void OnDispose() override;
+    void OnPress();
+    void OnSwipeEnd();
+    void ShowPage(int page);
+
+    Ref<SceneObject> pages_, dots_;
+    int page_ = 0;
+    float pressed_ = 0; // where on the screen, across
 };
 
 }

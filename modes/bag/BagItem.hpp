@@ -1,16 +1,38 @@
 #pragma once
 #include "framework/ui/BaseItem.hpp"
-#include "modes/Proj_morlu.hpp"
+#include "modes/bag/BagCharacterData.hpp"
 
-namespace Proj_morlu {
-
-class BagCharacterData;
-
-namespace UI::MainMenu {
+namespace Proj_morlu::UI::MainMenu {
 
 // A creature in the bag. The battle screen has one more, which hangs on the finger while a creature is dragged between
-// bag and field.
-class BagItem : public BaseItem {};
+// bag and field: below the bag's border one sees the cell, above it the creature itself.
+class BagItem : public BaseItem {
+public:
+    // What is not a cell of the bag begins a drag.
+    void SetData(bool isBagCell, Own<BagCharacterData> data);
+    const Own<BagCharacterData>& bagCharacter() const { return data_; }
+    void Refresh() override;
+    void SetMask(bool gray);
+    // What touches of the cell hit.
+    Ref<SceneObject> OnlyRaycastTarget() const { return Get("objInfo"); }
 
-}
+    // The creature goes back to where it came from.
+    void CancelDrag();
+
+private:
+    void OnDispose() override { CancelDrag(); }
+    void OnPressBagCell();
+
+    void BeginDrag();
+    void OnTouchBegin(float x, float y);
+    void OnDragMove(float x, float y);
+    void OnDragEnd(float x, float y);
+    void Carry(std::optional<Vec3> ground, bool overField);
+    void EndDrag();
+
+    Own<BagCharacterData> data_;
+    bool isDragging_ = false;
+    std::uint64_t dragStart_ = 0; // the frame
+};
+
 }

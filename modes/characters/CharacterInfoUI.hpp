@@ -1,10 +1,6 @@
 #pragma once
 #include "framework/ui/BaseUI.hpp"
-#include "modes/Proj_morlu.hpp"
-
-namespace Proj_morlu::Fight {
-enum class CampType;
-}
+#include "modes/shared/Enums.hpp"
 
 namespace Proj_morlu::UI::MainMenu {
 
@@ -15,13 +11,22 @@ public:
     CharacterInfoUI() { UINode = EUINode::UIMain; }
 
     // The field is there: opens the curtain.
-    void FightLoadOver();
+    void FightLoadOver() { StartRoutine(OpenCurtain()); }
     // Gold that rises from a point of the world.
     void ShowHurt(Vec3 worldPoint, std::int64_t gold);
     // A label with the creature's stars. It waits outside the screen; who takes it places and destroys it.
     Ref<SceneObject> GetCharacterStar(int characterId);
     // A bar for its health.
     Ref<SceneObject> GetCharacterHP(Fight::CampType camp);
+
+private:
+    void InitializeComponent() override;
+    Routine OpenCurtain();
+    void OnFightStart(const Values& args);
+    void ClearStars();
+    Ref<SceneObject> Copy(const char* source, const char* parent);
+
+    bool hasFought_ = false;
 };
 
 }

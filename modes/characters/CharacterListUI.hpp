@@ -1,16 +1,27 @@
 #pragma once
-#include "framework/ui/BaseUI.hpp"
-#include "modes/Proj_morlu.hpp"
+#include "common/shell/SysBackKeyHandleControl.hpp"
+#include "modes/shared/Enums.hpp"
 
 namespace Proj_morlu::UI::MainMenu {
 
-class CharacterListUI : public BaseUI {
+// The book of all creatures, kind by kind.
+class CharacterListUI : public BaseUI, public ISysBackKeyHandle {
 public:
     CharacterListUI() {
         UINode = EUINode::UIWindow;
         OpenAnim = EUIAnim::FadeIn;
         CloseAnim = EUIAnim::ScaleOut;
     }
+    void OnSysBackkeyClick() override { CloseSelf(); }
+
+private:
+    void InitializeComponent() override;
+    void OpenLater() override;
+    void OnDispose() override;
+    void ShowKind(Fight::CharacterType kind);
+    void FillCharacterList();
+
+    Fight::CharacterType kind_{};
 };
 
 }

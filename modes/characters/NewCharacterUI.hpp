@@ -4,12 +4,22 @@
 
 namespace Proj_morlu::UI::MainMenu {
 
+// Introduces a creature that the player has for the first time; a tap sends its card into the book of creatures. Opened
+// with its id.
 class NewCharacterUI : public BaseUI {
 public:
     NewCharacterUI() {
         UINode = EUINode::UIWindow;
         OpenAnim = EUIAnim::FadeIn;
     }
+
+private:
+    void InitializeComponent() override;
+    void OpenLater() override;
+    void CloseBefore() override;
+    void FlyToListButton();
+
+    int lightId_ = -1;
 };
 
 }

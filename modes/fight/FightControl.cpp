@@ -25,6 +25,9 @@ UIModule& Screens() { return GameFrameEntry::GetModule<UIModule>(); }
 
 }
 
+FightControl::FightControl() = default;
+FightControl::~FightControl() = default;
+
 void FightControl::OnInit() { ModelShowControl::Init(); }
 
 void FightControl::OnDispose() {

@@ -16,6 +16,9 @@ class CharacterBase;
 // ActiveUpdate tells whether the player may drag.
 class FightControl : public ControlBase<FightControl> {
 public:
+    FightControl();
+    ~FightControl() override;
+
     // A round, in this order; LevelControl calls them.
     Routine InitLevelCharacter();
     void FightStart();

@@ -1,21 +1,24 @@
 #pragma once
 #include "framework/storage/DataManagerPool.hpp"
 #include "modes/guide/GuideData.hpp"
+#include "modes/shared/Enums.hpp"
+#include <algorithm>
 
 namespace Proj_morlu::Guide {
 
-enum class GuideStep;
-
-// Leads a new player through his first purchases and his first merge, and remembers which lessons he has had.
+// Leads a new player through his first fight, his first purchases and his first merge, and remembers which lessons he has
+// had. The battle screen then offers only what the lesson is about, as long as the player can do it.
 class GuideManager : public DataManagerBase {
 public:
-    static constexpr ModelRegister Mark{"Proj_morlu", true};
+    static constexpr ModelRegister Mark{"Proj_morlu"};
     // None before the game's data is there.
     static Ref<GuideManager> Instance() { return DataManagerPool::Instance().GetModel<GuideManager>(); }
 
-    GuideStep CurrentGuideStep() const;
-    bool IsGuideOver() const;
-    // Whether the player knows the bag; the first question teaches it.
+    GuideStep CurrentGuideStep() const {
+        return std::clamp(GuideStep(data_.guideStep), GuideStep::Start, GuideStep::End);
+    }
+    bool IsGuideOver() const { return CurrentGuideStep() == GuideStep::End; }
+    // Whether the player knows the bag; the first question counts as the lesson.
     bool GuideBag() { return std::exchange(data_.isGuideBag, true); }
     // Whether he has met the supply.
     bool IsGuideSupply() const { return data_.isGuideSupply; }
@@ -25,7 +28,7 @@ public:
     void FightOver();
     // The player may place his creatures now.
     void CheckGuide();
-    // Shows on the battle screen what the current step offers.
+    // Shows the current step on the battle screen.
     void CheckGuideGameUI();
 
     void OnInit() override;
@@ -33,6 +36,14 @@ public:
     void OnRelease() override;
 
 private:
+    void OnCharacterCreate(const Values& args);
+    void OnCharacterCompound(const Values& args);
+    void OnCharacterMove(const Values& args);
+    void OnGoldChange(const Values& args);
+    void GoTo(GuideStep step) { data_.guideStep = static_cast<int>(step); }
+    bool CanFollow() const;
+    void GiveAssassinOnce();
+
     GuideData data_;
 };
 

@@ -46,6 +46,8 @@ public:
     // Of one of the player's cells, or of none.
     void ShowGridHeightLight(Cell cell) { playerGrid_.ShowLight(cell); }
 
+    // The gold that blows have brought in this level.
+    std::int64_t LevelHurtToReward() const { return levelHurtToReward_; }
     // Pays the player for a blow.
     void CharacterUnderAttack(Fight::CharacterBase& hit, const Fight::SkillBase& skill);
     // A new label with the creature's stars.

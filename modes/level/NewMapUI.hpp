@@ -4,6 +4,7 @@
 
 namespace Proj_morlu::UI::MainMenu {
 
+// Announces a new place. Opened with its id.
 class NewMapUI : public BaseUI {
 public:
     NewMapUI() {
@@ -11,6 +12,14 @@ public:
         OpenAnim = EUIAnim::FadeIn;
         CloseAnim = EUIAnim::FadeOut;
     }
+
+private:
+    void InitializeComponent() override;
+    void OpenLater() override;
+    void CloseBefore() override;
+    void OnClickClose();
+
+    int lightId_ = -1;
 };
 
 }

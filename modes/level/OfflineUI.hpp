@@ -4,6 +4,8 @@
 
 namespace Proj_morlu::UI::MainMenu {
 
+// Gold for the time that the player was away; a video multiplies it. Opened with the amount, which is paid once, whichever
+// way the screen is left.
 class OfflineUI : public BaseUI {
 public:
     OfflineUI() {
@@ -11,6 +13,16 @@ public:
         OpenAnim = EUIAnim::ScaleIn;
         CloseAnim = EUIAnim::FadeOut;
     }
+
+private:
+    void InitializeComponent() override;
+    void OpenLater() override;
+    void CloseBefore() override;
+    void Pay(int times);
+
+    std::int64_t reward_ = 0;
+    int multiplier_ = 1;
+    int lightId_ = -1;
 };
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "framework/ui/BaseUI.hpp"
 #include "modes/bag/BagItem.hpp"
+#include "modes/shared/Enums.hpp"
 
 namespace Proj_morlu::UI::MainMenu {
 
@@ -15,7 +16,7 @@ public:
 
     // The finger, at a place on the canvas.
     void SetGuideActive(bool active, Vec2 position = {});
-    // A finger that goes on and on from one creature to where it belongs, along an arrow.
+    // An arrow and a finger that goes along it, from a creature to where it belongs, on and on.
     void SetGuideFingerAnima(bool on);
     // Answers the finger, which follows the supply.
     Ref<SceneObject> ShowSupplyGuide(bool show);
@@ -35,6 +36,32 @@ public:
     // The bag's cell under the pointer, -1 without one, and the creature in it.
     int GetBagItemIndexByUIRaycast() const;
     int GetBagItemCharactetId(int index) const;
+
+private:
+    void InitializeComponent() override;
+    void OpenLater() override;
+    void OnDispose() override;
+
+    void RefreshPanel();
+    void RefreshLevelInfo();
+    void OnVideo(Fight::CharacterType type, bool watched);
+    void OnStartClick();
+    void OnHomeClick();
+    void OnFightStart(const Values& args);
+
+    void OnBagClick();
+    void OpenBag();
+    void CloseBag();
+    void ShowBag(bool open);
+    void RebuildBagItems();
+
+    void UpdateGuideArrow();
+    std::vector<Vec2> GetGuideArrowPoints() const;
+
+    std::vector<Own<BagItem>> bagItems_;
+    Own<BagItem> dragItem_; // from the first opening of the bag on
+    bool isArrowShown_ = false;
+    float guideTimer_ = 0;
 };
 
 }

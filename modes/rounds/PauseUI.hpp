@@ -4,11 +4,15 @@
 
 namespace Proj_morlu::UI::MainMenu {
 
+// The game stands still while this is open.
 class PauseUI : public BaseUI {
 public:
-    PauseUI() {
-        UINode = EUINode::UIPopup;
-    }
+    PauseUI() { UINode = EUINode::UIPopup; }
+
+private:
+    void InitializeComponent() override;
+    void OpenLater() override;
+    void OnDispose() override;
 };
 
 }

@@ -4,6 +4,7 @@
 
 namespace Proj_morlu::UI::MainMenu {
 
+// Vibration, sound, and the ways to the phone's own pages, as far as it has them.
 class SettingUI : public BaseUI {
 public:
     SettingUI() {
@@ -11,6 +12,14 @@ public:
         OpenAnim = EUIAnim::FadeIn;
         CloseAnim = EUIAnim::FadeOut;
     }
+    void Refresh() override;
+
+private:
+    void InitializeComponent() override;
+    void OnDispose() override;
+    void OnClickClose();
+    void ToggleVibration();
+    void ToggleAudio();
 };
 
 }

@@ -15,8 +15,8 @@ public:
     // None without a row.
     const SkinConfig* GetSkinConfig(int skinId) const;
     bool GetAreUnlocked(int skinId) const;
-    const std::vector<int>& choosedSkinList() const;
-    const OrderedMap<int, OrderedMap<int, const SkinConfig*>>& type_id_configMapping() const;
+    const std::vector<int>& choosedSkinList() const { return manager_->skinData.choosedSkinList; }
+    const SkinManager::Kinds& type_id_configMapping() const { return manager_->type_id_configMapping; }
     // The gold that a video brings on the skin screen.
     int skinADReward() const { return skinADReward_; }
 

@@ -1,13 +1,9 @@
 #pragma once
 #include "engine/base/OrderedMap.hpp"
 #include "framework/storage/DataManagerPool.hpp"
-#include "modes/Proj_morlu.hpp"
+#include "modes/config/Rows.hpp"
 
-namespace Proj_morlu {
-
-struct SkinConfig;
-
-namespace Skin {
+namespace Proj_morlu::Skin {
 
 // The saved record; its names are those of the file.
 struct SkinData {
@@ -19,19 +15,19 @@ BOOST_DESCRIBE_STRUCT(SkinData, (), (choosedSkinList, areUnlockedSkin))
 // What the player owns and wears. The first skin of each kind is his from the start.
 class SkinManager : public DataManagerBase {
 public:
-    static constexpr ModelRegister Mark{"Proj_morlu", true};
+    static constexpr ModelRegister Mark{"Proj_morlu"};
 
     // Skins 1000 to 1999 are of kind 1.
     static int KindOf(int skinId) { return skinId / 1000; }
 
     SkinData skinData;
     // The rows of the table by kind and id.
-    OrderedMap<int, OrderedMap<int, const SkinConfig*>> type_id_configMapping;
+    using Kinds = OrderedMap<int, OrderedMap<int, const SkinConfig*>>;
+    Kinds type_id_configMapping;
 
     void OnInit() override;
     void OnSave() override;
     void OnRelease() override {}
 };
 
-}
 }

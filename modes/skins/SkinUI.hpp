@@ -1,14 +1,28 @@
 #pragma once
+#include "engine/base/OrderedMap.hpp"
 #include "framework/ui/BaseUI.hpp"
-#include "modes/Proj_morlu.hpp"
+#include "modes/skins/PageItem.hpp"
+#include "modes/skins/SkinItem.hpp"
 
 namespace Proj_morlu::UI::MainMenu {
 
+// The collection: skins of one kind at a time, to be bought with the gold of the goods, and worn. A video brings some gold.
 class SkinUI : public BaseUI {
 public:
-    SkinUI() {
-        UINode = EUINode::UIAlert;
-    }
+    SkinUI() { UINode = EUINode::UIAlert; }
+
+private:
+    void InitializeComponent() override;
+    void OnVideo(bool watched);
+    void BuildPages();
+    void SelectPage(int kind);
+    void FillSkinCells();
+    void RefreshCoinText();
+    void RefreshAll();
+
+    OrderedMap<int, Own<PageItem>> pages_;
+    std::vector<Own<SkinItem>> skins_;
+    int kind_ = 0;
 };
 
 }

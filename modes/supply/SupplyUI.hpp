@@ -4,6 +4,8 @@
 
 namespace Proj_morlu::UI::MainMenu {
 
+// The supply has been caught: gold for the next creature. Opened with the amount. Only the first one gives it without a
+// video.
 class SupplyUI : public BaseUI {
 public:
     SupplyUI() {
@@ -11,6 +13,16 @@ public:
         OpenAnim = EUIAnim::ScaleIn;
         CloseAnim = EUIAnim::FadeOut;
     }
+
+private:
+    void InitializeComponent() override;
+    void OpenLater() override;
+    void CloseBefore() override;
+    void OnDispose() override;
+    void ClaimSupply();
+
+    std::int64_t amount_ = 0;
+    int lightId_ = -1;
 };
 
 }

@@ -1,0 +1,171 @@
+#include "modes/guide/GuideManager.hpp"
+#include "common/statistics/GameStatisticsExpansion.hpp"
+#include "framework/core/MsgDispatcher.hpp"
+#include "modes/config/ConfigMgr.hpp"
+#include "modes/fight/FightConst.hpp"
+#include "modes/fight/FightControl.hpp"
+#include "modes/fight/FightManager.hpp"
+#include "modes/fight/characters/CharacterBase.hpp"
+#include "modes/guide/GuideConst.hpp"
+#include "modes/level/LevelControl.hpp"
+#include "modes/level/LevelManager.hpp"
+#include "modes/rounds/GameUI.hpp"
+#include "modes/shared/GlobalEventType.hpp"
+#include "modes/shared/StatisticsEvent.hpp"
+#include "modes/start/ProcessControl.hpp"
+
+namespace Proj_morlu::Guide {
+namespace {
+
+using Fight::CharacterType;
+using Fight::FightConst;
+using Fight::FightControl;
+using Fight::FightManager;
+using UI::MainMenu::GameUI;
+
+Ref<GameUI> Screen() { return GameFrameEntry::GetModule<UIModule>().GetUI<GameUI>(); }
+
+bool CanBuy(CharacterType type) {
+    return LevelManager::Instance()->CheckGold(FightManager::Instance()->GetCharacterCost(type));
+}
+
+// Two equal ones that walk.
+bool CanMerge() {
+    const ConfigMgr& config = ConfigMgr::Instance();
+    return std::ranges::any_of(FightManager::Instance()->CharacterGridDatas(),
+                               [&](const Fight::CharacterGridData& each) {
+                                   return config.dicCharacter.Find(each.characterId)->type ==
+                                              static_cast<int>(CharacterType::MovableAttacker) &&
+                                          config.GetCompound(each.characterId) &&
+                                          FightManager::Instance()->GetCharacterCount(each.characterId) > 1;
+                               });
+}
+
+// On the canvas, towards the lower right of a button.
+Vec2 GetFingerPos(Ref<SceneObject> button) {
+    const Vec2 size = button->transform.Rect().Size();
+    return GameDefine::WorldPosToUI(button) + 0.3f * Vec2(size.x, -size.y);
+}
+
+}
+
+// ---- The steps
+
+void GuideManager::FightOver() {
+    if (CurrentGuideStep() == GuideStep::Start) GoTo(GuideStep::Purchase_UnMoveCharacter);
+}
+
+void GuideManager::OnCharacterCreate(const Values& args) {
+    if (IsGuideOver() || args.size() != 1) return;
+    const auto type = ValueAt<CharacterType>(args, 0);
+    if (type == CharacterType::MovableAttacker) {
+        GoTo(GuideStep::Compound_MoveCharacter);
+    } else if (type == CharacterType::UnMovableAttacker) {
+        GoTo(GuideStep::Move_MoveCharacter);
+        Ref<Fight::CharacterBase> there = FightControl::I().GetCharacterByGrid(GuideConst::GuideMoveEnd);
+        if (there && there->CharacterConfig.type == static_cast<int>(CharacterType::MovableAttacker))
+            return OnCharacterMove({}); // it stands there already
+    } else {
+        return;
+    }
+    CheckGuideGameUI();
+}
+
+// The next lesson comes after one more fight.
+void GuideManager::OnCharacterMove(const Values&) {
+    if (CurrentGuideStep() != GuideStep::Move_MoveCharacter) return;
+    GoTo(GuideStep::Purchase_MoveCharacter);
+    Ref<GameUI> screen = Screen();
+    if (!screen) return;
+    screen->SetGuideFingerAnima(false);
+    screen->BtnFightStart()->SetActive(true);
+}
+
+void GuideManager::OnCharacterCompound(const Values&) {
+    if (IsGuideOver()) return;
+    GoTo(GuideStep::End);
+    CheckGuideGameUI();
+}
+
+// ---- What they show
+
+void GuideManager::CheckGuide() {
+    GiveAssassinOnce();
+    if (!IsGuideOver()) CheckGuideGameUI();
+}
+
+bool GuideManager::CanFollow() const {
+    switch (CurrentGuideStep()) {
+    case GuideStep::Purchase_UnMoveCharacter: return CanBuy(CharacterType::UnMovableAttacker);
+    case GuideStep::Purchase_MoveCharacter: return CanBuy(CharacterType::MovableAttacker);
+    case GuideStep::Compound_MoveCharacter: return CanMerge();
+    default: return true;
+    }
+}
+
+void GuideManager::CheckGuideGameUI() {
+    Ref<GameUI> screen = Screen();
+    if (!screen || LevelControl::I().ActiveUpdate) return;
+    const GuideStep step = CurrentGuideStep();
+    auto offer = [&](bool walks, bool stays) {
+        screen->BtnAddMove_Gold()->SetActive(walks);
+        screen->BtnAddUnMove_Gold()->SetActive(stays);
+    };
+    switch (step) {
+    case GuideStep::Start:
+        offer(false, false);
+        screen->SetGuideActive(false);
+        break;
+    case GuideStep::Purchase_UnMoveCharacter:
+        offer(false, true);
+        screen->SetGuideActive(true, GetFingerPos(screen->BtnAddUnMove_Gold()));
+        break;
+    case GuideStep::Purchase_MoveCharacter:
+        offer(true, false);
+        screen->SetGuideActive(true, GetFingerPos(screen->BtnAddMove_Gold()));
+        break;
+    case GuideStep::Move_MoveCharacter:
+    case GuideStep::Compound_MoveCharacter:
+    case GuideStep::End: screen->SetGuideFingerAnima(step != GuideStep::End); break;
+    }
+    if (step == GuideStep::Start || step == GuideStep::Move_MoveCharacter) return;
+    // Who can't do what is asked of him earns more in a fight.
+    const bool canFollow = step != GuideStep::End && CanFollow();
+    screen->BtnFightStart()->SetActive(!canFollow);
+    if (!canFollow) screen->SetGuideActive(false);
+}
+
+// Gold may have come that a lesson waits for.
+void GuideManager::OnGoldChange(const Values&) {
+    if (!IsGuideOver() && CanFollow()) CheckGuideGameUI();
+}
+
+void GuideManager::GiveAssassinOnce() {
+    if (data_.isGiveAssassinType || !ProcessControl::I().IsReachAssassin()) return;
+    if (FightManager::Instance()->CheackPlayerCharacterFull()) return; // next time
+    data_.isGiveAssassinType = true;
+    FightManager::Instance()->PurchasePlayerCharacter(FightConst::GetOriginalCharacterId(CharacterType::Assassin));
+}
+
+// ---- The record
+
+void GuideManager::OnInit() {
+    data_ = ReadRecord<GuideData>(ReadLocalData());
+    MsgDispatcher::AddEventListener(GlobalEventType::Character_Create, {this, &GuideManager::OnCharacterCreate});
+    MsgDispatcher::AddEventListener(GlobalEventType::Character_Compound, {this, &GuideManager::OnCharacterCompound});
+    MsgDispatcher::AddEventListener(GlobalEventType::Character_Move, {this, &GuideManager::OnCharacterMove});
+    MsgDispatcher::AddEventListener(GameStatisticsExpansion::MessageKey(StatisticsEvent::GoldNumber),
+                                    {this, &GuideManager::OnGoldChange});
+}
+
+void GuideManager::OnSave() { SaveLocalData(ToJson(data_)); }
+
+void GuideManager::OnRelease() {
+    MsgDispatcher::RemoveEventListener(GlobalEventType::Character_Create, {this, &GuideManager::OnCharacterCreate});
+    MsgDispatcher::RemoveEventListener(GlobalEventType::Character_Compound, {this, &GuideManager::OnCharacterCompound});
+    MsgDispatcher::RemoveEventListener(GlobalEventType::Character_Move, {this, &GuideManager::OnCharacterMove});
+    MsgDispatcher::RemoveEventListener(GameStatisticsExpansion::MessageKey(StatisticsEvent::GoldNumber),
+                                       {this, &GuideManager::OnGoldChange});
+}
+
+}

@@ -1,0 +1,172 @@
+#include "modes/rounds/GameUI.hpp"
+#include "common/ads/UIVideoBtn.hpp"
+#include "common/statistics/GameStatisticsExpansion.hpp"
+#include "engine/scene/World.hpp"
+#include "framework/core/GameFrameEntry.hpp"
+#include "framework/ui/LangModule.hpp"
+#include "framework/ui/UIExtension.hpp"
+#include "modes/bag/BagControl.hpp"
+#include "modes/characters/CharacterListUI.hpp"
+#include "modes/config/ConfigMgr.hpp"
+#include "modes/fight/FightConst.hpp"
+#include "modes/fight/FightManager.hpp"
+#include "modes/guide/GuideManager.hpp"
+#include "modes/level/LevelControl.hpp"
+#include "modes/level/LevelManager.hpp"
+#include "modes/settings/SettingUI.hpp"
+#include "modes/shared/AudioDefine.hpp"
+#include "modes/shared/EffectDefine.hpp"
+#include "modes/shared/GlobalEventType.hpp"
+#include "modes/shared/StatisticsEvent.hpp"
+#include "modes/shared/UIAtlas.hpp"
+#include "modes/start/ProcessControl.hpp"
+#include "sdk/user/AppUserManager.hpp"
+
+namespace Proj_morlu::UI::MainMenu {
+namespace {
+
+using Fight::CharacterType;
+using Fight::FightConst;
+using Fight::FightManager;
+
+constexpr const char* LevelKey = "GameUI.Level";
+// A level of the place that is won, and the one that is played.
+constexpr const char *WonStep = "Battle_block_01", *CurrentStep = "Battle_block_02";
+
+// Each kind is bought with gold, or with a video while the gold does not reach.
+struct Offer {
+    CharacterType type;
+    const char *gold, *video;
+};
+constexpr Offer Offers[] = {{CharacterType::MovableAttacker, "btnAddMove_Gold", "btnAddMove_AD"},
+                            {CharacterType::UnMovableAttacker, "btnAddUnMove_Gold", "btnAddUnMove_AD"},
+                            {CharacterType::Assassin, "btnAddAssassin_Gold", "btnAddAssassin_AD"}};
+
+UIModule& Screens() { return GameFrameEntry::GetModule<UIModule>(); }
+
+template<class Screen>
+void OpenWithSound() {
+    AudioDefine::PlayAudio(AudioDefine::ui_openClose);
+    Screens().Show<Screen>();
+}
+
+void Buy(CharacterType type) {
+    AudioDefine::PlayAudio(AudioDefine::ui_purchase);
+    FightManager::Instance()->PurchasePlayerCharacterByGold(type);
+}
+
+}
+
+void GameUI::InitializeComponent() {
+    BagControl::I().BagBorderY = Get("objBagBorder")->transform.LocalPosition().y;
+    for (const std::string& message :
+         {GameStatisticsExpansion::MessageKey(StatisticsEvent::GoldNumber),
+          std::string(GlobalEventType::Character_Compound), std::string(GlobalEventType::Character_Create)})
+        Listen(message, {this, [this](const Values&) { RefreshPanel(); }});
+    Listen(GlobalEventType::UI_Bag_Open, {this, [this](const Values&) { OpenBag(); }});
+    Listen(GlobalEventType::UI_Bag_Refresh, {this, [this](const Values&) { RebuildBagItems(); }});
+    Listen(GlobalEventType::Fight_Start, {this, &GameUI::OnFightStart});
+    EachFrame({this, &GameUI::UpdateGuideArrow});
+    RefreshPanel();
+    RefreshLevelInfo();
+    Get("objStart")->SetActive(true);
+    AppUserManager::Instance()->ShowAntiAddiction(false, -60, "#ffffff");
+}
+
+void GameUI::OpenLater() {
+    AddClick(Get<Button>("btnSetting"), OpenWithSound<SettingUI>);
+    AddClick(Get<Button>("btnCharacterList"), OpenWithSound<CharacterListUI>);
+    AddClick(Get<Button>("btnStart"), this, &GameUI::OnStartClick);
+    AddClick(Get<Button>("btnHome"), this, &GameUI::OnHomeClick);
+    AddClick(Get<Button>("btnBag"), this, &GameUI::OnBagClick);
+    AddClick(Get<Button>("btnCloseBag"), this, &GameUI::CloseBag);
+    for (const Offer& offer : Offers) {
+        AddClick(Get<Button>(offer.gold), [type = offer.type] { Buy(type); });
+        Get<UIVideoBtn>(offer.video)->AddVideoPlayCallBack({this, [this, type = offer.type](bool watched) {
+                                                                OnVideo(type, watched);
+                                                            }});
+    }
+}
+
+void GameUI::OnDispose() {
+    BagControl::I().IsOpenBag = false;
+    AppUserManager::Instance()->CloseAntiAddiction();
+}
+
+// ---- What the player can buy
+
+void GameUI::RefreshPanel() {
+    const auto inBag = LevelManager::Instance()->BagCharacterIds().size();
+    Get("textTipDrag")->SetActive(inBag == 0);
+    Ref<SceneObject> bag = BtnBag();
+    for (Ref<Text> count : {bag->GetInTree<Text>(Inactive::Include), Get<Text>("textBagCount")})
+        count->SetText(std::to_string(inBag));
+    bag->Child(0)->SetActive(inBag > 0);
+
+    Get<Text>("textGold")->SetText(GameDefine::LongToString(LevelControl::I().Gold()));
+    FightManager& creatures = *FightManager::Instance();
+    for (const Offer& offer : Offers)
+        Get(offer.gold)
+            ->GetInTree<Text>(Inactive::Include)
+            ->SetText(GameDefine::LongToString(creatures.GetCharacterCost(offer.type)));
+
+    if (!Guide::GuideManager::Instance()->IsGuideOver()) return bag->SetActive(false); // the guide chooses the buttons
+    const bool hasRoom = !creatures.CheackPlayerCharacterFull();
+    Get("objAddBtns")->SetActive(hasRoom);
+    if (!hasRoom) return;
+    for (const Offer& offer : Offers) {
+        if (offer.type == CharacterType::Assassin) {
+            if (!ProcessControl::I().IsReachAssassin()) continue;
+            Get("objAddMove")->SetActive(true);
+        }
+        const bool affordable = LevelManager::Instance()->CheckGold(creatures.GetCharacterCost(offer.type));
+        Get(offer.gold)->SetActive(affordable);
+        Get(offer.video)->SetActive(!affordable);
+    }
+}
+
+void GameUI::OnVideo(CharacterType type, bool watched) {
+    if (!watched) return;
+    AudioDefine::PlayAudio(AudioDefine::ui_purchase);
+    const bool getsTwo = LevelControl::I().LevelId() > ConfigMgr::Instance().settingConfig.Character_AddOnceLevel;
+    for (int i = 0; i < (getsTwo ? 2 : 1); ++i)
+        FightManager::Instance()->PurchasePlayerCharacter(FightConst::GetOriginalCharacterId(type));
+}
+
+void GameUI::ShowGoldEffect() {
+    AudioDefine::PlayAudio(AudioDefine::ui_getGold);
+    EffectDefine::PlayEffect(EffectDefine::UI_Game_Gold, {}, Get("imgGold"));
+}
+
+// ---- The round
+
+void GameUI::RefreshLevelInfo() {
+    const int level = LevelControl::I().LevelId();
+    Get<Text>("txtLevel")->SetText(GameFrameEntry::GetModule<LangModule>().GetFormat(LevelKey, level));
+
+    const auto& maps = ConfigMgr::Instance().dicMap;
+    const int map = LevelControl::I().MapId();
+    const int next = map < maps.At(maps.Count() - 1).first ? map + 1 : maps.At(0).first;
+    SetSprite(Get<Image>("imgNowMap"), maps.Find(map)->icon, UIAtlas::ItemIcon);
+    SetSprite(Get<Image>("imgNextMap"), maps.Find(next)->icon, UIAtlas::ItemIcon);
+
+    const std::vector<Ref<SceneObject>> steps = GetChildrenTransform(Get("imgProgress"));
+    const int current = (level - 1) % static_cast<int>(steps.size());
+    for (int i = 0; i <= current; ++i)
+        SetSprite(steps[i]->Get<Image>(), i < current ? WonStep : CurrentStep, UIAtlas::PublickBK);
+}
+
+void GameUI::OnStartClick() {
+    AudioDefine::PlayAudio(AudioDefine::ui_openClose);
+    Get("objGuide")->SetActive(false);
+    LevelControl::I().Relax_Start();
+}
+
+void GameUI::OnFightStart(const Values&) {
+    if (dragItem_) dragItem_->CancelDrag();
+    for (const char* part : {"objBottom", "objStart", "objLevelInfo"}) Get(part)->SetActive(false);
+}
+
+void GameUI::OnHomeClick() { GameFrameEntry::StartGame("Proj_vekt", TheWorld().SceneName(TheWorld().ActiveScene())); }
+
+}

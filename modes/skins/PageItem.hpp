@@ -1,0 +1,23 @@
+#pragma once
+#include "framework/ui/BaseItem.hpp"
+#include "modes/Proj_morlu.hpp"
+
+namespace Proj_morlu::UI::MainMenu {
+
+// A kind of skins. All look as their template does, the chosen one, too.
+class PageItem : public BaseItem {
+public:
+    int type = 0, chooseType = 0; // its kind and the one that is shown
+    Callback<void(int type)> onClick;
+
+    void SetData(int kind, int shownKind) {
+        type = kind;
+        chooseType = shownKind;
+        Refresh();
+    }
+
+private:
+    void InitializeComponent() override;
+};
+
+}
