@@ -31,7 +31,7 @@ public:
 //     if (items.CheckItemCount(1001, 20)) items.ExpendReward({{1001, 20}});
 //
 // Nothing refuses a count below 0: check before you spend.
-class GlobalItemManager : public Object {
+class GlobalItemManager : public Counted {
 public:
     // The first use reads the tables.
     static GlobalItemManager& Instance();
@@ -82,17 +82,18 @@ public:
 
 private:
     void Update();
-    void TickSecond();
     void TickHeldItems();
     void BuildProductData();
-    void BuildItemData();
+    void RefreshProducts();
+    ItemUserData& Item(int itemId);
     void ReportItemChange(int itemId, std::int64_t change) const;
     std::int64_t Now() const;
 
+    static inline Own<GlobalItemManager> instance_;
     std::optional<int> updateId_;
     float seconds_ = 0;
     Ref<IItemManager> game_;
-    ItemManagerData data_;
+    ItemManagerData data_; // without its lists
     OrderedMap<int, ItemUserData> items_;
     OrderedMap<int, ProductUserData> products_;
     OrderedMap<int, float> heldItems_; // the part of a second that has passed
