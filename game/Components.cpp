@@ -5,6 +5,8 @@
 #include "game/battle/scene/LineRendererEntity.hpp"
 #include "game/battle/scene/ScreenModel.hpp"
 #include "game/commanders/CommanderEffect.hpp"
+#include "game/goods/ItemManager.hpp"
+#include "game/goods/PiggyBankUI.hpp"
 #include "game/home/reddots/GlobalRedDotEvent.hpp"
 #include "game/home/reddots/RedDotItemBase.hpp"
 #include "game/ranking/RankManager.hpp"
@@ -24,8 +26,8 @@ void RegisterGameClasses() {
     engine::RegisterComponents<Main, GameFrameworkLoad, ZorbReruRizaEntry, OtherReruRizaEntry, BtnGoGame, AutoJumpVekt,
                                ReruRizaMain, RotateAround, CommanderEffect, TowerBase, GameSceneMono,
                                LineRendererEntity, NearMesh, RedDotItemBase, RedDotData, GlobalRedDotEvent>();
-    UIModule::AddClasses<UI::MainMenu::Proj_tavriLoadingUI>();
-    DataManagers::Add<LocalDataManager, UserInfoManager, RankManager>();
+    UIModule::AddClasses<UI::MainMenu::Proj_tavriLoadingUI, UI::MainMenu::PiggyBankUI>();
+    DataManagers::Add<LocalDataManager, UserInfoManager, RankManager, Item::ItemManager>();
 }
 
 }

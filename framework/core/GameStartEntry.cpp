@@ -108,6 +108,7 @@ void GameStartEntry::OnConfigLoaded(Own<ResourcesInfo> config) {
 }
 
 void GameStartEntry::EnterGameLogic() {
+    GlobalData::IsLookVideo = false; // the last game's, if the host never answered
     Log("开始初始化进游戏前的逻辑");
     if (AppSetting::IsGameColletion) ApplyPhysicsAndQuality();
     gameStart_->SetLayerCollisionMatrix();

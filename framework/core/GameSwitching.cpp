@@ -51,7 +51,7 @@ bool GameFrameEntry::IsPauseGame() { return GameFrameWorkMono::Instance()->pause
 
 void GameFrameEntry::EnterHomeUI() {
     static int count = 0;
-    Host().TriggerPermissionRequest(++count, static_cast<float>(engine::Time().UnscaledTime()));
+    Host().TriggerPermissionRequest(++count, static_cast<float>(engine::Time().Time()));
     Host().ShowUpdateDalogStatic();
 }
 

@@ -46,6 +46,8 @@ public:
 
     // Takes part in the cloud save: the file lies in the user's folder.
     bool SyncsWithServer() const { return syncsWithServer_; }
+    // The last text could not be written.
+    bool HasUnsavedData() const { return writeFailed_; }
     void SetSyncsWithServer(bool syncs) { syncsWithServer_ = syncs; }
 
 private:
@@ -61,6 +63,7 @@ private:
 
     bool savesLocally_ = true, syncsWithServer_ = true;
     bool fileIsCurrent_ = false; // false after a failed write
+    bool writeFailed_ = false;
     Saved saved_;
 };
 

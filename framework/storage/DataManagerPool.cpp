@@ -9,11 +9,14 @@ namespace {
 
 const std::type_info& TypeOf(const DataManagerBase& manager) { return typeid(manager); }
 
-void Save(DataManagerBase& manager) {
+// One that fails does not keep the others from saving.
+bool Save(DataManagerBase& manager) {
     try {
         manager.OnSave();
+        return !manager.HasUnsavedData();
     } catch (const std::exception& error) {
         LogError("保存数据[" + manager.DataKey() + "]时发生异常=" + error.what());
+        return false;
     }
 }
 
@@ -61,9 +64,14 @@ DataManagerBase* DataManagerPool::Find(const std::type_info& type) const {
     return nullptr;
 }
 
-void DataManagerPool::SaveData() {
-    if (saveDisabled_) return CLog::Warning("数据存储功能被禁用了");
-    ForEach("OnSave", Save);
+bool DataManagerPool::SaveData() {
+    if (saveDisabled_) {
+        CLog::Warning("数据存储功能被禁用了");
+        return false;
+    }
+    bool all = true;
+    for (const auto& each : managers_) all &= Save(*each);
+    return all;
 }
 
 void DataManagerPool::OnRelease() {

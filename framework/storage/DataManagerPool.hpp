@@ -32,7 +32,8 @@ public:
     Ref<T> GetModel() const {
         return static_cast<T*>(Find(typeid(T)));
     }
-    void SaveData();
+    // False when something did not reach the disk.
+    bool SaveData();
     // Saves even where saving is switched off, then lets all go.
     void OnRelease();
 

@@ -86,18 +86,25 @@ bool UserDataPrefs::HasKey(const std::string& key) { return Find(key) != nullptr
 void UserDataPrefs::DeleteKey(const std::string& key) { store.variables.Remove(key); }
 void UserDataPrefs::DeleteAll() { store.variables.Clear(); }
 
-void UserDataPrefs::OnSave() {
-    if (DataManagerPool::IsSaveDisabled()) return CLog::Warning("UserDataPrefs数据存储功能被禁用了");
-    if (!store.ready) return;
+bool UserDataPrefs::OnSave() {
+    if (DataManagerPool::IsSaveDisabled()) {
+        CLog::Warning("UserDataPrefs数据存储功能被禁用了");
+        return false;
+    }
+    if (!store.ready) return true;
     UserData data;
     for (const auto& [key, variable] : store.variables) data.UserDataList.push_back(variable);
     std::string text = Tools::Json::ToJson(data), digest = MD5Utils::MD5(text);
-    if (digest == store.savedDigest) return CLog::Log("UserData数据没有发生变化，不存储");
+    if (digest == store.savedDigest) {
+        CLog::Log("UserData数据没有发生变化，不存储");
+        return true;
+    }
     // What did not reach the disk is tried again next time.
     store.savedDigest = FileManager::Instance().SaveFile(FilePath(), text) ? digest : "";
     const UserVariable* user = Find(UserDataKey::LoginUserID);
     std::string userId = user ? user->StrVar.value_or("") : "";
     Host().ReportSaveUserData(!user ? "空" : userId.empty() ? "userId空" : userId);
+    return !store.savedDigest.empty();
 }
 
 void UserDataPrefs::StartAutoSave() {

@@ -60,7 +60,8 @@ struct UserDataPrefs {
     static void DeleteAll();
 
     // Writes the file if something has changed since the last time.
-    static void OnSave();
+    // False when it did not reach the disk.
+    static bool OnSave();
     // Every 5 minutes.
     static void StartAutoSave();
 };

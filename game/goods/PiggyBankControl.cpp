@@ -1,17 +1,32 @@
 #include "game/goods/PiggyBankControl.hpp"
+#include "engine/animation/AnimationPlayer.hpp"
+#include "game/battle/level/LevelControl.hpp"
+#include "game/goods/PiggyBankUI.hpp"
+#include "game/shell/GameModule.hpp"
 
 namespace Proj_vekt {
+namespace {
 
-void PiggyBankControl::OnInit() { isActive_ = true; }
+constexpr int FirstLevel = 30, PerLevel = 50;
+
+}
 
 void PiggyBankControl::OnGamePlayState(Constant::PlayStateEnum state) {
     if (state == Constant::PlayStateEnum::Victory) RefreshData();
 }
 
-void PiggyBankControl::RefreshData() {}
+void PiggyBankControl::RefreshData() {
+    int& bank = GameModule::LocalData()->bankNum();
+    if (LevelControl::I().CurLevel() >= FirstLevel && bank < Capacity) bank += PerLevel;
+}
 
-void PiggyBankControl::PaySuccess() {}
+void PiggyBankControl::PaySuccess() { GameModule::UI().Close<UI::MainMenu::PiggyBankUI>(); }
 
-void PiggyBankControl::SetBtnState(Ref<SceneObject> button) {}
+void PiggyBankControl::SetBtnState(Ref<SceneObject> button) {
+    button->SetActive(LevelControl::I().CurLevel() >= FirstLevel);
+    bool isFull = GameModule::LocalData()->bankNum() >= Capacity;
+    if (auto animation = button->GetInTree<AnimationPlayer>(Inactive::Include)) animation->SetEnabled(isFull);
+    if (auto marker = button->Find("dot")) marker->SetActive(isFull);
+}
 
 }

@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/scene/SceneObject.hpp"
 #include "framework/core/IControl.hpp"
-#include "game/shell/Proj_vekt.hpp"
 #include "game/shell/config/Constant.hpp"
 
 namespace Proj_vekt {
@@ -12,7 +11,7 @@ public:
     static constexpr int ProductId = 100501;
     static constexpr int Capacity = 4000;
 
-    void OnInit() override;
+    void OnInit() override {}
     void Updata(float, float) override {}
     void OnDispose() override {}
 
@@ -20,13 +19,10 @@ public:
     void OnGamePlayState(Constant::PlayStateEnum state);
     // A level has been won.
     void RefreshData();
-    // The full bank was bought, and its diamonds are given.
+    // The full bank was bought. Its diamonds have been given, and it was emptied with them.
     void PaySuccess();
     // The home screen's button: shown from level 30 on, lively when the bank is full.
     void SetBtnState(Ref<SceneObject> button);
-
-private:
-    bool isActive_ = false;
 };
 
 }

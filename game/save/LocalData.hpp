@@ -49,11 +49,12 @@ struct LocalData {
     std::vector<int> newSSkinId;
     std::vector<CommanderData> commanderDatas;
     std::vector<std::string> PurchasedJewelKey;
+    std::vector<std::string> DeliveredOrders; // the last purchases whose goods are in this record
 };
 BOOST_DESCRIBE_STRUCT(LocalData, (),
                       (LevelID, defeatState, UsedCommanderId, goldNum, diamondsNum, bankNum, toolCounts, skinNo_normal,
                        skinNo_defense, skinNo_attack, sceneMapSkinId, level_normal, level_attack, level_defense,
                        replayNum, HasFirstCharge, list_playerskin, newPSkinId, limitedBagInfos, sceneMapDatas,
-                       newSSkinId, commanderDatas, PurchasedJewelKey))
+                       newSSkinId, commanderDatas, PurchasedJewelKey, DeliveredOrders))
 
 }

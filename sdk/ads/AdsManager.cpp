@@ -121,7 +121,7 @@ void AdsManager::ShowVide(VideFlag videFlag, VideoCallback callback) {
 Routine AdsManager::RequestVideo(VideFlag videFlag) {
     co_await RealSeconds(0.2);
     MsgDispatcher::SendMessage(GlobalEventType::ShowAdsVideo);
-    int flag = static_cast<int>(videFlag);
+    int flag = shownVideo_ = static_cast<int>(videFlag);
     if (AppSetting::IsVersionPackage) {
         nextVideo_ = engine::Time().UnscaledTime();
         EndVideo(std::to_string(flag), true);
@@ -138,14 +138,16 @@ void AdsManager::EndVideo(const std::string& flag, bool watched) {
 }
 
 void AdsManager::afterVideo(std::string text) {
-    bool wasOnScreen = std::exchange(GlobalData::IsLookVideo, false);
     Json answer = Util::DataParse(text);
     std::string flag = answer["videoFlag"].ToText(), result = answer["result"].ToText();
     engine::Log("Ads:解析视频回调：videoFlag[" + flag + "] result[" + result + "] ");
+    // An answer that comes twice must not pay for the next video.
+    if (GlobalData::IsLookVideo && !flag.empty() && flag != std::to_string(shownVideo_)) return;
+    bool wasOnScreen = std::exchange(GlobalData::IsLookVideo, false);
     bool watched = result == "0";
     if (watched && IsOpenAdsRepory) ReportManager::Instance()->ReportVideo(flag);
     MsgDispatcher::SendMessage(GlobalEventType::AdsPlayCallBack, {watched});
-    if (wasOnScreen) EndVideo(flag, watched); // an answer that comes twice must not pay for the next video
+    if (wasOnScreen) EndVideo(flag, watched);
 }
 
 void AdsManager::setVideoButtonStatus(std::string text) {

@@ -114,6 +114,7 @@ private:
     Ref<SceneObject> eventSystem_; // switched off for an interstitial
     VideoCallback videoPlayAction_;
     double nextVideo_ = 0;
+    int shownVideo_ = -1; // its VideFlag
 
     Rgb titleColor_{}, actionBackgroundColor_{}, actionColor_{};
     // What was shown last.

@@ -5,6 +5,7 @@
 #include "engine/data/WebRequest.hpp"
 #include "engine/time/Clock.hpp"
 #include "framework/core/CLog.hpp"
+#include "framework/core/GameStartEntry.hpp"
 #include "framework/core/HostServices.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/storage/DataManagerPool.hpp"
@@ -134,8 +135,7 @@ void IIap::StartBuyProduct(const std::string& productID, const std::string& ext)
     Manager().NewOrderInfoByGameStatic(productID, ext);
 }
 
-// The product of the request that the host has answered. With several open ones nobody knows which it was: the order is
-// then delivered from the host's list, which names the product.
+// The product of the request that the host has answered. With several open ones nobody knows which it was.
 std::string IIap::TakeRequest() {
     std::string product = requests_.size() == 1 ? requests_.front() : "";
     if (!requests_.empty()) requests_.pop_back();
@@ -144,43 +144,37 @@ std::string IIap::TakeRequest() {
 }
 
 void IIap::SetCurrOrderId(const std::string& orderId) {
-    if (!orderId.empty()) {
-        order_ = {orderId, TakeRequest()};
-        return;
-    }
-    CloseWaiting();
-    if (requests_.empty())
-        order_ = {};
-    else
+    if (orderId.empty()) {
+        CloseWaiting();
         TakeRequest();
+    } else if (!orders_.Has(orderId)) { // the host may say it twice
+        orders_[orderId] = TakeRequest();
+    }
 }
 
 void IIap::OnPlatSucceed(const std::string& orderId) {
-    if (orderId.empty() || orderId != order_.id) {
-        engine::Log("订单号异常:orderId=[" + orderId + "]  currOrderId=[" + order_.id + "]");
+    if (orderId.empty() || !orders_.Has(orderId)) {
+        engine::Log("订单号异常:orderId=[" + orderId + "]  currOrderId=[" + Join(orders_.Keys(), ",") + "]");
+        if (!orderId.empty()) AskForFailedOrders();
         return;
     }
     CloseWaiting();
-    if (order_.product.empty() || DataManagerPool::IsSaveDisabled()) {
-        order_ = {}; // the host's list of failed orders brings it again
-        return;
-    }
-    if (!WasDelivered(orderId)) {
-        if (!DeliverProduct(order_.product)) return CLog::Error("发送道具失败:" + order_.product);
-        SaveDelivery({orderId});
-    }
+    std::string product = orders_[orderId];
+    orders_.Remove(orderId);
+    if (product.empty() || !CanDeliver()) return AskForFailedOrders();
+    if (!DeliverOnce(orderId, [&] { return DeliverProduct(product); }) || !SaveDeliveries()) return;
     Host().ShowToast(GameFrameWorkLang::Get(GameFrameWorkLangKey::IapBuySuc));
     Manager().BuySuccessCallBackFormUserStatic(orderId);
-    order_ = {};
     ProductBuyOver(true);
 }
 
 void IIap::OnPayFailed(const std::string& orderId) {
     CloseWaiting();
-    if (orderId == order_.id || requests_.empty())
-        order_ = {};
-    else
+    if (!orders_.Remove(orderId)) {
+        // It may be a request or an order that has failed. What was paid nevertheless is in the host's list.
+        orders_.Clear();
         TakeRequest();
+    }
     ProductBuyOver(false);
 }
 
@@ -219,21 +213,26 @@ void IIap::CheckTimeOut() {
 void IIap::UpdateIap() {
     if (!IsReady()) return;
     double now = engine::Time().Time();
-    if (now - lastFixOrders_ > FixOrdersEvery) {
+    if (CanDeliver() && now - lastFixOrders_ > FixOrdersEvery) {
         lastFixOrders_ = now;
         Manager().GetFixOrdersByPlatStatic();
     }
-    if (now - lastFailedOrders_ > FailedOrdersEvery) {
-        lastFailedOrders_ = now;
-        Manager().GetFailedOrdersByPlatStatic();
-    }
+    if (now - lastFailedOrders_ > FailedOrdersEvery) AskForFailedOrders();
     CheckTimeOut();
+}
+
+bool IIap::CanDeliver() const { return isInited_ && GameStartEntry::EnterGame && !DataManagerPool::IsSaveDisabled(); }
+
+void IIap::AskForFailedOrders() {
+    if (!CanDeliver()) return;
+    lastFailedOrders_ = engine::Time().Time();
+    Manager().GetFailedOrdersByPlatStatic();
 }
 
 // ---- Orders that the host lists
 
 void IIap::HandlePlatOrders(bool isFixOrders, std::vector<PlatOrderInfo> orders) {
-    if (!isInited_ || DataManagerPool::IsSaveDisabled()) return; // it lists them again
+    if (!CanDeliver()) return; // it lists them again
     // An order without a product here can't be delivered; one without a number can't be confirmed and would never end.
     auto isForeign = [&](const PlatOrderInfo& order) {
         return order.orderId.empty() || !FindProductByProductId(order.productID);
@@ -253,14 +252,12 @@ void IIap::HandlePlatOrders(bool isFixOrders, std::vector<PlatOrderInfo> orders)
         return isFixOrders || (order.orderStats == "1" && order.clientStatus == "0");
     };
     if (std::ranges::none_of(orders, isDue)) return CLog::IAPLog("IAP:没有需要处理的正确状态订单");
-    std::vector<std::string> delivered;
     std::erase_if(orders, [&](const PlatOrderInfo& order) {
-        bool isNew = isDue(order) && !WasDelivered(order.orderId) && !std::ranges::count(delivered, order.orderId);
-        if (isNew && !DeliverOrder(isFixOrders, order)) return true;
-        if (isNew) delivered.push_back(order.orderId);
-        return false;
+        return isDue(order) && !DeliverOnce(order.orderId, [&] {
+            return isFixOrders ? DeliverFixOrders({order.productID}) : DeliverFailedOrders({order.productID});
+        });
     });
-    if (!delivered.empty()) SaveDelivery(delivered);
+    if (!SaveDeliveries()) return; // the next time
 
     for (const PlatOrderInfo& order : orders) {
         if (isFixOrders)
@@ -270,8 +267,30 @@ void IIap::HandlePlatOrders(bool isFixOrders, std::vector<PlatOrderInfo> orders)
     }
 }
 
-bool IIap::DeliverOrder(bool isFixOrder, const PlatOrderInfo& order) {
-    return isFixOrder ? DeliverFixOrders({order.productID}) : DeliverFailedOrders({order.productID});
+// Remembers the order as soon as its goods were given. An order that fails stays open, without harm to others.
+bool IIap::DeliverOnce(const std::string& orderId, const std::function<bool()>& deliver) {
+    std::vector<std::string> delivered = DeliveredOrders();
+    if (std::ranges::count(delivered, orderId) > 0) return true;
+    try {
+        if (!deliver()) {
+            CLog::Error("发送道具失败:" + orderId);
+            return false;
+        }
+    } catch (const std::exception& error) {
+        CLog::Error("发送道具失败:" + orderId, error.what());
+        return false;
+    }
+    delivered.push_back(orderId);
+    if (delivered.size() > RememberedOrders) delivered.erase(delivered.begin());
+    isSaved_ = false;
+    SetDeliveredOrders(delivered);
+    return true;
+}
+
+// False while the goods are not on the disk: the host must not hear of them yet.
+bool IIap::SaveDeliveries() {
+    if (!isSaved_) isSaved_ = DataManagerPool::Instance().SaveData() && UserDataPrefs::OnSave();
+    return isSaved_;
 }
 
 std::vector<std::string> IIap::DeliveredOrders() const {
@@ -281,17 +300,6 @@ std::vector<std::string> IIap::DeliveredOrders() const {
 
 void IIap::SetDeliveredOrders(const std::vector<std::string>& orderIds) {
     UserDataPrefs::SetString(DeliveredOrdersKey, Join(orderIds, ","));
-}
-
-bool IIap::WasDelivered(const std::string& orderId) const { return std::ranges::count(DeliveredOrders(), orderId) > 0; }
-
-void IIap::SaveDelivery(const std::vector<std::string>& orderIds) {
-    std::vector<std::string> all = DeliveredOrders();
-    all.insert(all.end(), orderIds.begin(), orderIds.end());
-    if (all.size() > RememberedOrders) all.erase(all.begin(), all.end() - RememberedOrders);
-    SetDeliveredOrders(all);
-    DataManagerPool::Instance().SaveData();
-    UserDataPrefs::OnSave();
 }
 
 void IIap::StartRestoreOrders() {

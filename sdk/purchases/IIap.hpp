@@ -24,7 +24,7 @@ BOOST_DESCRIBE_ENUM(CommdityChannel, Buy, FixOrders, FailedOrders, RestoreOrders
 //
 // What was paid is never lost and never given twice. The goods are saved first, together with the number of their order;
 // only then the host hears that the order is done. Until it has heard that it names the order again, every few seconds
-// and after a new start.
+// and after a new start. Before the player has entered the game nothing is given: the login may still bring another save.
 class IIap : public Counted {
 public:
     // Reads the products; then the procedure takes its place in IapManager. With useFrameworkLoading the framework's
@@ -91,18 +91,19 @@ private:
     void CloseWaiting();
     void CheckTimeOut();
     std::string TakeRequest();
-    bool WasDelivered(const std::string& orderId) const;
-    void SaveDelivery(const std::vector<std::string>& orderIds);
-    bool DeliverOrder(bool isFixOrder, const PlatOrderInfo& order);
+    bool CanDeliver() const;
+    void AskForFailedOrders();
+    bool DeliverOnce(const std::string& orderId, const std::function<bool()>& deliver);
+    bool SaveDeliveries();
 
     bool isSupportPay_ = true, isInited_ = false, useFrameworkLoading_ = false;
     ProductTable table_;
 
-    // The products that were asked for and have no order yet, and the order that was made last with its product.
+    // The products that were asked for and have no order yet, and the running orders with theirs. One whose product isn't
+    // known is delivered from the host's list.
     std::vector<std::string> requests_;
-    struct {
-        std::string id, product;
-    } order_;
+    OrderedMap<std::string, std::string> orders_;
+    bool isSaved_ = true; // all that was given
 
     std::optional<double> waitStart_; // while the player waits for the host
     double lastFixOrders_ = 0, lastFailedOrders_ = 0;

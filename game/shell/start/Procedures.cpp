@@ -1,5 +1,6 @@
 #include "game/shell/start/Procedures.hpp"
 #include "common/shell/SysBackKeyHandleControl.hpp"
+#include "common/statistics/GameStatisticsControl.hpp"
 #include "engine/base/Log.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/resources/AssetBundleManager.hpp"
@@ -7,6 +8,7 @@
 #include "framework/ui/UpdateManager.hpp"
 #include "game/account/GameEntry.hpp"
 #include "game/battle/scene/LoadPrefabControl.hpp"
+#include "game/goods/IapControl.hpp"
 #include "game/shell/GlobalEventType.hpp"
 #include "sdk/reports/ReportManager.hpp"
 
@@ -15,8 +17,10 @@ namespace Proj_vekt {
 void ProcedurePreLoad::OnEnter(ProcedureFsm& fsm) {
     ProcedureBase::OnEnter(fsm);
     SysBackKeyHandleControl::I().Init();
-    Log("预加载完成");
-    ChangeState<ProcedureStarGame>(fsm);
+    GameStatisticsControl::I().OnInit([this, &fsm] {
+        Log("预加载完成");
+        ChangeState<ProcedureStarGame>(fsm);
+    });
 }
 
 void ProcedureStarGame::OnEnter(ProcedureFsm& fsm) {
@@ -26,6 +30,7 @@ void ProcedureStarGame::OnEnter(ProcedureFsm& fsm) {
     MsgDispatcher::AddEventListener(GlobalEventType::GamePause, {this, &ProcedureStarGame::OnGamePause});
     ReportManager::Instance()->StartGameModel(ReruRizaModel::None);
     GlobalData::CheckNewDay();
+    Iap::IapControl::I().InitIap(true, true);
     LoadPrefabControl::I().InitPreAsset();
     UpdateManager::Instance()->StartRoutine(EnterGame());
     AssetBundleManager::CloseAutoUnLoadAssetBundle = true;
