@@ -6,6 +6,7 @@
 #include "framework/storage/EncryptedFileStore.hpp"
 #include "framework/storage/FileManager.hpp"
 #include "framework/storage/GamePath.hpp"
+#include "sdk/HostCalls.hpp"
 
 namespace GameFramework {
 namespace {
@@ -60,6 +61,13 @@ bool IsSecret(std::string_view name) {
            lower.ends_with("token");
 }
 
+bool IsPersonalId(std::string_view name) {
+    std::string lower = ToLower(name);
+    return lower == "uid" || lower == "uuid" || lower.ends_with("userid") || lower.ends_with("user_id") ||
+           lower.ends_with("deviceid") || lower.ends_with("device_id") || lower == "login_uid" ||
+           lower == "login_lastuid" || lower == "client_data_info";
+}
+
 }
 
 std::string WithoutSecrets(std::string_view text) {
@@ -67,17 +75,20 @@ std::string WithoutSecrets(std::string_view text) {
     for (std::size_t at = 0; at < text.size();) {
         std::size_t start = at;
         while (at < text.size() && IsNameSign(text[at])) ++at;
-        bool secret = IsSecret(text.substr(start, at - start));
+        std::string_view name = text.substr(start, at - start);
+        bool isId = IsPersonalId(name);
         if (at == start) ++at;
-        if (secret) {
+        if (isId || IsSecret(name)) {
             while (at < text.size() && (text[at] == '\\' || text[at] == '"' || text[at] == ' ')) ++at;
             if (at < text.size() && (text[at] == ':' || text[at] == '=')) {
                 ++at;
                 std::size_t value = text.find_first_not_of(' ', at), quote = text.find_first_not_of('\\', value);
                 bool quoted = quote != text.npos && text[quote] == '"' && text[at - 1] == ':';
-                shown += text.substr(start, (quoted ? quote + 1 : at) - start);
-                at = quoted ? EndOfQuotedValue(text, quote + 1, quote - value)
-                            : EndOfPlainValue(text, at, text[at - 1] == ':');
+                std::size_t from = quoted ? quote + 1 : at;
+                shown += text.substr(start, from - start);
+                at = quoted ? EndOfQuotedValue(text, from, quote - value)
+                            : EndOfPlainValue(text, from, text[from - 1] == ':');
+                if (isId) shown += PersonalText(std::string(text.substr(from, at - from)));
                 continue;
             }
         }

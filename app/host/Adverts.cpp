@@ -19,9 +19,9 @@ public:
         StartRoutine(CountDown(seconds));
     }
     void OnUpdate() override {
-        if (Time().Scale() == 0) return;
+        if (Time().Scale() == Still) return;
         gameScale_ = Time().Scale();
-        Time().SetScale(0);
+        Time().SetScale(Still);
     }
     void OnDestroyed() override { Time().SetScale(gameScale_); }
 
@@ -38,6 +38,8 @@ private:
         if (auto done = std::exchange(done_, nullptr)) done(seen);
     }
 
+    // No time passes, and yet it isn't the 0 of a game that pauses meanwhile.
+    static constexpr double Still = 1e-30;
     double gameScale_ = Time().Scale();
     std::function<void(bool)> done_;
     BOOST_DESCRIBE_CLASS(Advert, (Component), (), (), ())

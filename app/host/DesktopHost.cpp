@@ -25,7 +25,8 @@ std::string File(const char* name) { return engine::Folders().persistent + "/" +
 Value ToValue(const Json& json) {
     if (json.IsNull()) return {};
     if (json.IsBool()) return json.ToBool();
-    if (json.IsNumber()) return json.ToInt64();
+    if (json.IsNumber() && json.ToDouble() == static_cast<double>(json.ToInt64())) return json.ToInt64();
+    if (json.IsNumber()) return json.ToDouble();
     return json.ToText();
 }
 
@@ -66,6 +67,7 @@ DesktopHost::DesktopHost() {
     if (engine::FileExists(File("HostAnswers.json")))
         answers_ = Json::Parse(engine::ReadTextFile(File("HostAnswers.json")));
     AddNotices();
+    AddOffers();
     AddPictures();
     AddFacts();
     AddSounds();
@@ -80,7 +82,7 @@ DesktopHost::~DesktopHost() { SetHostApplication(nullptr); }
 Value DesktopHost::Call(std::string_view, std::string_view method, const Values& arguments) {
     if (answers_.Has(method)) {
         const Json& answer = answers_[method];
-        return ToValue(answer.IsObject() ? answer[arguments[0].ToText()] : answer);
+        return ToValue(answer.IsObject() && !arguments.empty() ? answer[arguments[0].ToText()] : answer);
     }
     auto operation = operations_.find(method);
     return operation == operations_.end() ? Value() : operation->second(arguments);
@@ -92,6 +94,24 @@ void DesktopHost::AddNotices() {
     operations_["openUrl"] = [](const Values& address) { return OpenLink(address[0].ToText()), Value(); };
     operations_["getClipboardMsg"] = [](const Values&) { return ClipboardText(); };
     operations_["copyMsgToClipboard"] = [](const Values& text) { return SetClipboardText(text[0].ToText()), Value(); };
+}
+
+// On a phone these lead into other applications.
+void DesktopHost::AddOffers() {
+    for (const char* method : {"isShowEvaluate", "isShowShare", "isShowFeedback", "isShowPolicy"})
+        operations_[method] = [](const Values&) { return true; };
+    auto add = [this](const char* method, const char* notice) {
+        operations_[method] = [=](const Values&) { return ShowToast(notice), Value(); };
+    };
+    add("showEvaluate", "The store's page, to rate the game");
+    add("showFeedback", "A letter to the makers");
+    add("gotoPrivacyPolicyStatic", "The privacy policy");
+    add("gotoTermsServiceStatic", "The terms of service");
+    for (const char* method : {"shareText", "shareImage"})
+        operations_[method] = [](const Values& to) {
+            SetClipboardText(to[1].ToText() + " " + to[2].ToText());
+            return ShowToast("Copied, to be shared"), Value();
+        };
 }
 
 void DesktopHost::AddPictures() {
@@ -238,7 +258,6 @@ void DesktopHost::AddPurchases() {
         return HostAnswer("getFixOrdersByPlatCallback", "[]"), Value();
     };
     operations_["startRestoreStatic"] = [this](const Values&) { return store_.Restore(), Value(); };
-    operations_["getProductInfoStatic"] = [this](const Values& to) { return store_.ProductInfo(to[0].ToText()); };
     operations_["getSubscriptionResultStatic"] = [this](const Values& product) {
         return store_.Subscription(product[0].ToText()), Value();
     };
@@ -246,20 +265,25 @@ void DesktopHost::AddPurchases() {
 
 // "Events.log" beside the saved files: one line for each event, in the order of time.
 void DesktopHost::AddEvents() {
-    auto write = [](const Values& event) {
-        std::vector<std::string> words{engine::LocalNow().Format("yyyy-MM-dd HH:mm:ss")};
+    auto write = [](const char* call, const Values& event) {
+        std::vector<std::string> words{engine::LocalNow().Format("yyyy-MM-dd HH:mm:ss"), call};
         for (const Value& each : event) words.push_back(each.ToText());
         engine::AppendToFile(File("Events.log"), engine::Join(words, "  ") + "\n");
         return Value();
     };
     for (const char* method : {"onNewEvent", "onEvent", "onEventDuration", "onEventHomeApp", "trackVideoStatic"})
-        operations_[method] = write;
-    operations_["onNewEventOnlyOnce"] = operations_["onEventOnlyOnce"] = [this, write](const Values& event) {
-        std::string key = event[0].ToText();
+        operations_[method] = [=](const Values& event) { return write(method, event); };
+    auto writeOnce = [this, write](const char* call, const std::string& key, const Values& event) {
         if (std::ranges::count(record_.sentOnce, key) > 0) return Value();
         record_.sentOnce.push_back(key);
         record_.Save();
-        return write(event);
+        return write(call, event);
+    };
+    operations_["onNewEventOnlyOnce"] = [=](const Values& event) {
+        return writeOnce("onNewEventOnlyOnce", event[0].ToText(), event);
+    };
+    operations_["onEventOnlyOnce"] = [=](const Values& event) {
+        return writeOnce("onEventOnlyOnce", event[0].ToText() + " " + event[1].ToText(), event);
     };
 }
 

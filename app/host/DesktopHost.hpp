@@ -24,6 +24,7 @@ public:
 private:
     using Operation = std::function<GameFramework::Value(const GameFramework::Values& arguments)>;
     void AddNotices();
+    void AddOffers();
     void AddPictures();
     void AddFacts();
     void AddSounds();

@@ -2,10 +2,11 @@
 #include "engine/app/Application.hpp"
 #include "engine/assets/Png.hpp"
 #include "engine/data/Files.hpp"
-#include "engine/time/Background.hpp"
-#include "engine/time/Routine.hpp"
+#include "framework/core/GameFrameWorkMono.hpp"
+#include <fcntl.h>
 #include <memory>
 #include <qrencode.h>
+#include <unistd.h>
 
 namespace host {
 
@@ -30,18 +31,30 @@ std::string DrawQrCode(const std::string& text, int width, int height, int paddi
     return file;
 }
 
+// Without waiting for the dialog, which must not hold up the end of the game.
+static engine::Routine HearPath(FILE* dialog, std::function<void(const std::string& path)> done) {
+    const int answer = fileno(dialog);
+    fcntl(answer, F_SETFL, O_NONBLOCK);
+    std::string path;
+    char part[256];
+    for (ssize_t size; (size = read(answer, part, sizeof part)) != 0;) {
+        if (size > 0)
+            path.append(part, static_cast<std::size_t>(size));
+        else if (errno == EAGAIN)
+            co_await engine::NextFrame();
+        else
+            break;
+    }
+    pclose(dialog);
+    if (path.ends_with('\n')) path.pop_back();
+    done(path);
+}
+
 void ChooseFile(std::function<void(const std::string& path)> done) {
     if (!engine::TheApplication().HasWindow()) return done("");
-    engine::RunInBackground([done = std::move(done)] {
-        std::string path;
-        if (FILE* dialog = popen("zenity --file-selection 2>/dev/null", "r")) {
-            char part[256];
-            while (fgets(part, sizeof part, dialog)) path += part;
-            pclose(dialog);
-        }
-        if (path.ends_with('\n')) path.pop_back();
-        engine::Post([=] { done(path); });
-    });
+    FILE* dialog = popen("zenity --file-selection 2>/dev/null", "r");
+    if (!dialog) return done("");
+    GameFramework::GameFrameWorkMono::Instance()->StartRoutine(HearPath(dialog, std::move(done)));
 }
 
 }

@@ -94,16 +94,6 @@ void Store::Restore() const {
     HostAnswer("startRestoreStaticCallback", list.Write());
 }
 
-std::string Store::ProductInfo(const std::string& product) const {
-    Json info;
-    info.Set("sku", product);
-    info.Set("title", product);
-    info.Set("description", "");
-    info.Set("price", "$0.99");
-    info.Set("priceCountryApiType", "USD");
-    return info.Write();
-}
-
 void Store::Subscription(const std::string& product) const {
     bool bought = std::ranges::count(record_.orders, product, &Order::product) > 0;
     Json answer;

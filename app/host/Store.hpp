@@ -15,7 +15,6 @@ public:
     void ListUndelivered() const;
     // What is owned for good.
     void Restore() const;
-    std::string ProductInfo(const std::string& product) const;
     void Subscription(const std::string& product) const;
 
 private:

@@ -6,8 +6,10 @@
 #include "tools/content/Catalogue.hpp"
 #include "tools/content/ImportStore.hpp"
 #include "tools/content/StreamingFolder.hpp"
+#include "tools/content/tables/CheckGoods.hpp"
 #include <algorithm>
 #include <atomic>
+#include <map>
 #include <mutex>
 #include <thread>
 
@@ -41,6 +43,7 @@ public:
         NameAssets();
         ImportAll(true);
         CheckReferences();
+        CheckGoods(settings_.root, problems_);
         if (!problems_.empty()) return problems_;
 
         JoinBundles();
@@ -112,16 +115,24 @@ private:
     }
 
     void JoinBundles() {
-        // The sources of a bundle stand next to each other.
-        std::vector<std::pair<std::size_t, std::size_t>> ranges;
-        for (std::size_t i = 0; i < sources_.size(); ++i) {
-            bool same =
-                i > 0 && sources_[i].bundle == sources_[i - 1].bundle && sources_[i].game == sources_[i - 1].game;
-            if (!same) ranges.emplace_back(i, i);
-            ranges.back().second = i + 1;
+        std::map<std::pair<std::string, std::string>, std::vector<std::size_t>> sources; // by game and bundle
+        for (std::size_t i = 0; i < sources_.size(); ++i)
+            sources[{sources_[i].game, sources_[i].bundle}].push_back(i);
+        std::vector<std::vector<std::size_t>> joined;
+        for (auto& [key, own] : sources) {
+            // A game's own bundle also holds what the common one has and it doesn't replace.
+            const auto& [game, bundle] = key;
+            auto common = sources.find({"", bundle});
+            if (!game.empty() && common != sources.end())
+                for (std::size_t i : common->second)
+                    if (std::ranges::none_of(own, [&](std::size_t each) {
+                            return sources_[each].file.filename() == sources_[i].file.filename();
+                        }))
+                        own.push_back(i);
+            joined.push_back(own);
         }
-        bundles_.resize(ranges.size());
-        InParallel(ranges.size(), [&](std::size_t i) { bundles_[i] = Join(ranges[i].first, ranges[i].second); });
+        bundles_.resize(joined.size());
+        InParallel(joined.size(), [&](std::size_t i) { bundles_[i] = Join(joined[i]); });
         for (std::size_t i = 0; i < sources_.size(); ++i)
             if (sources_[i].importer->extension == ".sound") AddFileOf(i);
     }
@@ -143,11 +154,11 @@ private:
                             .isPlainFile = true});
     }
 
-    BuiltBundle Join(std::size_t from, std::size_t to) const {
-        const Source& first = sources_[from];
+    BuiltBundle Join(const std::vector<std::size_t>& sources) const {
+        const Source& first = sources_[sources[0]];
         BuiltBundle bundle{first.bundle, first.game, settings_.output / "bundles" / (first.game + first.bundle),
                            "",           "",         {}};
-        for (std::size_t i = from; i < to; ++i) {
+        for (std::size_t i : sources) {
             bundle.signature += imported_[i].signature;
             for (const auto& asset : imported_[i].Assets())
                 for (const engine::AssetPath& used : asset.uses)
@@ -162,7 +173,7 @@ private:
             if (kept.front() == bundle.signature) return bundle;
         }
         std::vector<engine::PackedAsset> assets;
-        for (std::size_t i = from; i < to; ++i)
+        for (std::size_t i : sources)
             for (const auto& entry : imported_[i].Assets()) {
                 engine::PackedAsset& asset = assets.emplace_back(imported_[i].file->ReadPacked(entry));
                 asset.name = sources_[i].prefix + asset.name;

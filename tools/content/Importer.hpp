@@ -47,6 +47,8 @@ public:
 
     // "Flag" for "content/Textures/Logo/Flag.png": the name that the code asks for, up to the first point.
     std::string Name() const;
+    // Empty for what all games share.
+    const std::string& Game() const { return game_; }
 
     // The content of a file. Read everything through this, or tell of it with Uses: a change of it builds the asset anew.
     // Raises Error when the file can't be read.

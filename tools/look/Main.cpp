@@ -7,6 +7,7 @@
 #include "framework/Components.hpp"
 #include "sdk/Components.hpp"
 #include "tools/look/TemplatePicture.hpp"
+#include <filesystem>
 #include <iostream>
 
 int main(int count, char** arguments) {
@@ -22,6 +23,8 @@ int main(int count, char** arguments) {
     GameFramework::RegisterFrameworkClasses();
     GameFramework::RegisterSdkClasses();
     GameFramework::RegisterCommonClasses();
+    engine::Folders().persistent = "build/look"; // with no language of the last picture
+    std::filesystem::remove("build/look/Preferences.json");
     try {
         int width = std::stoi(words[4]), height = std::stoi(words[5]);
         ShowTemplate(words[0], words[1], width, height, words[3]);

@@ -1,5 +1,6 @@
 #include "tools/content/tables/ImportTable.hpp"
 #include "engine/assets/TextAsset.hpp"
+#include "engine/base/Text.hpp"
 #include "engine/data/Json.hpp"
 #include "engine/data/JsonScanner.hpp"
 #include "framework/ui/Lang.hpp"
@@ -38,7 +39,9 @@ public:
 
     // The keys of all rows.
     std::vector<std::string> Run() {
-        bool sound = scanner_.Next() == '[' ? Rows() : scanner_.ReadItems('{', '}', [&] { return TopMember(); });
+        bool sound = scanner_.Next() == '[' ? Rows() : Members([&](const std::string& name) {
+            return name == "Datas" ? Rows() : Member(name, class_.row, true);
+        });
         if (!sound || !scanner_.AtEnd()) Fail("this is no JSON");
         return {keys_.begin(), keys_.end()};
     }
@@ -63,17 +66,25 @@ private:
             return true;
         });
     }
-    bool TopMember() {
-        std::string_view name;
-        if (!scanner_.ReadKey(name)) return false;
-        return name == "Datas" ? Rows() : Member(name, class_.row, true);
+    // Of an object: takes each, by its name.
+    template<class Take>
+    bool Members(const Take& take) {
+        std::set<std::string> names;
+        return scanner_.ReadItems('{', '}', [&] {
+            std::string_view key;
+            if (!scanner_.ReadKey(key)) return false;
+            auto [name, isNew] = names.emplace(key);
+            if (!isNew) Fail("\"" + *name + "\" stands here twice");
+            return take(*name);
+        });
     }
 
     bool Member(std::string_view name, const TypeInfo& type, bool ofRow) {
-        const engine::Field* field = type.Find(name);
+        const engine::Field* field = ofRow ? class_.FindColumn(name) : type.Find(name);
         if (!field) {
-            std::vector<std::string> names;
-            for (const engine::Field& each : type.fields) names.emplace_back(each.name);
+            std::vector<std::string> names = ofRow ? class_.Columns() : std::vector<std::string>();
+            if (!ofRow)
+                for (const engine::Field& each : type.fields) names.emplace_back(each.name);
             Fail(std::string(engine::ShortName(type.name)) + " has no \"" + std::string(name) + "\"" +
                  Suggest(name, names));
             return scanner_.Skip();
@@ -100,10 +111,7 @@ private:
         switch (type.kind) {
         case FieldKind::Record:
             if (next != '{') return refuse("an object {...}");
-            return scanner_.ReadItems('{', '}', [&] {
-                std::string_view name;
-                return scanner_.ReadKey(name) && Member(std::string(name), type, &type == &class_.row);
-            });
+            return Members([&](const std::string& name) { return Member(name, type, &type == &class_.row); });
         case FieldKind::List:
             if (next != '[') return refuse("a list [...]");
             return scanner_.ReadItems('[', ']', [&] { return Value(type.element()); });
@@ -125,15 +133,24 @@ private:
             last_ = scanner_.TakeNumber();
             double number;
             if (!engine::ConvertNumber(last_, number)) return false;
-            if (whole && last_.find_first_of(".eE") != last_.npos) Fail("this should be a whole number");
+            if (whole && last_.find_first_of(".eE") != last_.npos)
+                Fail("this should be a whole number");
+            else if (type.kind == FieldKind::Int64 ? !engine::ParseInt64(last_) : whole && !engine::ParseInt(last_))
+                Fail("this number is too large");
             break;
         }
         default: return scanner_.Skip();
         }
         // With "{0}" it is the name of several.
         if (!reference_.empty() && last_ != "" && last_ != "0" && last_ != "-1" && last_.find('{') == last_.npos)
-            import_.Refer(std::string(reference_), WithoutExtension(last_), Line());
+            Refer();
         return true;
+    }
+
+    void Refer() {
+        std::size_t blank = reference_.find(' ');
+        std::string before(blank == reference_.npos ? "" : reference_.substr(blank + 1));
+        import_.Refer(std::string(reference_.substr(0, blank)), before + WithoutExtension(last_), Line());
     }
 
     Import& import_;
@@ -148,7 +165,7 @@ private:
 }
 
 void ImportTable(Import& import) {
-    if (const TableClass* tableClass = FindTableClass(import.Name()))
+    if (const TableClass* tableClass = FindTableClass(import.Name(), import.Game()))
         ImportTable(import, *tableClass);
     else
         import.Fail(

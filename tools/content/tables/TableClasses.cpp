@@ -1,4 +1,5 @@
 #include "tools/content/tables/TableClasses.hpp"
+#include "common/items/ItemRows.hpp"
 #include "framework/media/AudioData.hpp"
 #include "framework/media/EffectData.hpp"
 #include "framework/ui/GFLanguageConfig.hpp"
@@ -13,7 +14,7 @@
 #include "game/shell/config/rows/LevelRows.hpp"
 #include "game/shell/config/rows/SettingRows.hpp"
 #include "sdk/ads/VideoBtnManager.hpp"
-#include <algorithm>
+#include <set>
 
 namespace content {
 namespace {
@@ -24,10 +25,29 @@ TableClass Table(std::vector<std::pair<std::string_view, std::string_view>> refe
                  std::string_view key = "id") {
     return {engine::ShortTypeName<Row>(), engine::TypeOf<Row>(), key, std::move(references)};
 }
+// The games share a module that reads the table too.
+template<class Row, class SharedRow>
+TableClass SharedTable(std::vector<std::pair<std::string_view, std::string_view>> references) {
+    return {engine::ShortTypeName<Row>(), engine::TypeOf<Row>(), "id", std::move(references),
+            &engine::TypeOf<SharedRow>()};
+}
 
 }
 
-const TableClass* FindTableClass(std::string_view name) {
+const engine::Field* TableClass::FindColumn(std::string_view column) const {
+    const engine::Field* field = row.Find(column);
+    return field || !alsoRow ? field : alsoRow->Find(column);
+}
+
+std::vector<std::string> TableClass::Columns() const {
+    std::set<std::string> names;
+    for (const engine::Field& each : row.fields) names.emplace(each.name);
+    if (alsoRow)
+        for (const engine::Field& each : alsoRow->fields) names.emplace(each.name);
+    return {names.begin(), names.end()};
+}
+
+const TableClass* FindTableClass(std::string_view name, std::string_view game) {
     using namespace Proj_vekt;
     static const std::vector<TableClass> classes{
         {"LanguageConfig", engine::TypeOf<LangData>()},
@@ -69,10 +89,10 @@ const TableClass* FindTableClass(std::string_view name) {
         Table<AllSkillConfig>({{"gameItem", "GameItemConfig"}}),
         Table<SkillConfig>(),
 
-        Table<LevelConfig>(),
-        Table<LevelBConfig>(),
-        Table<SpecialLevelConfig>(),
-        Table<DailyChallengeConfig>({{"awardId", "GameItemConfig"}, {"challengeLevel", "LevelConfig"}}),
+        Table<LevelConfig>({{"SceneId", "text Level_"}}),
+        Table<LevelBConfig>({{"SceneId", "text Level_"}}),
+        Table<SpecialLevelConfig>({{"SceneId", "text Level_"}}),
+        Table<DailyChallengeConfig>({{"awardId", "GameItemConfig"}, {"challengeLevel", "text Level_"}}),
         Table<GuideConfig>({{"guildLv", "LevelConfig"},
                             {"nextGuildStage", "GuideConfig"},
                             {"title", "LanguageConfig"},
@@ -80,8 +100,11 @@ const TableClass* FindTableClass(std::string_view name) {
                             {"button", "LanguageConfig"},
                             {"picture", "sprite"}}),
 
-        Table<GameItemConfig>({{"itemIcon", "sprite"}, {"itemIcon2", "sprite"}, {"itemIcon3", "sprite"}}),
-        Table<GameProductConfig>({{"icon", "sprite"}}),
+        SharedTable<GameItemConfig, ItemModule::GameItemConfig>(
+            {{"itemIcon", "sprite"}, {"itemIcon2", "sprite"}, {"itemIcon3", "sprite"}}),
+        SharedTable<GameProductConfig, ItemModule::GameProductConfig>({{"icon", "sprite"}, {"itemId", "GameItemConfig"}}),
+        Table<ItemModule::GamePackageConfig>({}, "packageRewardId"),
+        Table<ItemModule::GameRewardConfig>({{"itemId", "GameItemConfig"}}, "rewardItemId"),
         Table<LimitedProductConfig>({{"productId", "GameProductConfig"}, {"levelId", "LevelConfig"}}),
         Table<SkinConfig>({{"iconName", "sprite"},
                            {"prefabId", "EntityModelConfig"},
@@ -119,8 +142,12 @@ const TableClass* FindTableClass(std::string_view name) {
         Table<QuestionnaireOnlineConfig>(),
         Table<ArenaConfig>(),
     };
-    auto found = std::ranges::find(classes, name, &TableClass::name);
-    return found == classes.end() ? nullptr : &*found;
+    const TableClass* found = nullptr;
+    for (const TableClass& each : classes) {
+        if (each.name != name || (!each.game.empty() && each.game != game)) continue;
+        if (!found || found->game.empty()) found = &each; // a game's own goes before
+    }
+    return found;
 }
 
 }

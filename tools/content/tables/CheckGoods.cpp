@@ -1,0 +1,40 @@
+#include "tools/content/tables/CheckGoods.hpp"
+#include "engine/data/Files.hpp"
+#include "engine/data/Json.hpp"
+#include "framework/core/UnSerialization.hpp"
+#include "game/goods/GoodsType.hpp"
+#include "game/shell/config/rows/CommanderRows.hpp"
+#include "game/shell/config/rows/GoodsRows.hpp"
+#include "sdk/purchases/ProductTable.hpp"
+#include <algorithm>
+
+namespace content {
+namespace {
+
+template<class Row>
+std::vector<Row> Rows(const fs::path& root) {
+    const fs::path file = root / "content/tables" / (std::string(engine::ShortTypeName<Row>()) + ".json");
+    if (!fs::exists(file)) return {};
+    return engine::FromJson<GameFramework::UnSerialization<Row>>(engine::ReadFile(file.string()))->Datas;
+}
+
+}
+
+void CheckGoods(const fs::path& root, std::vector<Problem>& problems) {
+    using namespace Proj_vekt;
+    const fs::path store = root / "content/streaming/ProductConfigs.xml";
+    const std::vector<GameProductConfig> products = Rows<GameProductConfig>(root);
+    if (products.empty() || !fs::exists(store)) return;
+    for (const auto& [key, product] : ProductTable::Read(engine::ReadFile(store.string())).products)
+        if (product.GameName == "Proj_vekt" && !std::ranges::count(products, key, &GameProductConfig::price))
+            problems.push_back({store, 0, "no product in GameProductConfig has the price \"" + key + "\""});
+
+    const std::vector<AllSkillConfig> skills = Rows<AllSkillConfig>(root);
+    for (const GameItemConfig& item : Rows<GameItemConfig>(root))
+        if (ToolExtension::GetGoodsType(item.id) == GoodsType::SkillTool &&
+            !std::ranges::count(skills, item.id, &AllSkillConfig::gameItem))
+            problems.push_back({root / "content/tables/GameItemConfig.json", 0,
+                                "the tool " + std::to_string(item.id) + " belongs to no row of AllSkillConfig"});
+}
+
+}
