@@ -70,7 +70,7 @@ bool DataManagerPool::SaveData() {
         return false;
     }
     bool all = true;
-    for (const auto& each : managers_) all &= Save(*each);
+    ForEach("OnSave", [&](DataManagerBase& manager) { all &= Save(manager); });
     return all;
 }
 

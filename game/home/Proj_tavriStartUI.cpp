@@ -3,6 +3,8 @@
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/LoadPrefabControl.hpp"
 #include "game/goods/IapControl.hpp"
+#include "game/goods/PiggyBankControl.hpp"
+#include "game/goods/PiggyBankUI.hpp"
 #include "game/home/SelectStageUI.hpp"
 #include "game/settings/Proj_tavriStartSetupUI.hpp"
 #include "game/shell/AudioDefine.hpp"
@@ -17,7 +19,7 @@ constexpr const char* LevelKey = "startUI/level";
 
 // Entries that wait until their features show them.
 constexpr const char* HiddenAtFirst[] = {"taskBtn",        "btn_luckywhell", "btn_DailyChallenge", "btn_Easter",
-                                         "btn_limitedBag", "img1stCharge",   "btn_piggybank",      "btnStartParty"};
+                                         "btn_limitedBag", "img1stCharge",   "btnStartParty"};
 
 template<class T>
 void OpenScreen() {
@@ -36,6 +38,7 @@ void Proj_tavriStartUI::InitializeComponent() {
     AddClick(Get<Button>("SetBtn"), &OpenScreen<Proj_tavriStartSetupUI>);
     AddClick(Get<Button>("btnSelectStage"), &OpenScreen<SelectStageUI>);
     AddClick(Get<Button>("btn_ads"), this, &Proj_tavriStartUI::BuyNoAds);
+    AddClick(Get<Button>("btn_piggybank"), &OpenScreen<PiggyBankUI>);
     AddClick(Get<Button>("imgLogo"), this, &Proj_tavriStartUI::BounceLogo);
     AddClick(Get<Button>("SetLevelBtn"), this, &Proj_tavriStartUI::ApplyLevelInput);
     Get("SetLevelBtn")->Parent()->SetActive(LoadPrefabControl::I().IsEditor);
@@ -52,6 +55,7 @@ void Proj_tavriStartUI::RefreshUIInfo() {
     Get<InputField>("LevelInputField")->SetText(std::to_string(level));
     std::string caption = level == 0 ? "" : GameModule::Lang().Get(LevelKey) + " " + std::to_string(level);
     for (const char* text : {"txt_level", "txt_startLevel"}) Get<Text>(text)->SetText(caption);
+    PiggyBankControl::I().SetBtnState(Get("btn_piggybank"));
     RefreshUIStatus();
     MsgDispatcher::SendMessage(GlobalEventType::LoadStartingUI);
 }

@@ -120,7 +120,7 @@ TEST(Util, LeavesSecretsOutOfTheLog) {
         const char *text, *shown;
     } cases[] = {
         {R"({"password":"a\"b\\","code":1})", R"({"password":"","code":1})"},
-        {R"({"userInfo":"{userId=1, password=x,y, age=3}"})", R"({"userInfo":"{userId=1, password=, age=3}"})"},
+        {R"({"userInfo":"{userId=1, password=x,y, age=3}"})", R"({"userInfo":"{userId=***, password=, age=3}"})"},
         {R"({"info":"{\"accessToken\" : \"a\\\"b\",\"n\":2}"})", R"({"info":"{\"accessToken\" : \"\",\"n\":2}"})"},
         {R"({"orderSign": 12, "openId":"q"})", R"({"orderSign":, "openId":""})"},
         {R"({"userInfo":"{password=a}b\"c, age=3}"})", R"({"userInfo":"{password=, age=3}"})"},

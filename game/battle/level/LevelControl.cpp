@@ -20,6 +20,7 @@
 #include "game/battle/screens/Proj_tavriOverUI.hpp"
 #include "game/battle/screens/Proj_tavriPlayUI.hpp"
 #include "game/commanders/SkillControl.hpp"
+#include "game/goods/IapControl.hpp"
 #include "game/goods/PiggyBankControl.hpp"
 #include "game/goods/ToolControl.hpp"
 #include "game/save/LocalDataManager.hpp"
@@ -50,6 +51,7 @@ void LevelControl::OnInit() {
 void LevelControl::OnDispose() {
     for (const Own<Tower>& tower : list_tower) tower->Clear();
     GameModule::ADHelper().OnDispose();
+    Iap::IapControl::OnDispose();
 }
 
 // --- The level's number

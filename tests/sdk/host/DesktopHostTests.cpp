@@ -7,6 +7,7 @@
 #include "engine/time/Clock.hpp"
 #include "engine/ui/EventSystem.hpp"
 #include "framework/Components.hpp"
+#include "framework/core/GameStartEntry.hpp"
 #include "sdk/SdkServices.hpp"
 #include "sdk/ads/AdsManager.hpp"
 #include "sdk/purchases/IapManager.hpp"
@@ -82,6 +83,7 @@ TEST_F(DesktopHostTest, SellsAndShowsVideosToWhoTapsThem) {
         Folders().streamingAssets = "build/content/streaming";
         OpenResources("build/content/streaming/resources");
         host.emplace();
+        GameStartEntry::EnterGame = true;
         SdkServices::Connect();
         KZQSDKManager::InitSDK();
         NewObject("Events")->Add<EventSystem>();

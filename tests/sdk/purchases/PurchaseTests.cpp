@@ -1,4 +1,5 @@
 #include "engine/data/Json.hpp"
+#include "framework/core/GameStartEntry.hpp"
 #include "framework/storage/DataManagerPool.hpp"
 #include "sdk/Util.hpp"
 #include "sdk/purchases/IapManager.hpp"
@@ -35,7 +36,8 @@ struct Game {
     std::vector<std::string> refreshed;
     std::vector<bool> ended;
     int waiting = 0;
-    bool dead = false;
+    bool dead = false, savesFail = false;
+    std::string fails; // its delivery raises an error
     // The program is killed at its n-th step from now on.
     int steps = -1;
     void Step() {
@@ -51,6 +53,7 @@ struct GoodsManager : DataManagerBase {
     void OnRelease() override {}
     void OnSave() override {
         game.Step();
+        if (game.savesFail) throw Error("the disk is full");
         game.disk = game.memory;
         game.Step();
     }
@@ -60,6 +63,7 @@ struct GameIap : IapNewProcedureBase {
     bool ReceiveConsumableCommodity(CommdityChannel, const std::string& key) override {
         game.Step();
         if (key == "unknown") return false;
+        if (key == game.fails) throw Error("a screen failed");
         ++game.memory.counts[key];
         game.Step();
         return true;
@@ -108,12 +112,14 @@ struct PurchaseTest : SdkTest {
     ~PurchaseTest() override {
         iap = nullptr;
         game = {};
+        GameStartEntry::EnterGame = false;
         DataManagerPool::Instance().OnRelease();
     }
     static constexpr const char* FailedOrders = "getFailedOrdersByPlatCallback";
 
     void Start() {
         game = {.memory = game.disk, .disk = game.disk};
+        GameStartEntry::EnterGame = true;
         iap = Make<GameIap>();
         iap->InitIap(false);
         // The file is read beside the frames.
@@ -212,10 +218,35 @@ TEST_F(PurchaseTest, KeepsTwoRequestsApart) {
     host.Answer("startNewOrderCallback", R"({"orderId":"o0"})");
     Pay(orders[0]);
     Run(0.1);
-    EXPECT_EQ(Has("gems") + Has("coins"), 0);
-    Run(6, 0.1);
     EXPECT_EQ(Has("gems"), 1);
     EXPECT_EQ(Has("coins"), 0);
+}
+
+TEST_F(PurchaseTest, GivesNothingBeforeThePlayerHasEntered) {
+    GameStartEntry::EnterGame = false;
+    iap->RequestBuyProduct("gems");
+    Run(6, 0.1);
+    EXPECT_EQ(Has("gems"), 0);
+    EXPECT_FALSE(orders[0].done);
+    GameStartEntry::EnterGame = true;
+    Run(6, 0.1);
+    EXPECT_EQ(Has("gems"), 1);
+    EXPECT_TRUE(orders[0].done);
+}
+
+// The second order is paid in the same list; the first one's delivery fails at each try.
+TEST_F(PurchaseTest, AFailureHarmsNoOtherOrder) {
+    game.fails = "coins";
+    const char* list = R"([{"orderNo":"a","prodId":"store.coins","platStatus":"1","clientStatus":"0"},)"
+                       R"({"orderNo":"b","prodId":"store.gems","platStatus":"1","clientStatus":"0"}])";
+    game.savesFail = true;
+    host.Answer(FailedOrders, list);
+    EXPECT_EQ(host.Count("buySuccessCallBackFormUserStatic(b)"), 0u) << "not on the disk";
+    game.savesFail = false;
+    host.Answer(FailedOrders, list);
+    EXPECT_EQ(Has("gems"), 1);
+    EXPECT_EQ(host.Count("buySuccessCallBackFormUserStatic(b)"), 1u);
+    EXPECT_EQ(host.Count("buySuccessCallBackFormUserStatic(a)"), 0u);
 }
 
 TEST_F(PurchaseTest, EndsFailedAndCancelledPurchasesQuietly) {
