@@ -11,8 +11,6 @@
 namespace ItemModule {
 namespace {
 
-constexpr std::int64_t Day = 86'400'000;
-
 ProductRestrictType Limit(const GameProductConfig& product) {
     return static_cast<ProductRestrictType>(product.buyLimit);
 }

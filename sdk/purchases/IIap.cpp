@@ -2,6 +2,7 @@
 #include "engine/base/Log.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/data/Files.hpp"
+#include "engine/data/Saves.hpp"
 #include "engine/data/WebRequest.hpp"
 #include "engine/time/Clock.hpp"
 #include "framework/core/CLog.hpp"
@@ -289,7 +290,7 @@ bool IIap::DeliverOnce(const std::string& orderId, const std::function<bool()>& 
 
 // False while the goods are not on the disk: the host must not hear of them yet.
 bool IIap::SaveDeliveries() {
-    if (!isSaved_) isSaved_ = DataManagerPool::Instance().SaveData() && UserDataPrefs::OnSave();
+    if (!isSaved_) isSaved_ = DataManagerPool::Instance().SaveData() && UserDataPrefs::OnSave() && FinishSaves();
     return isSaved_;
 }
 

@@ -1,5 +1,7 @@
+#include "engine/data/Saves.hpp"
 #include "framework/core/GameStartEntry.hpp"
 #include "framework/storage/DataManagerPool.hpp"
+#include "framework/storage/EncryptedFileStore.hpp"
 #include "game/goods/IapControl.hpp"
 #include "game/shell/GameModule.hpp"
 #include "game/shell/config/rows/GoodsRows.hpp"
@@ -32,6 +34,7 @@ struct GamePurchaseTest : SdkTest {
     GamePurchaseTest() {
         AppSetting::SetReruRizaName("Proj_vekt");
         GamePath::Instance().FindReruRizaPath();
+        EncryptedFileStore::DeleteGameFolder();
         WriteFile(Folders().streamingAssets + "/ProductConfigs.xml", store);
         auto& products = GameModule::Config().dicGameProduct;
         products.Clear();
@@ -114,6 +117,7 @@ TEST_F(GamePurchaseTest, GivesPaidGoodsOnceAfterAKillAtEachStep) {
 
     for (const Moment& moment : std::exchange(moments, {})) {
         orders = moment.orders;
+        FinishSaves();
         fs::remove_all(Folders().persistent);
         fs::copy(moment.disk, Folders().persistent, fs::copy_options::recursive);
         Start();
