@@ -1,6 +1,7 @@
 #pragma once
 #include "framework/ui/BaseUI.hpp"
-#include "game/shell/SysBackKeyHandleControl.hpp"
+#include "game/shell/Proj_vekt.hpp"
+#include "common/shell/SysBackKeyHandleControl.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 
