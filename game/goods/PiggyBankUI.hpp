@@ -1,7 +1,7 @@
 #pragma once
+#include "common/shell/SysBackKeyHandleControl.hpp"
 #include "framework/ui/BaseUI.hpp"
 #include "game/shell/Proj_vekt.hpp"
-#include "common/shell/SysBackKeyHandleControl.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 
