@@ -107,6 +107,10 @@ void DesktopHost::AddOffers() {
     add("showFeedback", "A letter to the makers");
     add("gotoPrivacyPolicyStatic", "The privacy policy");
     add("gotoTermsServiceStatic", "The terms of service");
+    operations_["shareApp"] = [](const Values& to) {
+        SetClipboardText(to[2].ToText());
+        return ShowToast(to[1].ToText() + "\n" + to[2].ToText()), Value();
+    };
     for (const char* method : {"shareText", "shareImage"})
         operations_[method] = [](const Values& to) {
             SetClipboardText(to[1].ToText() + " " + to[2].ToText());

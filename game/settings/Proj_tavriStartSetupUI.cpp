@@ -1,4 +1,5 @@
 #include "game/settings/Proj_tavriStartSetupUI.hpp"
+#include "engine/ui/Layout.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "game/goods/IapControl.hpp"
@@ -24,11 +25,22 @@ void Proj_tavriStartSetupUI::InitializeComponent() {
     AddClick(Get<Button>("Sound"), this, &Proj_tavriStartSetupUI::OnSound);
     AddClick(Get<Button>("btn_music"), this, &Proj_tavriStartSetupUI::OnMusic);
     AddClick(Get<Button>("Shake"), this, &Proj_tavriStartSetupUI::OnShake);
+    AddClick(Get<Button>("btn_ads"), this, &Proj_tavriStartSetupUI::OnNoAds);
     AddClick(Get<Button>("btn_restore"), [] { Iap::IapControl::I().RequestRestoreBuy(); });
     ShowSwitches();
     BindHostFeatures();
     Get("SwtchLogin")->SetActive(false); // there is no account to change yet
-    Get("btn_ads")->SetActive(false);    // the home page sells it
+    Get("btn_ads")->SetActive(!Iap::IapControl::I().HaveCommodity(Iap::IapControl::adsGameKey));
+    FitToContent();
+}
+
+// What is not offered leaves no room.
+void Proj_tavriStartSetupUI::FitToContent() {
+    Ref<ScrollView> view = Get<ScrollView>("ScrollView");
+    RebuildLayout(view->content);
+    const float unused = view->Node().transform.Rect().Size().y - view->content->transform.Rect().Size().y;
+    RectTransform& panel = Get("SetPanel")->transform.Rect();
+    if (unused > 0) panel.SetHeight(panel.Size().y - unused);
 }
 
 void Proj_tavriStartSetupUI::OpenLater() { Get<ScrollView>("ScrollView")->SetEnabled(true); }
@@ -83,6 +95,11 @@ void Proj_tavriStartSetupUI::BindHostFeatures() {
     bind("UserAgreement", SDKOpenFunction::ShowUserProtocol);
     for (const char* agreement : {"EUAgreement", "PrivacyAgreement", "UserAgreement"})
         AddClick(Get<Button>(agreement), &Click);
+}
+
+void Proj_tavriStartSetupUI::OnNoAds() {
+    Click();
+    Iap::IapControl::I().RequestBuyProduct(Iap::IapControl::adsGameKey);
 }
 
 void Proj_tavriStartSetupUI::OnShare() {

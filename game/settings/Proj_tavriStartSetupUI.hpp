@@ -20,12 +20,14 @@ private:
     void OpenLater() override;
     // Buttons whose features the host application has.
     void BindHostFeatures();
+    void FitToContent();
     void ShowSwitches();
     void OnClose();
     void OnSound();
     void OnMusic();
     void OnShake();
     void OnShare();
+    void OnNoAds();
 };
 
 }

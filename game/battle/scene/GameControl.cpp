@@ -140,6 +140,7 @@ void GameControl::ChangeSceneStyle(int sceneSkinId, bool) {
 }
 
 void GameControl::MoveCamera(bool start) {
+    if (std::exchange(isCameraAtShop_, start) == start) return;
     if (Ref<AnimationPlayer> drive = HomeCamera ? HomeCamera->Get<AnimationPlayer>() : nullptr)
         drive->Play(start ? Constant::CommonData::CameraStartAni : Constant::CommonData::CameraEndAni);
 }

@@ -69,7 +69,7 @@ private:
 
     OrderedMap<int, Ref<SceneObject>> battlefields_, homeLands_; // by the numbers of their skins
     int curSceneId_ = -1;
-    bool loadSceneOver_ = false;
+    bool loadSceneOver_ = false, isCameraAtShop_ = false;
 };
 
 }
