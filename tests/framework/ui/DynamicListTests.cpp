@@ -1,6 +1,6 @@
 #include "framework/ui/TemplatePool.hpp"
 #include "framework/ui/UIExtension.hpp"
-#include "framework/ui/list/DynamicList.hpp"
+#include "framework/ui/list/DynamicListProviderSelection.hpp"
 #include "support/FrameworkTest.hpp"
 #include "support/LogRecorder.hpp"
 #include "support/UIScene.hpp"
@@ -240,4 +240,53 @@ TEST_F(DynamicListTest, EndsWithTheObjectAroundIt) {
     EXPECT_EQ(Row::hidden, 5);
     RunFrame(0.02);
     EXPECT_EQ(first->Parent()->Name(), "Pool");
+}
+
+struct Page : ISelectData {
+    int code = 0; // entries of one code go together
+    std::size_t GetHashCode() const { return static_cast<std::size_t>(code); }
+};
+using Pages = DynamicListProviderSelection<Page>;
+
+class PageItem : public DynamicBaseItem, public IDynamicRenderSelect {
+public:
+    bool lit = false;
+    void OnCreate(IDynamicListProvider&) override {}
+    void OnRenderer(int) override { lit = false; }
+    void OnSelect() override { lit = true; }
+    void OnDeSelect() override { lit = false; }
+};
+
+TEST_F(DynamicListTest, TheSelectionStaysWhileTheListIsScrolled) {
+    Pages pages;
+    content->SetActive(true);
+    list->InitRendererList<PageItem>(pages);
+    for (int code = 0; code < 40; ++code) pages.datas.push_back({{}, code == 39 ? 2 : code});
+    pages.UpdateList();
+    RunFrame(0.02);
+    auto selected = [&] {
+        std::string all;
+        for (const Page& page : pages.datas)
+            all += page.Selected ? std::to_string(&page - pages.datas.data()) + " " : "";
+        return all;
+    };
+    auto isLit = [&](int index) {
+        return list->GetItem(index)->baseItem().sceneObject &&
+               static_cast<PageItem&>(list->GetItem(index)->baseItem()).lit;
+    };
+
+    pages.SetSelect(2);
+    EXPECT_EQ(selected(), "2 ");
+    EXPECT_TRUE(isLit(2));
+    pages.SetSelect(-1);
+    EXPECT_EQ(selected(), "2 ");
+    pages.SetSelect(30, true);
+    RunFrame(0.02);
+    EXPECT_EQ(selected(), "30 ");
+    EXPECT_TRUE(isLit(30)) << "it came into view selected";
+    pages.SetSelect(39);
+    pages.SetSelect(2);
+    EXPECT_EQ(selected(), "2 39 ");
+    pages.KillSelect();
+    EXPECT_EQ(selected(), "");
 }

@@ -6,9 +6,11 @@
 #include "framework/ui/lang/LangFont.hpp"
 #include "framework/ui/lang/MLangImage.hpp"
 #include "framework/ui/lang/NonBreakSpaceText.hpp"
+#include "framework/ui/lang/TextSpaceSetting.hpp"
 #include "framework/ui/lang/UILangText.hpp"
 #include "support/LogRecorder.hpp"
 #include "support/TestContent.hpp"
+#include "support/TestFonts.hpp"
 
 using namespace GameFramework;
 
@@ -74,6 +76,32 @@ TEST_F(LocalisedTest, SpacesDoNotBreakLines) {
     node->Add<NonBreakSpaceText>();
     text->SetText("a b c d");
     EXPECT_EQ(text->GetText(), "a\u00A0b\u00A0c\u00A0d");
+}
+
+TEST_F(LocalisedTest, LongSentencesGetBlanksWhereTheirLinesEnd) {
+    TestFonts fonts;
+    auto text = node->Add<engine::Text>();
+    text->SetFont(fonts.chinese);
+    text->SetSize(40);
+    const float letter = fonts.chinese->Advance(U'塔', 40);
+    node->transform.MakeRect().SetSize({letter * 3.5f, 200});
+    text->SetText("塔塔");
+    node->Add<TextSpaceSetting>();
+    Frame();
+    const std::pair<const char*, const char*> cases[] = {
+        {"塔塔塔塔塔塔塔", "塔塔塔 塔塔塔 塔"}, // the second one, too
+        {"塔塔塔。塔", "塔塔塔。 塔"},
+        {"塔塔<color=red>塔</color>塔", "塔塔<color=red>塔</color> 塔"},
+        {"塔塔塔\n塔塔塔", "塔塔塔\n塔塔塔"},
+        {"塔塔", "塔塔"},
+        {"塔塔塔塔", "塔塔塔 塔"},
+    };
+    for (const auto& [source, spaced] : cases) {
+        text->SetText(source);
+        EXPECT_EQ(text->GetText(), spaced);
+    }
+    node->SetActive(false);
+    EXPECT_EQ(text->GetText(), "塔塔塔塔");
 }
 
 TEST_F(LocalisedTest, PicturesFollowTheirKey) {

@@ -4,6 +4,8 @@
 #include "framework/ui/BaseItem.hpp"
 #include "framework/ui/ExtensionMethods.hpp"
 #include "framework/ui/IUILang.hpp"
+#include "framework/ui/SecondaryPopupControl.hpp"
+#include "framework/ui/SubuiControl.hpp"
 #include "framework/ui/UIUtils.hpp"
 #include "support/LogRecorder.hpp"
 #include "support/ScreenTest.hpp"
@@ -50,8 +52,8 @@ struct HelloUI : BaseUI {
     void OnFrame() { ++frames; }
     int hellos = 0, frames = 0;
 };
-struct FirstUI : BaseUI {};
-struct SecondUI : BaseUI {};
+struct FirstUI : BaseUI, SecondryPopupAttribute {};
+struct SecondUI : BaseUI, SecondryPopupAttribute, SubuiAttribute<FirstUI> {};
 struct RankItem : BaseItem {
     void InitializeComponent() override { name = Get<Text>("txtName"); }
     Ref<Text> name;
@@ -247,6 +249,27 @@ TEST_F(ScreensTest, ScreensOpenByName) {
     EXPECT_EQ(ui().GetUI("SecondUI"), screen);
     EXPECT_FALSE(ui().Open("TestGame.UI", "SecondUI"));
     EXPECT_FALSE(ui().Open("TestGame.UI.MainMenu", "HelloUI"));
+}
+
+TEST_F(ScreensTest, MarkedPopupsWaitForEachOtherAndGuestsLiveInTheirHosts) {
+    OpenUI();
+    SecondaryPopupControl popups;
+    popups.Init();
+    SubuiControl::I().OnInit();
+    Ref<FirstUI> first = ui().Show<FirstUI>();
+    Ref<SecondUI> second = ui().Show<SecondUI>();
+    RunUntil([&] {
+        return first->sceneObject && second->sceneObject && second->sceneObject->Parent() == first->sceneObject;
+    });
+    second->SetVisible(false);
+    first->SetVisible(false);
+    MsgDispatcher::SendMessage("OpenUI", {second});
+    EXPECT_TRUE(first->IsVisible() && !second->IsVisible());
+    MsgDispatcher::SendMessage("CloseUI", {first});
+    EXPECT_TRUE(second->IsVisible());
+    SubuiControl::I().OnDispose();
+    SubuiControl::I().Drop();
+    EXPECT_FALSE(ui().GetUI<FirstUI>());
 }
 
 TEST_F(ScreensTest, CellsShowAList) {

@@ -1,3 +1,4 @@
+#include "common/Components.hpp"
 #include "common/shell/APPInfo.hpp"
 #include "engine/app/Frame.hpp"
 #include "engine/assets/Resources.hpp"
@@ -12,6 +13,7 @@
 #include "game/Components.hpp"
 #include "game/shell/GameModule.hpp"
 #include "game/shell/loading/Proj_tavriLoadingUI.hpp"
+#include "sdk/Components.hpp"
 #include "support/LogRecorder.hpp"
 #include "support/ReferencePicture.hpp"
 #include "support/StorageTest.hpp"
@@ -26,6 +28,8 @@ struct StartTest : StorageTest {
     StartTest() {
         Folders().streamingAssets = "build/content/streaming";
         GameFramework::RegisterFrameworkClasses();
+        GameFramework::RegisterSdkClasses();
+        GameFramework::RegisterCommonClasses();
         RegisterGameClasses();
         TheScreen().Open(Surface::Offscreen, 540, 960);
         OpenResources(Folders().streamingAssets + "/resources");

@@ -1,7 +1,10 @@
 #include "engine/assets/BundleFile.hpp"
 #include "engine/assets/Resources.hpp"
 #include "engine/assets/Template.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/ui/LangModule.hpp"
 #include "framework/ui/UIModule.hpp"
+#include "sdk/user/AntiAddiction.hpp"
 #include "sdk/user/AppUserManager.hpp"
 #include "support/LogRecorder.hpp"
 #include "support/SdkTest.hpp"
@@ -145,6 +148,33 @@ TEST_F(UserTest, ShowsTheAdviceUnlessTheHostHasAPageForIt) {
     user->ShowAntiAddiction(false, -60, "#ffffff", " Rest!");
     user->CloseAntiAddiction();
     EXPECT_EQ(Banner::calls, "Canvas 1080x1920 False -60; #ffffff Rest!; closed");
+}
+
+TEST_F(UserTest, TheAdviceRunsThroughItsStripOnceInARun) {
+    host.answers["getSystemLanguage"] = 1;
+    LangModule::LangTypeStatic = ELangType::ZH_CN;
+    LangModule::IsChinaPhone = true;
+    Ref<SceneObject> root = NewObject("Root"), strip = NewObject("Strip", root), line = NewObject("Line", strip);
+    for (const Ref<SceneObject>& node : {root, strip, line}) node->transform.MakeRect();
+    line->Add<Text>();
+    Ref<AntiAddiction> advice = strip->Add<AntiAddiction>();
+    advice->AntiAddictionTxt = line;
+    EXPECT_FALSE(strip->ActiveSelf());
+
+    advice->InitAntiAddiction(root, {0, 0, 1080, 1920}, false, -60);
+    EXPECT_EQ(strip->transform.Rect().AnchoredPosition(), Vec2(0, -1810));
+    advice->ShowAntiAddiction("#ff0000", "Rest!");
+    EXPECT_TRUE(strip->ActiveSelf());
+    EXPECT_EQ(line->Get<Text>()->GetText(), "Rest!");
+    for (int frame = 0; frame < 100; ++frame) engine::RunFrame(0.1);
+    const float half = line->transform.Rect().AnchoredPosition().x;
+    EXPECT_LT(half, -500);
+    for (int frame = 0; frame < 200; ++frame) engine::RunFrame(0.1);
+    EXPECT_NEAR(line->transform.Rect().AnchoredPosition().x, half, 20) << "again and again";
+
+    advice->CloseAntiAddiction();
+    advice->ShowAntiAddiction("", "");
+    EXPECT_FALSE(strip->ActiveSelf());
 }
 
 }

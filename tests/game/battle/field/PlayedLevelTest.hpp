@@ -1,4 +1,5 @@
 #pragma once
+#include "common/Components.hpp"
 #include "common/shell/APPInfo.hpp"
 #include "engine/app/Frame.hpp"
 #include "engine/assets/Resources.hpp"
@@ -13,6 +14,7 @@
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/shell/GameModule.hpp"
+#include "sdk/Components.hpp"
 #include "support/StorageTest.hpp"
 
 // A level in the game as the player has it, with the built content.
@@ -28,11 +30,14 @@ struct PlayedLevelTest : StorageTest {
     explicit PlayedLevelTest(engine::Surface surface = engine::Surface::None) {
         engine::Folders().streamingAssets = "build/content/streaming";
         GameFramework::RegisterFrameworkClasses();
+        GameFramework::RegisterSdkClasses();
+        GameFramework::RegisterCommonClasses();
         Proj_vekt::RegisterGameClasses();
         engine::TheScreen().Open(surface, 540, 960);
         engine::OpenResources(engine::Folders().streamingAssets + "/resources");
         engine::SetBackgroundThreads(false);
         GameCollection::APPInfo::InitializeApp();
+        Proj_vekt::ConfigMgr::Instance().IsInitialize = false; // other tests have tables of their own
         engine::LoadScene("Launcher");
         RunUntil([] { return Proj_vekt::GameControl::I().LoadSceneOver() && Level().CurPlayState == State::StartUI; });
     }

@@ -1,0 +1,63 @@
+#pragma once
+#include "engine/scene/World.hpp"
+#include "game/battle/field/PlayedLevelTest.hpp"
+#include "game/home/MenuTabUI.hpp"
+#include "game/home/UIControl.hpp"
+#include "game/save/CommanderData.hpp"
+
+// The home screen of the running game. The player has come far enough for all of it.
+struct HomeTest : PlayedLevelTest {
+    HomeTest() {
+        RunUntil([] { return ShownPages() == "3"; });
+        Level().SetCurLevel(40);
+        Proj_vekt::GameModule::LocalData()->GetCommanderData(1)->isUnlock = true; // no lesson
+        Home().MenuTabUI()->SetVisible(true);
+    }
+
+    static Proj_vekt::UIControl& Home() { return Proj_vekt::UIControl::I(); }
+    static GameFramework::UIModule& Screens() { return Proj_vekt::GameModule::UI(); }
+
+    // The pages that stand in the view, by their numbers in MenuItemType.
+    static std::string ShownPages() {
+        std::string pages;
+        for (int type = 1; type <= 5; ++type) {
+            engine::Ref<GameFramework::BaseUI> page = Home().Page(static_cast<Proj_vekt::MenuItemType>(type));
+            if (!page || !page->sceneObject || !page->IsVisible()) continue;
+            const float away = page->transform().Position().x - Screens().UIRoot->transform.Position().x;
+            if (std::abs(away) < 1) pages += std::to_string(type);
+        }
+        return pages;
+    }
+
+    // Touches whatever lies over the middle of the node now. A node that is switched off can't be hit.
+    static void Tap(const std::string& name) { Tap(engine::TheWorld().Find(name)); }
+    static void Tap(engine::Ref<engine::SceneObject> node) {
+        if (!node) return;
+        const engine::Vec3 middle = node->transform.ToWorld(Vec3(node->transform.Rect().Rectangle().Center(), 0));
+        const engine::Vec2 point = Screens().UICamera->WorldToScreen(middle).XY();
+        for (TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
+            engine::TheInput().SendTouch(0, phase, point);
+            engine::RunFrame(0.02);
+        }
+    }
+    static std::size_t Nodes() {
+        std::size_t count = 0;
+        for (engine::SceneObject* root : engine::TheWorld().Roots()) count += Nodes(*root);
+        return count;
+    }
+    static std::size_t Nodes(const engine::SceneObject& object) {
+        std::size_t count = 1;
+        for (std::size_t child = 0; child < object.ChildCount(); ++child) count += Nodes(*object.Child(child));
+        return count;
+    }
+    static void BackKey() {
+        for (bool down : {true, false}) {
+            engine::TheInput().SendKey({engine::Key::Escape, down});
+            engine::RunFrame(0.02);
+        }
+    }
+    static void GoHome() {
+        Level().SetPlaySate(State::Exit, false);
+        RunUntil([] { return Level().CurPlayState == State::StartUI && ShownPages() == "3"; });
+    }
+};

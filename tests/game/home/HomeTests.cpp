@@ -1,0 +1,118 @@
+#include "game/dialogs/EvaluateUI.hpp"
+#include "game/dialogs/TipUI.hpp"
+#include "game/home/HomeTest.hpp"
+#include "game/home/SelectStageUI.hpp"
+#include "game/settings/Proj_tavriStartSetupUI.hpp"
+#include "game/shell/loading/LoadingUI.hpp"
+#include "support/LogRecorder.hpp"
+
+using namespace engine;
+using namespace Proj_vekt;
+using namespace Proj_vekt::UI::MainMenu;
+
+namespace {
+
+TEST_F(HomeTest, StaysWholeUnderHastyFingers) {
+    const std::vector<std::string> hasty[] = {
+        {"objOtherUnSelected", "objMainUnSelected"}, // two tabs at once
+        {"objOtherUnSelected", "objShopUnSelected"},
+        {"objOtherUnSelected", "btnStart"}, // during the slide
+        {"btnStart", "objOtherUnSelected"},
+        {"btnStart", "btnStart"},
+        {"SetBtn", "back", "objOtherUnSelected"},
+        {"btnSelectStage", "back", "btnStart"},
+        {"imgLogo", "btnStart"},
+        {"SetBtn", "btnStart"},
+    };
+    LogRecorder log;
+    for (const std::vector<std::string>& fingers : hasty) {
+        const std::string name = fingers[0] + " " + fingers[1];
+        for (const std::string& finger : fingers) finger == "back" ? BackKey() : Tap(finger);
+        Run(1);
+        if (Level().CurPlayState != State::StartUI) {
+            EXPECT_EQ(ShownPages(), "") << name;
+            RunUntil([] { return Level().CurPlayState == State::Running; });
+            GoHome();
+        }
+        Screens().Close<Proj_tavriStartSetupUI>();
+        Screens().Close<SelectStageUI>();
+        Run(1);
+        EXPECT_EQ(ShownPages().size(), 1u) << name;
+        Tap("objOtherUnSelected");
+        Run(0.5);
+        EXPECT_EQ(ShownPages(), "4") << name;
+        Tap("objMainUnSelected");
+        Run(0.5);
+        EXPECT_EQ(ShownPages(), "3") << name;
+    }
+    for (const LogLine& line : log.lines) EXPECT_NE(line.kind, LogKind::Exception) << line.text;
+}
+
+TEST_F(HomeTest, IsBuiltAnewAsOftenAsNeeded) {
+    std::size_t nodes = 0;
+    for (int round = 0; round < 10; ++round) {
+        GameModule::LocalData()->goldNum() = round;
+        Ref<LoadingUI> cover = Screens().Show<LoadingUI>();
+        cover->RefreshAfterLoad();
+        LoadingUI::End(); // who opened it thinks that it is done
+        RunFrame(0.02);
+        EXPECT_TRUE(Screens().GetUI<LoadingUI>());
+        RunUntil([] { return !Screens().GetUI<LoadingUI>() && ShownPages() == "3"; });
+        Run(1);
+        EXPECT_EQ(Home().GoldText()->GetText(), std::to_string(round));
+        const std::size_t now = Nodes();
+        if (round == 1) nodes = now;
+        if (round > 1) EXPECT_EQ(now, nodes);
+    }
+}
+
+// What a feature offers on a new day.
+struct Offer {
+    Offer(HomePopup place, Callback<Ref<BaseUI>()> show) {
+        UIControl::I().AddPopup(place, [this, show] {
+            if (std::exchange(isShown, true)) return false;
+            screen = show();
+            return true;
+        });
+    }
+    bool isShown = false;
+    Ref<BaseUI> screen;
+};
+
+TEST_F(HomeTest, OpensOnePopupAfterTheOther) {
+    Offer second(HomePopup::RaceStart, [] { return Ref<BaseUI>(Screens().Show<EvaluateUI>()); });
+    Offer first(HomePopup::Festival, [] { return Ref<BaseUI>(Screens().Show<TipUI>()); });
+    Screens().Show<Proj_tavriStartSetupUI>();
+    auto comeHome = [] { MsgDispatcher::SendMessage("CheckUISortAfterStartUIShow"); };
+    comeHome();
+    Run(1);
+    EXPECT_FALSE(first.isShown) << "the player is busy";
+    Screens().Close<Proj_tavriStartSetupUI>();
+    Run(1);
+    EXPECT_TRUE(first.isShown && !second.isShown);
+    comeHome();
+    EXPECT_FALSE(second.isShown);
+    first.screen->CloseSelf();
+    Run(1);
+    EXPECT_TRUE(second.isShown && second.screen);
+}
+
+TEST_F(HomeTest, PlaysAnEarlierLevelOnceMore) {
+    Level().SetCurLevel(5);
+    Tap("btnSelectStage");
+    Run(0.5);
+    auto tapLevel = [](const std::string& number) {
+        for (const Ref<Text>& text : Screens().GetUI<SelectStageUI>()->sceneObject->GetAllInTree<Text>())
+            if (text->GetText() == number) return Tap(&text->Node());
+    };
+    tapLevel("6");
+    Run(0.5);
+    EXPECT_EQ(Level().CurPlayState, State::StartUI);
+    tapLevel("3");
+    EXPECT_EQ(Level().CurPlayState, State::Enter);
+    EXPECT_EQ(Level().CurLevel(), 3);
+    EXPECT_EQ(Level().RealCurLevel(), 5);
+    EXPECT_FALSE(Screens().GetUI<SelectStageUI>());
+}
+
+}
