@@ -1,5 +1,8 @@
 #include "game/Components.hpp"
 #include "framework/ui/UIModule.hpp"
+#include "game/activities/festival/FestActManager.hpp"
+#include "game/activities/race/RaceDataManager.hpp"
+#include "game/activities/wheel/LuckyWhellManager.hpp"
 #include "game/battle/field/towers/TowerBase.hpp"
 #include "game/battle/scene/GameSceneMono.hpp"
 #include "game/battle/scene/LineRendererEntity.hpp"
@@ -27,7 +30,8 @@ void RegisterGameClasses() {
                                ReruRizaMain, RotateAround, CommanderEffect, TowerBase, GameSceneMono,
                                LineRendererEntity, NearMesh, RedDotItemBase, RedDotData, GlobalRedDotEvent>();
     UIModule::AddClasses<UI::MainMenu::Proj_tavriLoadingUI, UI::MainMenu::PiggyBankUI>();
-    DataManagers::Add<LocalDataManager, UserInfoManager, RankManager, Item::ItemManager>();
+    DataManagers::Add<LocalDataManager, UserInfoManager, RankManager, Item::ItemManager, RaceDataManager,
+                      FestActManager, LuckyWhellManager>();
 }
 
 }

@@ -1,6 +1,7 @@
 #include "app/host/DesktopHost.hpp"
 #include "app/host/Adverts.hpp"
 #include "app/host/Desktop.hpp"
+#include "app/host/Festivals.hpp"
 #include "app/host/Notices.hpp"
 #include "app/host/Pictures.hpp"
 #include "engine/base/Text.hpp"
@@ -168,6 +169,9 @@ void DesktopHost::AddFacts() {
     };
     operations_["getOnlineOsCountryCode"] = [](const Values&) {
         return Answer("OnlineIsoCountryCodeCallback", "result", Country()), Value();
+    };
+    operations_["getOnlineConfigParams"] = [](const Values& key) {
+        return key[0].ToText() == "common_ActivityConfig" ? TableOfActivities() : "";
     };
     // Every name that a player chooses is fine, and no computer is in the company's network.
     operations_["checkSensitiveWordByUrlStatic"] = [](const Values&) {

@@ -53,6 +53,9 @@ public:
         return json.empty() ? std::vector<Row>() : Parse<std::vector<Row>>(json, name);
     }
 
+    // The text of a table.
+    static std::optional<std::string> Find(std::string_view name);
+
     template<class Key, class Row>
     static void AddRow(OrderedMap<Key, Row>& rows, Row row, std::string_view table) {
         Key key = row.UniqueID();
@@ -60,7 +63,6 @@ public:
     }
 
 private:
-    static std::optional<std::string> Find(std::string_view name);
     static std::string TextOf(std::string_view name);
     // The JSON that begins with this bracket, whatever stands around it.
     static std::string Cut(const std::string& text, char bracket);

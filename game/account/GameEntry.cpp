@@ -1,6 +1,7 @@
 #include "game/account/GameEntry.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/GameStartEntry.hpp"
+#include "game/activities/festival/FestivalActivityControl.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/battle/scene/PlayerControl.hpp"
@@ -25,6 +26,7 @@ Routine EnterGame() {
         loading->ShowMaxProgress();
         for (int frame = 0; frame < 3; ++frame) co_await EndOfFrame(); // the full bar is seen
     }
+    FestivalActivityControl::I().OnLateInit();
     LevelControl::I().SetPlaySate(Constant::PlayStateEnum::First, false);
     co_await Until([level] { return !level || UIControl::I().GetMainUITrans(MenuItemType::StartUI); });
     if (level) GameModule::UI().Close<Proj_tavriLoadingUI>();
@@ -35,6 +37,7 @@ Routine RefreshAfterLogin() {
     co_await Until([level] { return !level || level->isSceneFinish; });
     if (!level) co_return;
     ShowChosenSkins();
+    FestivalActivityControl::I().OnLateInit();
 }
 
 void ShowChosenSkins() {

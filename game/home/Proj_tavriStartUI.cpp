@@ -1,5 +1,9 @@
 #include "game/home/Proj_tavriStartUI.hpp"
 #include "framework/ui/UIExtension.hpp"
+#include "game/activities/challenge/DailyChallengeControl.hpp"
+#include "game/activities/festival/FestActUI.hpp"
+#include "game/activities/festival/FestivalActivityControl.hpp"
+#include "game/activities/wheel/LuckyWhellUI.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/LoadPrefabControl.hpp"
 #include "game/goods/IapControl.hpp"
@@ -9,17 +13,19 @@
 #include "game/settings/Proj_tavriStartSetupUI.hpp"
 #include "game/shell/AudioDefine.hpp"
 #include "game/shell/GlobalEventType.hpp"
+#include "game/shell/ServerTimeModule.hpp"
 #include "game/shell/tools/Extension.hpp"
 #include "game/shell/tools/GameDefine.hpp"
+#include "sdk/device/SDKToolManager.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 namespace {
 
 constexpr const char* LevelKey = "startUI/level";
+constexpr const char* NoConnection = "ValentineUI.UnConnectedTips";
 
 // Entries that wait until their features show them.
-constexpr const char* HiddenAtFirst[] = {"taskBtn",        "btn_luckywhell", "btn_DailyChallenge", "btn_Easter",
-                                         "btn_limitedBag", "img1stCharge",   "btnStartParty"};
+constexpr const char* HiddenAtFirst[] = {"taskBtn", "btn_Easter", "btn_limitedBag", "img1stCharge", "btnStartParty"};
 
 template<class T>
 void OpenScreen() {
@@ -39,6 +45,10 @@ void Proj_tavriStartUI::InitializeComponent() {
     AddClick(Get<Button>("btnSelectStage"), &OpenScreen<SelectStageUI>);
     AddClick(Get<Button>("btn_ads"), this, &Proj_tavriStartUI::BuyNoAds);
     AddClick(Get<Button>("btn_piggybank"), &OpenScreen<PiggyBankUI>);
+    AddClick(Get<Button>("btn_luckywhell"), this, &Proj_tavriStartUI::OpenLuckyWheel);
+    AddClick(Get<Button>("btn_Easter"), this, &Proj_tavriStartUI::OpenFestival);
+    AddClick(Get<Button>("btn_DailyChallenge"), [] { DailyChallengeControl::I().OpenChallengeScreen(); });
+    DailyChallengeControl::I().SetTimeComponent(Get("btn_DailyChallenge")->GetInTree<Text>(Inactive::Include));
     AddClick(Get<Button>("imgLogo"), this, &Proj_tavriStartUI::BounceLogo);
     AddClick(Get<Button>("SetLevelBtn"), this, &Proj_tavriStartUI::ApplyLevelInput);
     Get("SetLevelBtn")->Parent()->SetActive(LoadPrefabControl::I().IsEditor);
@@ -58,6 +68,39 @@ void Proj_tavriStartUI::RefreshUIInfo() {
     PiggyBankControl::I().SetBtnState(Get("btn_piggybank"));
     RefreshUIStatus();
     MsgDispatcher::SendMessage(GlobalEventType::LoadStartingUI);
+}
+
+void Proj_tavriStartUI::RefreshUIStatus() { ShowEntry("btn_DailyChallenge", DailyChallengeControl::I().ActiveUpdate); }
+
+void Proj_tavriStartUI::RefreshFestivalEntry() {
+    FestivalActivityControl& festival = FestivalActivityControl::I();
+    const ActivityStatus status = festival.Status();
+    if (!sceneObject || status == ActivityStatus::UnConnected) return;
+    const bool isShown = status == ActivityStatus::Locked || status == ActivityStatus::OnActivity;
+    ShowEntry("btn_Easter", isShown);
+    if (!isShown) return;
+    festival.RefreshRemainingTime();
+    LangModule& lang = GameModule::Lang();
+    Get<Text>("textEasterTime")
+        ->SetText(festival.DayTime > 0 ? lang.GetFormat("ServerTimeModule.DhTime", festival.DayTime, festival.HourTime)
+                  : festival.HourTime > 0
+                      ? lang.GetFormat("ServerTimeModule.HmTime", festival.HourTime, festival.MinTime)
+                      : lang.GetFormat("ServerTimeModule.MsTime", festival.MinTime, festival.SecTime));
+}
+
+void Proj_tavriStartUI::OpenLuckyWheel() {
+    if (ServerTimeModule::I().ConnectedNext())
+        OpenScreen<ActivityMenu::LuckyWhellUI>();
+    else
+        SDKToolManager::Instance()->ShowToast(GameModule::Lang().Get(NoConnection));
+}
+
+void Proj_tavriStartUI::OpenFestival() {
+    Extension::PlayerVoice(AudioDefine::button01);
+    if (FestivalActivityControl::I().Status() != ActivityStatus::UnConnected)
+        GameModule::UI().Show<ActivityMenu::FestActUI>();
+    else
+        SDKToolManager::Instance()->ShowToast(GameModule::Lang().Get(NoConnection));
 }
 
 void Proj_tavriStartUI::ShowEntry(const char* entry, bool show) {

@@ -16,10 +16,11 @@ public:
     // Each time the page appears; then the message "LoadStartingUI" goes out.
     void RefreshUIInfo();
     // Shows the entries of what is offered now.
-    void RefreshUIStatus() {}
+    void RefreshUIStatus();
 
     // For the features behind the entries; without effect once the page has gone.
     void SetEntryRedDot(bool show); // a free spin of the lucky wheel waits
+    void RefreshFestivalEntry();    // with the time until the festival starts or ends
     // Kind 0: the tasks' entry, 1: its dot.
     void TaskInEntranceNode(int kind, bool show);
     void CloseLimitedBag() { ShowEntry("btn_limitedBag", false); }
@@ -37,6 +38,8 @@ private:
     void ShowEntry(const char* entry, bool show);
     void StartLevel();
     void BuyNoAds();
+    void OpenLuckyWheel();
+    void OpenFestival();
     void BounceLogo();
     void ApplyLevelInput();
 

@@ -1,8 +1,11 @@
 #include "game/ranking/ConfigHelper.hpp"
+#include "common/activities/ActivityConfigMgr.hpp"
+#include "common/statistics/StatisticsEvent.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/time/Clock.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/RandomHelper.hpp"
+#include "framework/core/TimeHelper.hpp"
 #include "framework/core/Utils.hpp"
 #include "framework/ui/UpdateManager.hpp"
 #include "game/shell/GameModule.hpp"
@@ -121,6 +124,27 @@ bool ConfigHelper::TryParseStringToDateInt(std::string_view text, Date& date) {
     else
         CLog::LogByColor(Red, "活动时间转换错误！");
     return parsed.has_value();
+}
+
+std::optional<ConfigHelper::ActivityTimes> ConfigHelper::ReadActivityConfig(int id) {
+    const auto* row = CommonGameModule::Activity::ActivityConfigMgr::I().GetActivityConfig(id);
+    if (!row) return std::nullopt;
+    auto first = [](const std::vector<std::string>& dates) {
+        Date date;
+        return !dates.empty() && TryParseStringToDateInt(dates[0], date) ? TimeHelper::ToTimestampLong(date) : 0;
+    };
+    ActivityTimes times{.end = first(row->overParams), .notice = first(row->noticeParams)};
+    for (std::size_t i = 0; i < std::min(row->launchType.size(), row->launchParams.size()); ++i) {
+        const std::string& param = row->launchParams[i];
+        if (row->launchType[i] == StatisticsEvent::Date) {
+            times.start = first({param});
+        } else if (row->launchType[i] == StatisticsEvent::Chapter) {
+            std::optional<int> level = ParseInt(param);
+            if (!level) return std::nullopt;
+            times.unlockLevel = *level;
+        }
+    }
+    return times;
 }
 
 int ConfigHelper::GetMagByMagName(std::string_view symbol) {

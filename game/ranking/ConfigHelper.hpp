@@ -27,6 +27,14 @@ struct ConfigHelper {
 
     // "20261231235959"; anything else is logged.
     static bool TryParseStringToDateInt(std::string_view text, Date& date);
+    // When an activity of the tables is announced, starts and ends, as TimeHelper counts milliseconds, and the level that
+    // the player must be beyond. 0 for a date that isn't there; none for an activity or a level that can't be read.
+    struct ActivityTimes {
+        std::int64_t start = 0;
+        int unlockLevel = 0;
+        std::int64_t end = 0, notice = 0;
+    };
+    static std::optional<ActivityTimes> ReadActivityConfig(int id);
     // How many zeros "K" or "M" stands for; -1 for what is no unit.
     static int GetMagByMagName(std::string_view symbol);
     // How many places of the leaderboard a victory at this rank is worth.

@@ -5,6 +5,8 @@
 #include "framework/core/RandomHelper.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "framework/ui/TransitionAnima.hpp"
+#include "game/activities/festival/FestivalActivityControl.hpp"
+#include "game/activities/race/RaceActivityControl.hpp"
 #include "game/ads/ADHelper.hpp"
 #include "game/battle/field/UpgradeControl.hpp"
 #include "game/battle/field/bosses/Boss.hpp"
@@ -72,6 +74,8 @@ int LevelControl::RealCurLevel() const {
 }
 
 int LevelControl::SceneId() const {
+    // The festival lets the player fight in the world that he can win.
+    if (specialLevelState == 1) return FestivalActivityControl::I().GetAwardId(GoodsType::SceneSkin);
     Ref<LocalDataManager> save = GameModule::LocalData();
     return save ? save->SceneSkinID() : 1;
 }
@@ -213,6 +217,7 @@ void LevelControl::OnVictory() {
     isStageSelect = false;
     GameModule::LocalData()->DefeatState() = 2;
     GameStatisticsExpansion::AddEventCount(GameModule::Config().mineStatisticsEventConfig.DailyCompleteLv, 1);
+    RaceActivityControl::I().Manager()->CountVictory();
     int gold = CurLevel() % 2 ? RandomHelper::Random(65, 75) : RandomHelper::Random(25, 50);
     if (specialLevelState == 0)
         ToolControl::I().ToolChange(ToolType::Gold, gold, false, std::string(Constant::Global::LevelSuccess));

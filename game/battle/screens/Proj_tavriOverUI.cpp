@@ -2,6 +2,7 @@
 #include "common/ads/UIVideoBtn.hpp"
 #include "engine/time/Clock.hpp"
 #include "framework/ui/UIExtension.hpp"
+#include "game/activities/festival/FestivalActivityControl.hpp"
 #include "game/ads/ADHelper.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/EffectControl.hpp"
@@ -11,6 +12,7 @@
 #include "game/ranking/RankControl.hpp"
 #include "game/shell/AudioDefine.hpp"
 #include "game/shell/GlobalEventType.hpp"
+#include "game/shell/config/rows/GoodsRows.hpp"
 #include "game/shell/tools/Extension.hpp"
 #include "game/shell/tools/ReferencePool.hpp"
 
@@ -134,13 +136,21 @@ void Proj_tavriOverUI::ShowSpecialAward() {
     Get("go_activity")->SetActive(true);
     Ref<Image> picture = Get<Image>("img_scene");
     picture->SetEnabled(false);
-    if (!SpecialLvAwardHandle || SpecialLvAwardHandle->GetCurSkinType() == GoodsType::SoldierSkin) return;
+    if (!SpecialLvAwardHandle) return;
+    if (SpecialLvAwardHandle->GetCurSkinType() == GoodsType::SoldierSkin) return ShowAwardModel();
     auto [sprite, atlas] = SpecialLvAwardHandle->GetAwardImg();
     SetSprite(picture, sprite, atlas, true);
     picture->SetEnabled(true);
     Get("img_scene")->transform.SetLocalScale(SpecialLvAwardHandle->ImgScale);
     std::optional<int> count = SpecialLvAwardHandle->GetAwardCount();
     Get("img_scene")->Parent()->GetInTree<Text>()->SetText(count ? Format("+{0}", *count) : "");
+}
+
+void Proj_tavriOverUI::ShowAwardModel() {
+    const int skinId = FestivalActivityControl::I().GetAwardId(GoodsType::SoldierSkin);
+    if (const SkinConfig* skin = GameModule::Config().dicSkin.Find(skinId))
+        GameControl::I().ShowRenderModel(skin->prefabId, {0, 0, 200}, FromEuler({0, 25, 0}), 1300, "attack_idle",
+                                         Get("displayModelIamge"));
 }
 
 void Proj_tavriOverUI::OnSpecialGetClick() {

@@ -35,6 +35,7 @@ private:
     Routine ShowResult();
 
     void ShowSpecialAward();
+    void ShowAwardModel();
     void OnSpecialGetClick();
 
     // The gold, and the needle that chooses its multiplier.

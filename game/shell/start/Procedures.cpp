@@ -1,4 +1,5 @@
 #include "game/shell/start/Procedures.hpp"
+#include "common/activities/ActivityControl.hpp"
 #include "common/shell/SysBackKeyHandleControl.hpp"
 #include "common/statistics/GameStatisticsControl.hpp"
 #include "engine/base/Log.hpp"
@@ -18,6 +19,7 @@ void ProcedurePreLoad::OnEnter(ProcedureFsm& fsm) {
     ProcedureBase::OnEnter(fsm);
     SysBackKeyHandleControl::I().Init();
     GameStatisticsControl::I().OnInit([this, &fsm] {
+        CommonGameModule::Activity::ActivityControl::I().Init();
         Log("预加载完成");
         ChangeState<ProcedureStarGame>(fsm);
     });

@@ -8,6 +8,9 @@
 #include "framework/ui/TemplatePool.hpp"
 #include "framework/ui/TransitionAnima.hpp"
 #include "framework/ui/lang/LangFont.hpp"
+#include "game/activities/festival/FestivalActivityControl.hpp"
+#include "game/activities/race/RaceActivityControl.hpp"
+#include "game/activities/wheel/LuckyWhellControl.hpp"
 #include "game/battle/field/UpgradeControl.hpp"
 #include "game/battle/field/camps/AICampController.hpp"
 #include "game/battle/field/lines/WayLineControl.hpp"
@@ -70,12 +73,14 @@ void ReruRizaMain::RegisterProcedure() {
 void ReruRizaMain::RegisterLogicCtr() {
     ProcessControl::I().InitProcedure();
     for (IControl* control : std::initializer_list<IControl*>{
-             &TemplatePool::I(),     &ProcessControl::I(),    &ServerTimeModule::I(), &WayLineControl::I(),
-             &LevelControl::I(),     &LoadPrefabControl::I(), &AICampController::I(), &PlayerControl::I(),
-             &EffectControl::I(),    &GameControl::I(),       &SkillControl::I(),     &RedDotControl::I(),
-             &RankControl::I(),      &BattleControl::I(),     &UIControl::I(),        &UpgradeControl::I(),
-             &LocalDataControl::I(), &PiggyBankControl::I(),  &AudioControl::I(),     &UserInfoControl::I(),
-             &ToolControl::I(),
+             &TemplatePool::I(),     &ProcessControl::I(),      &ServerTimeModule::I(),
+             &WayLineControl::I(),   &LevelControl::I(),        &LoadPrefabControl::I(),
+             &AICampController::I(), &PlayerControl::I(),       &EffectControl::I(),
+             &GameControl::I(),      &SkillControl::I(),        &RedDotControl::I(),
+             &RankControl::I(),      &RaceActivityControl::I(), &BattleControl::I(),
+             &UIControl::I(),        &UpgradeControl::I(),      &FestivalActivityControl::I(),
+             &LocalDataControl::I(), &PiggyBankControl::I(),    &AudioControl::I(),
+             &UserInfoControl::I(),  &LuckyWhellControl::I(),   &ToolControl::I(),
          })
         GameModule::ReruRiza().RegisterLogicCtr(*control);
     ConfigMgr::Instance().InitConfig();

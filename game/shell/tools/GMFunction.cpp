@@ -1,6 +1,10 @@
 #include "game/shell/tools/GMFunction.hpp"
 #include "engine/base/Text.hpp"
 #include "framework/core/CLog.hpp"
+#include "game/activities/challenge/DailyChallengeControl.hpp"
+#include "game/activities/festival/FestivalActivityControl.hpp"
+#include "game/activities/race/RaceActivityControl.hpp"
+#include "game/activities/wheel/LuckyWhellControl.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/goods/ToolControl.hpp"
@@ -42,6 +46,11 @@ void ChooseTestGroup(const std::string& input) {
 void UnlockSoldierSkins(const std::string&) {
     for (const auto& [id, skin] : GameModule::LocalData()->dic_playerskin) skin->isUnlock = true;
 }
+void SetHoursToFreeSpin(const std::string& input) {
+    constexpr double Hour = 3'600'000;
+    if (std::optional<double> hours = ParseDouble(input))
+        LuckyWhellControl::I().SetFreeSpinTimeOffset(static_cast<std::int64_t>(std::clamp(*hours, 0., 12.) * Hour));
+}
 void UnlockSceneSkins(const std::string&) {
     for (const auto& [id, scene] : GameModule::LocalData()->dic_sceneMapSkinData) scene->isUnlock = true;
 }
@@ -60,7 +69,14 @@ const std::vector<GMFunction::Command>& GMFunction::Commands() {
         {"打开排行榜", [](const std::string&) { RankControl::I().IsTest = true; }},
         {"调整AB测试", &ChooseTestGroup},
         {"增加1000存钱罐钻石", [](const std::string&) { GameModule::LocalData()->bankNum() += BankDiamonds; }},
+        {"开启关卡竞技", [](const std::string&) { RaceActivityControl::I().GM_Open(); }},
+        {"【LuckyWholl】调整cd时间(h)", &SetHoursToFreeSpin},
+        {"每日挑战：解锁All挑战", [](const std::string& text) { DailyChallengeControl::I().GM_UnlockAll(text); }},
         {"不使用AniInstance", [](const std::string&) { GameControl::I().UseAnimationIns = false; }},
+        {"节日活动：调整时间",
+         [](const std::string& times) { FestivalActivityControl::I().GM_SetActivityTimes(times); }},
+        {"节日活动：重置数据", [](const std::string& text) { FestivalActivityControl::I().GM_ResetData(text); }},
+        {"节日活动：签到", [](const std::string& text) { FestivalActivityControl::I().GM_DailySign(text); }},
     };
     return commands;
 }

@@ -1,4 +1,5 @@
 #include "tools/content/tables/TableClasses.hpp"
+#include "common/activities/ActivityRows.hpp"
 #include "common/items/ItemRows.hpp"
 #include "framework/media/AudioData.hpp"
 #include "framework/media/EffectData.hpp"
@@ -102,7 +103,8 @@ const TableClass* FindTableClass(std::string_view name, std::string_view game) {
 
         SharedTable<GameItemConfig, ItemModule::GameItemConfig>(
             {{"itemIcon", "sprite"}, {"itemIcon2", "sprite"}, {"itemIcon3", "sprite"}}),
-        SharedTable<GameProductConfig, ItemModule::GameProductConfig>({{"icon", "sprite"}, {"itemId", "GameItemConfig"}}),
+        SharedTable<GameProductConfig, ItemModule::GameProductConfig>(
+            {{"icon", "sprite"}, {"itemId", "GameItemConfig"}}),
         Table<ItemModule::GamePackageConfig>({}, "packageRewardId"),
         Table<ItemModule::GameRewardConfig>({{"itemId", "GameItemConfig"}}, "rewardItemId"),
         Table<LimitedProductConfig>({{"productId", "GameProductConfig"}, {"levelId", "LevelConfig"}}),
@@ -128,6 +130,8 @@ const TableClass* FindTableClass(std::string_view name, std::string_view game) {
         Table<LuckWhellConfig>({{"itemId", "GameItemConfig"}}),
         Table<QuestionnaireConfig>({{"title", "LanguageConfig"}, {"options", "LanguageConfig"}}),
         Table<GrandRewardsConfig>(),
+        Table<CommonGameModule::Activity::PubActivityConfig>({{"parentActivityID", "PubActivityConfig"}}),
+        Table<CommonGameModule::Activity::PubActivitySettingConfig>({}, "slotOrignalNumber"),
 
         Table<GlobalValueConfig>(),
         Table<EntityModelConfig>(),

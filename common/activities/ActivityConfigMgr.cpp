@@ -1,0 +1,114 @@
+#include "common/activities/ActivityConfigMgr.hpp"
+#include "framework/core/HostServices.hpp"
+#include "framework/storage/ConfigRead.hpp"
+#include "framework/storage/GlobalData.hpp"
+
+namespace CommonGameModule::Activity {
+namespace {
+
+template<class Row>
+const Row* Find(const OrderedMap<int, Row>& rows, int id, const char* missing) {
+    const Row* row = rows.Find(id);
+    if (!row) CLog::Error(missing, id);
+    return row;
+}
+
+struct OnlineTable {
+    std::vector<PubActivityConfig> Datas;
+};
+BOOST_DESCRIBE_STRUCT(OnlineTable, (), (Datas))
+
+// Whatever stands before the first bracket does not count. No rows for a text that has none to offer.
+OrderedMap<int, PubActivityConfig> LoadTable(const std::string& text) {
+    OrderedMap<int, PubActivityConfig> rows;
+    std::size_t start = text.find('{');
+    if (auto table = FromJson<OnlineTable>(start == text.npos ? "" : text.substr(start)))
+        for (PubActivityConfig& row : table->Datas) ConfigRead::AddRow(rows, std::move(row), "PubActivityConfig");
+    return rows;
+}
+
+// An activity that runs and has no end: nobody ever counts this statistic.
+void NeverUnlessSet(std::vector<int>& types, std::vector<std::string>& params) {
+    if (!types.empty()) return;
+    types = {-1};
+    params = {"999999"};
+}
+
+}
+
+ActivityConfigMgr& ActivityConfigMgr::I() {
+    static ActivityConfigMgr& instance = *new ActivityConfigMgr;
+    return instance;
+}
+
+void ActivityConfigMgr::ReadConfig(Action callback) {
+    callback_ = std::move(callback);
+    for (const auto& entry : ConfigCustomMgrs::All()) customMgrs_.push_back(entry.make());
+    unfinishedLoads_ = customMgrs_.size() + 1;
+    for (const auto& manager : customMgrs_) manager->OnInit({this, &ActivityConfigMgr::FinishLoad});
+    // The online version brings its own tables.
+    if (GlobalData::UseGameCollectionNetVersion) return;
+    ReadActivityTables();
+    FinishLoad();
+}
+
+void ActivityConfigMgr::FinishLoad() {
+    if (--unfinishedLoads_ == 0) std::exchange(callback_, {})();
+}
+
+void ActivityConfigMgr::ReadActivityTables() {
+    std::string online = Host().GetOnlineConfigParams("common_ActivityConfig");
+    activityDic = LoadTable(online);
+    if (activityDic.Empty()) {
+        if (!online.empty()) CLog::Error("The online table of activities can't be used", online);
+        ConfigRead::ReloadConfig(activityDic);
+    }
+    activitySettingConfig = ConfigRead::readConfigV<PubActivitySettingConfig>().value_or(PubActivitySettingConfig());
+    for (auto& [id, row] : activityDic) {
+        if (row.open != 1) continue;
+        NeverUnlessSet(row.closeType, row.closeParams);
+        NeverUnlessSet(row.overType, row.overParams);
+    }
+}
+
+void ActivityConfigMgr::Dispose() {
+    activityDic.Clear();
+    for (const auto& manager : std::exchange(customMgrs_, {})) manager->OnDispose();
+    callback_ = {};
+}
+
+const PubActivityConfig* ActivityConfigMgr::GetActivityConfig(int id) const {
+    return Find(activityDic, id, "活动配置表中不包含");
+}
+const PubTaskActivityConfig* ActivityConfigMgr::GetTaskActivityConfig(int id) const {
+    return Find(taskActivityDic, id, "活跃度表不包含ID:");
+}
+const PubdailyLivenessConfig* ActivityConfigMgr::GetLivenessConfig(int id) const {
+    return Find(dailyLivenessDic, id, "活跃度表不包含ID:");
+}
+const PubAchievementConfig* ActivityConfigMgr::GetAchievementConfig(int id) const {
+    return Find(dicAchievement, id, "成就表表不包含ID:");
+}
+const PubAchievementAccConfig* ActivityConfigMgr::GetAchievementAccConfig(int id) const {
+    return Find(dicAchievementAcc, id, "活跃度表不包含ID:");
+}
+
+const OrderedMap<int, PubdailyLivenessConfig>* ActivityConfigMgr::GetLivenessDicByActivityId(int activityId) const {
+    const auto* rows = activityID_livenessDic.Find(activityId);
+    if (!rows) CLog::Error(Format("活跃度配置表中不包含活动id为{0}的配置", activityId));
+    return rows;
+}
+
+void ActivityConfigMgr::BuildTaskGroupsByActivity() {
+    for (const auto& [id, row] : taskGroupDic) taskGroupsByActivity[row.activityId].push_back(row);
+}
+void ActivityConfigMgr::BuildLivenessByActivity() {
+    for (const auto& [id, row] : dailyLivenessDic)
+        if (!activityID_livenessDic[row.activityID].Add(id, row))
+            throw Error("The stage " + std::to_string(id) + " stands twice in its activity");
+}
+void ActivityConfigMgr::BuildTasksByGroup() {
+    for (const auto& [id, row] : taskDic) tasksByGroup[row.taskGroupId].push_back(row);
+}
+
+}

@@ -1,0 +1,71 @@
+#pragma once
+#include "common/activities/ActivityRows.hpp"
+#include "common/activities/TaskRows.hpp"
+#include "engine/base/OrderedMap.hpp"
+#include "framework/core/GameClasses.hpp"
+
+namespace CommonGameModule::Activity {
+
+// Reads further tables together with those of the activities. A module adds its own:
+//
+//     ConfigCustomMgrs::Add<TaskConfigMgr>();
+class ActivityConfigCustomMgr {
+public:
+    struct NoMark {};
+    static constexpr NoMark Mark{};
+    virtual ~ActivityConfigCustomMgr() = default;
+    // The activities start once every manager has called done.
+    virtual void OnInit(Action done) = 0;
+    virtual void OnDispose() = 0;
+};
+using ConfigCustomMgrs = GameClasses<ActivityConfigCustomMgr, ActivityConfigCustomMgr::NoMark>;
+
+// The tables of activities, tasks and achievements. An online setting may take the place of the activities' rows. The
+// getters answer null for a missing row, most with a line in the log; rows stay until the game ends.
+class ActivityConfigMgr : public Object {
+public:
+    static ActivityConfigMgr& I();
+    // The callback comes once everything is there.
+    void ReadConfig(Action callback);
+    void Dispose();
+
+    OrderedMap<int, PubActivityConfig> activityDic;
+    PubActivitySettingConfig activitySettingConfig;
+    const PubActivityConfig* GetActivityConfig(int id) const;
+
+    OrderedMap<int, PubTaskActivityConfig> taskActivityDic;
+    OrderedMap<int, PubTaskGroupConfig> taskGroupDic;
+    OrderedMap<int, PubTaskConfig> taskDic;
+    OrderedMap<int, PubdailyLivenessConfig> dailyLivenessDic;
+    std::vector<PubdailyLivenessConfig> dailyLivenessList;
+    const PubTaskActivityConfig* GetTaskActivityConfig(int id) const;
+    const PubTaskGroupConfig* GetTaskGroupConfig(int id) const { return taskGroupDic.Find(id); }
+    const PubTaskConfig* GetTaskConfig(int id) const { return taskDic.Find(id); }
+    const PubdailyLivenessConfig* GetLivenessConfig(int id) const;
+
+    // Indexes, in the order of the tables. Whoever has read the tables builds them.
+    OrderedMap<int, std::vector<PubTaskGroupConfig>> taskGroupsByActivity;
+    OrderedMap<int, OrderedMap<int, PubdailyLivenessConfig>> activityID_livenessDic;
+    OrderedMap<int, std::vector<PubTaskConfig>> tasksByGroup;
+    void BuildTaskGroupsByActivity();
+    void BuildLivenessByActivity();
+    void BuildTasksByGroup();
+    const OrderedMap<int, PubdailyLivenessConfig>* GetLivenessDicByActivityId(int activityId) const;
+
+    OrderedMap<int, PubAchievementConfig> dicAchievement;
+    OrderedMap<int, PubAchievementAccConfig> dicAchievementAcc;
+    std::vector<PubAchievementAccConfig> achievementAccList;
+    OrderedMap<int, OrderedMap<ConditionPriority, std::vector<PubAchievementConfig>>> type_PropAchievementDic;
+    const PubAchievementConfig* GetAchievementConfig(int id) const;
+    const PubAchievementAccConfig* GetAchievementAccConfig(int id) const;
+
+private:
+    void ReadActivityTables();
+    void FinishLoad();
+
+    std::vector<std::unique_ptr<ActivityConfigCustomMgr>> customMgrs_;
+    std::size_t unfinishedLoads_ = 0;
+    Action callback_;
+};
+
+}

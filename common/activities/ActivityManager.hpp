@@ -1,0 +1,56 @@
+#pragma once
+#include "common/activities/ActivityItemData.hpp"
+#include "common/activities/CommonModuleManagerBase.hpp"
+
+namespace CommonGameModule::Activity {
+
+class ActivityManager;
+
+// Where the records of the activities come from.
+class ActivityNetStrategyBase : public Object {
+public:
+    using Loaded = Callback<void(const ActivityData&)>;
+
+    Ref<ActivityManager> owner;
+    virtual void InitData(Loaded loaded) { loaded_ = std::move(loaded); }
+    virtual void OnSave(ActivityData& data) {}
+    virtual void ReadData(const std::string& json) {}
+
+protected:
+    Loaded loaded_;
+};
+
+// The player's files. A record whose state the tables no longer allow begins anew.
+class ActivityOffNetStrategy : public ActivityNetStrategyBase {
+public:
+    void InitData(Loaded loaded) override;
+    void OnSave(ActivityData& data) override;
+    void ReadData(const std::string& json) override;
+
+private:
+    std::string saved_;
+};
+
+// Keeps the records of the activities, and starts the modules that belong to activities once these have theirs.
+class ActivityManager : public CommonModuleManagerBase {
+public:
+    bool canRegister() const override { return true; }
+    int activityID() const override { return 0; }
+    void OnInit() override {}
+    void OnSave() override;
+    void OnRelease() override { hasModules_ = false; }
+    void UpdateDataCallBack(const std::string& json) override;
+
+    void StartStrategy();
+    // None before the first load.
+    std::shared_ptr<ActivityData> data;
+
+private:
+    void OnData(const ActivityData& data);
+    void RegisterModules();
+
+    std::unique_ptr<ActivityNetStrategyBase> strategy_;
+    bool hasModules_ = false;
+};
+
+}

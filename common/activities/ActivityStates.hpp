@@ -1,0 +1,98 @@
+#pragma once
+#include "common/activities/ActivityBase.hpp"
+
+namespace CommonGameModule::Activity {
+
+// What reaches the current state from outside.
+struct ActivityFSMEvent {
+    static constexpr int ChangeState = 1;        // the record has another state: follow it
+    static constexpr int RefreshWidgetState = 2; // show the buttons and texts anew
+};
+
+// A state waits for the conditions of the states that may follow. They are looked at when it is entered, which carries an
+// activity through all that happened while the game was closed, and whenever one of their statistics changes.
+class ActivityStateBase : public FsmState<ActivityBase> {
+public:
+    using Machine = Fsm<ActivityBase>;
+
+    ActivityStateBase(ActivityState state, std::vector<ActivityState> next) : state_(state), next_(std::move(next)) {}
+    void OnInit(Machine& fsm) override;
+    void OnEnter(Machine& fsm) override;
+    void OnLeave(Machine& fsm, bool isShutdown) override;
+
+protected:
+    ActivityBase& Owner() const { return fsm_->Owner(); }
+    ActivityItemData& Data() const { return *Owner().data; }
+    bool Holds(ActivityState into) const { return Data().Holds(into); }
+    void ChangeTo(ActivityState into);
+
+    virtual void OnRefreshWidget() { ShowLaunchWidgets(); }
+    // Nothing follows at once.
+    virtual void OnStay() { OnRefreshWidget(); }
+    // The record was given another state.
+    virtual void OnChangeState(ActivityState into) = 0;
+
+    void ShowNoticeWidgets();
+    void ShowLaunchWidgets();
+    void HideWidgets() { Owner().ShowButtons(false); }
+    void ShowCountdown();
+
+private:
+    void OnRefreshEvent(Machine&, const Value&, const Value&) { OnRefreshWidget(); }
+    void OnChangeEvent(Machine&, const Value&, const Value&) { OnChangeState(Data().state); }
+    template<ActivityState Into>
+    void Check(const Values&) {
+        GoIfHolds(Into);
+    }
+    bool GoIfHolds(ActivityState into);
+    template<class Use>
+    void ForEachListener(const Use& use);
+
+    ActivityState state_;
+    std::vector<ActivityState> next_; // in the order of looking
+    Machine* fsm_ = nullptr;
+    bool isLeft_ = true;
+};
+
+class ActivityCloseState : public ActivityStateBase {
+public:
+    ActivityCloseState();
+
+protected:
+    void OnRefreshWidget() override { HideWidgets(); }
+    void OnStay() override;
+    void OnChangeState(ActivityState into) override;
+};
+
+class ActivityNoticeState : public ActivityStateBase {
+public:
+    ActivityNoticeState();
+    void OnLeave(Machine& fsm, bool isShutdown) override;
+
+protected:
+    void OnRefreshWidget() override { ShowNoticeWidgets(); }
+    void OnStay() override;
+    void OnChangeState(ActivityState into) override;
+
+private:
+    void OnSecond(const Values&) { ShowCountdown(); }
+};
+
+class ActivityLaunchState : public ActivityStateBase {
+public:
+    ActivityLaunchState();
+
+protected:
+    void OnChangeState(ActivityState into) override;
+};
+
+class ActivityOverState : public ActivityStateBase {
+public:
+    ActivityOverState();
+    void OnEnter(Machine& fsm) override;
+
+protected:
+    void OnChangeState(ActivityState into) override;
+};
+
+}

@@ -1,0 +1,22 @@
+#pragma once
+#include "common/activities/ActivityConfigMgr.hpp"
+#include "framework/storage/DataManagerPool.hpp"
+
+namespace CommonGameModule::Activity {
+
+// The data manager of a module that belongs to an activity, such as the tasks. It joins the pool when the activities have
+// been loaded, if the tables know its activity:
+//
+//     CommonModules::Add<TaskMgr>();
+class CommonModuleManagerBase : public DataManagerBase {
+public:
+    std::string DataKey() const override { return "CommonGameModule" + DataManagerBase::DataKey(); }
+    virtual bool canRegister() const { return ActivityConfigMgr::I().activityDic.Has(activityID()); }
+    virtual int activityID() const = 0;
+    // After OnInit, when the pool knows the manager.
+    virtual void InitStrategy() {}
+    void SaveData(const std::string& json) { SaveLocalData(json); }
+};
+using CommonModules = GameClasses<CommonModuleManagerBase, ModelRegister>;
+
+}

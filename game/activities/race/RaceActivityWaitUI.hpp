@@ -1,0 +1,22 @@
+#pragma once
+#include "framework/ui/BaseUI.hpp"
+#include "game/shell/Proj_vekt.hpp"
+
+namespace Proj_vekt::UI::ActivityMenu {
+
+// The running race at a glance, on the home screen. A touch shows it in full.
+class RaceActivityWaitUI : public BaseUI {
+public:
+    RaceActivityWaitUI() { UINode = EUINode::UIAlert; }
+
+    void Refresh() override;
+    // Hides until that is closed again.
+    void OpenProgress();
+
+private:
+    void InitializeComponent() override;
+    void OpenLater() override;
+    void OnProgressClosed();
+};
+
+}
