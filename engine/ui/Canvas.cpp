@@ -42,6 +42,8 @@ Ref<Camera> Canvas::ViewCamera() const {
 
 void Canvas::FitToScreen() {
     if (space == CanvasSpace::World || !IsRoot()) return;
+    // A part of a template that doesn't hang on its canvas yet.
+    if (Ref<SceneObject> parent = Node().Parent(); parent && parent->transform.HasRect()) return;
     Camera* view = space == CanvasSpace::Camera ? camera.Get() : nullptr;
     Vec2 screen = view ? view->PixelSize()
                        : Vec2(static_cast<float>(TheScreen().Width()), static_cast<float>(TheScreen().Height()));

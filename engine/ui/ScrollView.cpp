@@ -104,7 +104,8 @@ void ScrollView::OnScroll(PointerEvent& event) {
 
 void ScrollView::OnUpdate() {
     float seconds = Time().UnscaledDeltaTime();
-    if (!View() || seconds <= 0) return;
+    // On a hidden screen nothing has a size.
+    if (!View() || seconds <= 0 || View()->transform.WorldScale().y == 0) return;
     RectTransform& rect = content->transform.Rect();
     if (dragging_) {
         Vec2 now = (rect.AnchoredPosition() - lastContent_) / seconds;

@@ -1,3 +1,4 @@
+#include "engine/ui/ScrollView.hpp"
 #include "game/dialogs/EvaluateUI.hpp"
 #include "game/dialogs/TipUI.hpp"
 #include "game/home/HomeTest.hpp"
@@ -113,6 +114,34 @@ TEST_F(HomeTest, PlaysAnEarlierLevelOnceMore) {
     EXPECT_EQ(Level().CurLevel(), 3);
     EXPECT_EQ(Level().RealCurLevel(), 5);
     EXPECT_FALSE(Screens().GetUI<SelectStageUI>());
+}
+
+TEST_F(HomeTest, TheStageListKeepsItsPlaceWhileItIsHidden) {
+    Tap("btnSelectStage");
+    Run(0.5);
+    Ref<SelectStageUI> list = Screens().GetUI<SelectStageUI>();
+    Ref<ScrollView> view = list->Get<ScrollView>("svContent");
+    const float place = view->Position().y;
+    EXPECT_LT(place, 1) << "the first levels lie behind the player";
+    Tap("btnClose");
+    Run(1);
+    Tap("btnSelectStage");
+    Run(0.1);
+    EXPECT_TRUE(list && list->IsVisible());
+    EXPECT_FLOAT_EQ(view->Position().y, place);
+}
+
+TEST_F(HomeTest, TheLessonLetsOnlyItsTabThrough) {
+    GameModule::LocalData()->GetCommanderData(1)->isUnlock = false;
+    Home().MenuTabUI()->SetVisible(true);
+    Run(1);
+    for (const char* button : {"SetBtn", "btnStart", "objShopUnSelected"}) Tap(button);
+    Run(0.5);
+    EXPECT_FALSE(Screens().GetUI<Proj_tavriStartSetupUI>());
+    EXPECT_EQ(Level().CurPlayState, State::StartUI);
+    Tap("objOtherUnSelected");
+    Run(0.5);
+    EXPECT_EQ(ShownPages(), "4");
 }
 
 }
