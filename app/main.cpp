@@ -5,6 +5,7 @@
 #include "engine/assets/Scenes.hpp"
 #include "framework/Components.hpp"
 #include "game/Components.hpp"
+#include "modes/Components.hpp"
 #include "sdk/Components.hpp"
 #include "sdk/SdkServices.hpp"
 
@@ -15,6 +16,7 @@ int main(int argc, char** argv) {
         GameFramework::RegisterSdkClasses();
         GameFramework::RegisterCommonClasses();
         Proj_vekt::RegisterGameClasses();
+        Proj_morlu::RegisterModeClasses();
         host.emplace();
         GameFramework::SdkServices::Connect();
         GameCollection::APPInfo::InitializeApp();

@@ -1,14 +1,18 @@
 #include "game/home/Proj_tavriStartUI.hpp"
+#include "common/statistics/GameStatisticsExpansion.hpp"
+#include "engine/assets/Scenes.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "game/activities/challenge/DailyChallengeControl.hpp"
 #include "game/activities/festival/FestActUI.hpp"
 #include "game/activities/festival/FestivalActivityControl.hpp"
+#include "game/activities/race/RaceActivityWaitUI.hpp"
 #include "game/activities/wheel/LuckyWhellUI.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/LoadPrefabControl.hpp"
 #include "game/goods/IapControl.hpp"
 #include "game/goods/PiggyBankControl.hpp"
 #include "game/goods/PiggyBankUI.hpp"
+#include "game/home/MenuTabUI.hpp"
 #include "game/home/SelectStageUI.hpp"
 #include "game/settings/Proj_tavriStartSetupUI.hpp"
 #include "game/shell/AudioDefine.hpp"
@@ -25,7 +29,9 @@ constexpr const char* LevelKey = "startUI/level";
 constexpr const char* NoConnection = "ValentineUI.UnConnectedTips";
 
 // Entries that wait until their features show them.
-constexpr const char* HiddenAtFirst[] = {"taskBtn", "btn_Easter", "btn_limitedBag", "img1stCharge", "btnStartParty"};
+constexpr const char* HiddenAtFirst[] = {"taskBtn", "btn_Easter", "btn_limitedBag", "img1stCharge"};
+
+constexpr int SecondGameLevel = 9;
 
 template<class T>
 void OpenScreen() {
@@ -41,6 +47,8 @@ void Proj_tavriStartUI::InitializeComponent() {
     for (const char* entry : HiddenAtFirst) ShowEntry(entry, false);
     for (const char* start : {"btnStart", "btnNewStart"})
         AddClick(Get<Button>(start), this, &Proj_tavriStartUI::StartLevel);
+    for (const char* start : {"btnStartParty", "btnNewStartParty"})
+        AddClick(Get<Button>(start), this, &Proj_tavriStartUI::StartSecondGame);
     AddClick(Get<Button>("SetBtn"), &OpenScreen<Proj_tavriStartSetupUI>);
     AddClick(Get<Button>("btnSelectStage"), &OpenScreen<SelectStageUI>);
     AddClick(Get<Button>("btn_ads"), this, &Proj_tavriStartUI::BuyNoAds);
@@ -65,6 +73,7 @@ void Proj_tavriStartUI::RefreshUIInfo() {
     Get<InputField>("LevelInputField")->SetText(std::to_string(level));
     std::string caption = level == 0 ? "" : GameModule::Lang().Get(LevelKey) + " " + std::to_string(level);
     for (const char* text : {"txt_level", "txt_startLevel"}) Get<Text>(text)->SetText(caption);
+    RefreshPartyEntry();
     PiggyBankControl::I().SetBtnState(Get("btn_piggybank"));
     RefreshUIStatus();
     MsgDispatcher::SendMessage(GlobalEventType::LoadStartingUI);
@@ -101,6 +110,23 @@ void Proj_tavriStartUI::OpenFestival() {
         GameModule::UI().Show<ActivityMenu::FestActUI>();
     else
         SDKToolManager::Instance()->ShowToast(GameModule::Lang().Get(NoConnection));
+}
+
+void Proj_tavriStartUI::RefreshPartyEntry() {
+    if (!sceneObject) return;
+    std::int64_t passed =
+        GameStatisticsExpansion::GameValue(GameModule::Config().mineStatisticsEventConfig.MorluLevelID);
+    Get<Text>("txt_level2")->SetText(Format("{0} {1}", GameModule::Lang().Get(LevelKey), passed + 1));
+    bool isOpen = GameModule::LocalData()->LevelID() >= SecondGameLevel;
+    for (const char* entry : {"txt_party", "btnStartParty"}) ShowEntry(entry, isOpen);
+    ShowEntry("objLock", !isOpen);
+}
+
+void Proj_tavriStartUI::StartSecondGame() {
+    Extension::PlayerVoice(AudioDefine::button01);
+    if (GameModule::LocalData()->LevelID() < SecondGameLevel || !GameModule::UI().GetUI<MenuTabUI>()) return;
+    GameModule::UI().Close<ActivityMenu::RaceActivityWaitUI>();
+    GameFrameEntry::StartGame("Proj_morlu", ActiveSceneName());
 }
 
 void Proj_tavriStartUI::ShowEntry(const char* entry, bool show) {

@@ -18,6 +18,9 @@ public:
     // Shows the entries of what is offered now.
     void RefreshUIStatus();
 
+    // The second game opens with level 9.
+    void RefreshPartyEntry();
+
     // For the features behind the entries; without effect once the page has gone.
     void SetEntryRedDot(bool show); // a free spin of the lucky wheel waits
     void RefreshFestivalEntry();    // with the time until the festival starts or ends
@@ -37,6 +40,7 @@ private:
 
     void ShowEntry(const char* entry, bool show);
     void StartLevel();
+    void StartSecondGame();
     void BuyNoAds();
     void OpenLuckyWheel();
     void OpenFestival();

@@ -2,6 +2,7 @@
 #include "engine/app/Components.hpp"
 #include "framework/Components.hpp"
 #include "game/Components.hpp"
+#include "modes/Components.hpp"
 #include "sdk/Components.hpp"
 #include "tools/content/Builder.hpp"
 #include <fcntl.h>
@@ -28,6 +29,7 @@ int main(int count, char** arguments) {
     GameFramework::RegisterSdkClasses();
     GameFramework::RegisterCommonClasses();
     Proj_vekt::RegisterGameClasses();
+    Proj_morlu::RegisterModeClasses();
     std::vector<content::Problem> problems;
     try {
         problems = content::BuildContent(settings);

@@ -142,15 +142,30 @@ private:
         default: return scanner_.Skip();
         }
         // With "{0}" it is the name of several.
-        if (!reference_.empty() && last_ != "" && last_ != "0" && last_ != "-1" && last_.find('{') == last_.npos)
+        if (reference_.ends_with(';'))
+            ReferToEach();
+        else if (!reference_.empty() && NamesSomething(last_))
             Refer();
         return true;
     }
 
+    static bool NamesSomething(std::string_view value) {
+        return value != "" && value != "0" && value != "-1" && value.find('{') == value.npos;
+    }
     void Refer() {
         std::size_t blank = reference_.find(' ');
         std::string before(blank == reference_.npos ? "" : reference_.substr(blank + 1));
         import_.Refer(std::string(reference_.substr(0, blank)), before + WithoutExtension(last_), Line());
+    }
+    void ReferToEach() {
+        std::string table(reference_.substr(0, reference_.size() - 1));
+        bool namesNone = true;
+        for (const std::string& name : engine::Split(last_, ";")) {
+            if (!NamesSomething(engine::Trim(name))) continue;
+            import_.Refer(table, std::string(engine::Trim(name)), Line());
+            namesNone = false;
+        }
+        if (namesNone) Fail("this should name a row of " + table);
     }
 
     Import& import_;

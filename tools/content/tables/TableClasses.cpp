@@ -14,6 +14,7 @@
 #include "game/shell/config/rows/GoodsRows.hpp"
 #include "game/shell/config/rows/LevelRows.hpp"
 #include "game/shell/config/rows/SettingRows.hpp"
+#include "modes/config/Rows.hpp"
 #include "sdk/ads/VideoBtnManager.hpp"
 #include <set>
 
@@ -46,6 +47,27 @@ std::vector<std::string> TableClass::Columns() const {
     if (alsoRow)
         for (const engine::Field& each : alsoRow->fields) names.emplace(each.name);
     return {names.begin(), names.end()};
+}
+
+static std::vector<TableClass> SecondGame() {
+    using namespace Proj_morlu;
+    std::vector<std::pair<std::string_view, std::string_view>> character{
+        {"model", "template"}, {"skillIds", "SkillConfig"}, {"unlockIcon", "sprite"}, {"lockedIcon", "sprite"}};
+    std::vector<TableClass> classes{
+        Table<ChannelProcedureConfig>(),
+        Table<LevelConfig>({{"enemyConfig", "CharacterConfig;"}}),
+        Table<LevelBConfig>({{"enemyConfig", "CharacterBConfig;"}}),
+        Table<CharacterPurchaseConfig>(),
+        Table<CharacterPurchaseBConfig>(),
+        Table<CharacterConfig>(character),
+        Table<CharacterBConfig>(character),
+        Table<MapConfig>({{"model", "template"}, {"img", "sprite"}, {"icon", "sprite"}}),
+        Table<SkillConfig>({{"playEID", "EffectConfig"}, {"playAID", "AudioConfig"}}),
+        Table<SkinConfig>({{"itemID", "GameItemConfig"}, {"icon", "sprite"}}, "skinID"),
+        Table<SettingConfig>({{"Character_Start_Id", "CharacterConfig"}}, "reliveCD"),
+    };
+    for (TableClass& each : classes) each.game = "Proj_morlu";
+    return classes;
 }
 
 const TableClass* FindTableClass(std::string_view name, std::string_view game) {
@@ -146,12 +168,11 @@ const TableClass* FindTableClass(std::string_view name, std::string_view game) {
         Table<QuestionnaireOnlineConfig>(),
         Table<ArenaConfig>(),
     };
-    const TableClass* found = nullptr;
-    for (const TableClass& each : classes) {
-        if (each.name != name || (!each.game.empty() && each.game != game)) continue;
-        if (!found || found->game.empty()) found = &each; // a game's own goes before
-    }
-    return found;
+    static const std::vector<TableClass> secondGame = SecondGame();
+    for (const std::vector<TableClass>* list : {&secondGame, &classes})
+        for (const TableClass& each : *list)
+            if (each.name == name && (each.game.empty() || each.game == game)) return &each;
+    return nullptr;
 }
 
 }

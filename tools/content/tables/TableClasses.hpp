@@ -9,7 +9,7 @@ struct TableClass {
     const engine::TypeInfo& row;
     std::string_view key = "id"; // no two rows have the same
     // Fields that name a row of another table ("GameItemConfig") or an asset ("sprite"; "text Level_" with that before the
-    // value). Empty texts, 0 and -1 name none.
+    // value). Empty texts, 0 and -1 name none. "CharacterConfig;" is a text with several, parted so, and at least one.
     std::vector<std::pair<std::string_view, std::string_view>> references = {};
     // A second class that reads the same table and knows further columns.
     const engine::TypeInfo* alsoRow = nullptr;

@@ -1,0 +1,121 @@
+#include "engine/data/Preferences.hpp"
+#include "engine/scene/World.hpp"
+#include "framework/core/FsmManager.hpp"
+#include "modes/SecondGameTest.hpp"
+#include "modes/fight/FightConst.hpp"
+#include "modes/fight/skills/SkillBase.hpp"
+
+namespace Proj_morlu::Fight {
+namespace {
+
+TEST_F(SecondGameTest, CreaturesAreBoughtDraggedAndMerged) {
+    EXPECT_EQ(Creatures(), "1001 at 1,2");
+    EXPECT_EQ(Grid().GetCharacterCost(Type::MovableAttacker), 100);
+    Grid().PurchasePlayerCharacterByGold(Type::MovableAttacker);
+    EXPECT_EQ(Creatures(), "1001 at 1,2") << "without gold";
+
+    Player().ChangeGold(100);
+    Grid().PurchasePlayerCharacterByGold(Type::MovableAttacker);
+    EXPECT_EQ(Player().saveData.gold, 0);
+    EXPECT_EQ(Grid().GetCharacterCost(Type::MovableAttacker), 120);
+    EXPECT_EQ(Grid().GetCharacterCost(Type::UnMovableAttacker), 100);
+    Give(2001);
+    EXPECT_EQ(Creatures(), "1001 at 1,2; 1001 at 1,1; 2001 at 1,3");
+
+    Drag({1, 1}, {0, 0});
+    EXPECT_EQ(Creatures(), "1001 at 1,2; 1001 at 0,0; 2001 at 1,3");
+    Drag({1, 3}, {1, 2});
+    EXPECT_EQ(Creatures(), "1001 at 1,3; 1001 at 0,0; 2001 at 1,2");
+    Drag({0, 0}, {1, 3});
+    EXPECT_EQ(Creatures(), "2001 at 1,2; 1002 at 1,3");
+    EXPECT_TRUE(Grid().CheckCharacterUnlock(1002));
+    CloseWindows();
+
+    // One that is in the air when the fight starts is put back.
+    Touch(TouchPhase::Began, PlaceOf({1, 3}));
+    Touch(TouchPhase::Moved, PlaceOf({2, 0}));
+    Ref<CharacterBase> held = Field().GetCharacterByGrid({1, 3});
+    EXPECT_LT(Distance(held->CharacterObject->transform.Position(), PlaceOf({2, 0})), 0.3f) << "in the same frame";
+    Level().Relax_Start();
+    EXPECT_LT(Distance(held->CharacterObject->transform.Position(), PlaceOf({1, 3})), 0.1f);
+    Touch(TouchPhase::Ended, PlaceOf({2, 0}));
+    EXPECT_EQ(Creatures(), "2001 at 1,2; 1002 at 1,3");
+}
+
+TEST_F(SecondGameTest, AFullGridFillsTheBag) {
+    for (int i = 0; i < 14; ++i) Grid().PurchasePlayerCharacter(i % 2 == 0 ? 1001 : 2001);
+    Give(1001);
+    EXPECT_EQ(Grid().CharacterGridDatas().size(), 15u);
+    EXPECT_EQ(Player().BagCharacterIds(), std::vector{1001});
+    for (int i = 0; i < 12; ++i) Grid().PurchasePlayerCharacter(2001);
+    EXPECT_TRUE(Grid().CheackPlayerCharacterFull());
+    EXPECT_EQ(Player().BagCharacterIds().size(), 10u);
+
+    // A swap; whatever is saved meanwhile has each of them once.
+    Player().CharactetToBag_Exchange(1, Field().GetCharacterByGrid({1, 2}));
+    EXPECT_EQ(Player().BagCharacterIds()[1], 1001);
+    RunUntil(&IsReady);
+    EXPECT_EQ(Field().GetCharacterByGrid({1, 2})->CharacterConfig.id, 2001);
+    Player().BagToBag_Compound(0, 1);
+    EXPECT_EQ(Player().BagCharacterIds()[0], 1002);
+    EXPECT_EQ(Player().BagCharacterIds().size(), 9u);
+    Player().BagToCharacter_Compound(1, Field().GetCharacterByGrid({1, 2}));
+    RunUntil(&IsReady);
+    EXPECT_EQ(Field().GetCharacterByGrid({1, 2})->CharacterConfig.id, 2002);
+    EXPECT_EQ(Player().RemoveBagCharacter(99), -1);
+}
+
+TEST_F(SecondGameTest, AWonFightPaysAndLeadsOn) {
+    Give(1003);
+    int saves = Player().saveData.VarID;
+    Fight();
+    EXPECT_EQ(CurrentPhase(), Phase::Victory);
+    EXPECT_EQ(Player().saveData.gold, Level().Config()->successReward) << "blows included";
+    EXPECT_EQ(Level().LevelId(), 2);
+    EXPECT_GT(Player().saveData.VarID, saves);
+    EXPECT_EQ(ThePreferences().GetInt("MorluVarID"), Player().saveData.VarID);
+    Level().Relax_ReStart();
+    RunUntil(&IsReady);
+    EXPECT_EQ(Level().ConfigLevelId, 2);
+    EXPECT_EQ(Grid().CharacterGridDatas().size(), 2u);
+}
+
+TEST_F(SecondGameTest, ALostFightLeavesTheLevel) {
+    Player().SetLevelId(60);
+    Level().Relax_ReStart();
+    RunUntil([] { return CurrentPhase() == Phase::Ready && Level().ConfigLevelId == 60 && IsReady(); });
+    Fight();
+    EXPECT_EQ(CurrentPhase(), Phase::Fail);
+    EXPECT_EQ(Level().LevelId(), 60);
+}
+
+TEST_F(SecondGameTest, ItCanBeLeftAndEnteredAgain) {
+    Player().ChangeGold(77);
+    std::size_t objects = 0, machines = 0;
+    for (int visit = 0; visit < 10; ++visit) {
+        if (visit % 3 == 1) Level().Relax_Start(); // also from within a fight
+        Run(visit * 0.1);
+        GameFrameEntry::StartGame("Proj_morlu", "");
+        RunUntil([] { return !GameStartEntry::EnterGame; });
+        RunUntil(&IsReady);
+        Run(1);
+        EXPECT_EQ(Player().saveData.gold, 77);
+        EXPECT_EQ(Creatures(), "1001 at 1,2");
+        if (visit == 0) {
+            objects = TheWorld().Roots().size();
+            machines = GameFrameEntry::GetModule<FsmManager>().GetAllFsms().size();
+        }
+        EXPECT_EQ(TheWorld().Roots().size(), objects);
+        EXPECT_EQ(GameFrameEntry::GetModule<FsmManager>().GetAllFsms().size(), machines);
+    }
+}
+
+TEST_F(SecondGameTest, ACreatureThatComesLateFights) {
+    Level().Relax_Start();
+    Grid().PurchasePlayerCharacter(2001);
+    RunUntil([] { return Field().GetCharacterByGrid({1, 1}) != nullptr; });
+    EXPECT_TRUE(Field().GetCharacterByGrid({1, 1})->ActiveUpdate);
+}
+
+}
+}

@@ -1,0 +1,117 @@
+#pragma once
+#include "common/Components.hpp"
+#include "common/shell/APPInfo.hpp"
+#include "engine/app/Frame.hpp"
+#include "engine/assets/Resources.hpp"
+#include "engine/assets/Scenes.hpp"
+#include "engine/input/Input.hpp"
+#include "engine/render/Screen.hpp"
+#include "engine/time/Background.hpp"
+#include "framework/Components.hpp"
+#include "framework/core/GameStartEntry.hpp"
+#include "framework/core/MsgDispatcher.hpp"
+#include "framework/storage/GlobalData.hpp"
+#include "game/Components.hpp"
+#include "modes/Components.hpp"
+#include "modes/config/ConfigMgr.hpp"
+#include "modes/fight/FightControl.hpp"
+#include "modes/fight/FightManager.hpp"
+#include "modes/fight/characters/CharacterBase.hpp"
+#include "modes/level/LevelControl.hpp"
+#include "modes/level/LevelManager.hpp"
+#include "modes/rounds/GameStateControl.hpp"
+#include "support/StorageTest.hpp"
+
+// The second game as the player has it, with the built content, before his first fight.
+//
+//     Drag({1, 2}, {0, 2});
+//     Fight();
+struct SecondGameTest : StorageTest {
+    using Phase = Proj_morlu::GameState::GameState;
+    using Cell = Proj_morlu::Cell;
+    using Type = Proj_morlu::Fight::CharacterType;
+    using CharacterBase = Proj_morlu::Fight::CharacterBase;
+
+    SecondGameTest() {
+        engine::Folders().streamingAssets = "build/content/streaming";
+        GameFramework::RegisterFrameworkClasses();
+        GameFramework::RegisterCommonClasses();
+        Proj_vekt::RegisterGameClasses();
+        Proj_morlu::RegisterModeClasses();
+        engine::TheScreen().Open(engine::Surface::None, 540, 960);
+        engine::OpenResources(engine::Folders().streamingAssets + "/resources");
+        engine::SetBackgroundThreads(false);
+        GameFramework::AppSetting::SetReruRizaName("Proj_morlu");
+        GameFramework::GamePath::Instance().FindReruRizaPath();
+        GameFramework::EncryptedFileStore::DeleteGameFolder();
+        GameCollection::APPInfo::InitializeApp();
+        GameFramework::UserDataPrefs::OnInit();
+        GameFramework::GlobalData::ReruRizaMainGame = std::string("Proj_morlu");
+        engine::LoadScene("Launcher");
+        RunUntil(&IsReady);
+    }
+    ~SecondGameTest() override {
+        GameFramework::MsgDispatcher::SendMessage(GameFramework::GlobalEventType::ExitGame);
+        engine::SetBackgroundThreads(true);
+        GameFramework::AppSetting::IsReleaseAB = GameFramework::AppSetting::IsGameColletion = false;
+    }
+
+    static Proj_morlu::LevelControl& Level() { return Proj_morlu::LevelControl::I(); }
+    static Proj_morlu::LevelManager& Player() { return *Proj_morlu::LevelManager::Instance(); }
+    static Proj_morlu::Fight::FightManager& Grid() { return *Proj_morlu::Fight::FightManager::Instance(); }
+    static Proj_morlu::Fight::FightControl& Field() { return Proj_morlu::Fight::FightControl::I(); }
+    static Phase CurrentPhase() { return Proj_morlu::GameState::GameStateControl::I().gameState; }
+
+    // The player may place his creatures, and all of them have come.
+    static bool IsReady() {
+        if (!GameFramework::GameStartEntry::EnterGame || CurrentPhase() != Phase::Ready) return false;
+        for (const auto& record : Grid().CharacterGridDatas())
+            if (!Field().GetCharacterByGrid(record.gridIndex)) return false;
+        return true;
+    }
+    static void RunUntil(const std::function<bool()>& done) {
+        for (int frame = 0; frame < 5000 && !done(); ++frame) engine::RunFrame(0.02);
+        ASSERT_TRUE(done());
+    }
+    static void Run(double seconds) {
+        for (double time = 0; time < seconds; time += 0.02) engine::RunFrame(0.02);
+    }
+    // Screens over the field, such as that of a new creature.
+    static void CloseWindows() {
+        auto& ui = GameFramework::GameFrameEntry::GetModule<GameFramework::UIModule>();
+        for (const std::string& name : ui.UIList().Keys())
+            if (name != "GameUI" && name != "CharacterInfoUI") ui.CloseForName(name);
+        Run(1);
+    }
+    static void Give(int characterId) {
+        Grid().PurchasePlayerCharacter(characterId);
+        RunUntil(&IsReady);
+        CloseWindows();
+    }
+    // "1001 at 1,2; 2001 at 0,0"
+    static std::string Creatures() {
+        std::string text;
+        for (const auto& [id, cell] : Grid().CharacterGridDatas())
+            text += (text.empty() ? "" : "; ") + std::to_string(id) + " at " + std::to_string(cell.x) + "," +
+                    std::to_string(cell.y);
+        return text;
+    }
+
+    static void Touch(engine::TouchPhase phase, engine::Vec3 place) {
+        engine::TheInput().SendTouch(0, phase, Level().LevelCamera->WorldToScreen(place).XY());
+        engine::RunFrame(0.02);
+    }
+    static engine::Vec3 PlaceOf(Cell cell) {
+        return Level().GetGridPos(Proj_morlu::Fight::CampType::Player, cell, false);
+    }
+    static void Drag(Cell from, Cell to) {
+        Touch(engine::TouchPhase::Began, PlaceOf(from));
+        Touch(engine::TouchPhase::Moved, PlaceOf(to));
+        Touch(engine::TouchPhase::Ended, PlaceOf(to));
+        RunUntil(&IsReady);
+    }
+    static void Fight() {
+        Level().Relax_Start();
+        RunUntil([] { return CurrentPhase() == Phase::Victory || CurrentPhase() == Phase::Fail; });
+    }
+};
