@@ -4,6 +4,7 @@
 #include "framework/core/MsgDispatcher.hpp"
 #include "game/goods/PiggyBankControl.hpp"
 #include "game/goods/ToolControl.hpp"
+#include "game/home/UIControl.hpp"
 #include "game/shell/GameModule.hpp"
 #include "game/shell/GlobalEventType.hpp"
 #include "game/shell/config/rows/GoodsRows.hpp"
@@ -14,7 +15,7 @@ namespace Proj_vekt::Iap {
 namespace {
 
 // Kinds of products, GameProductConfig::storeType.
-constexpr int JewelPack = 5, PiggyBank = 6;
+constexpr int CoinPack = 2, JewelPack = 5, PiggyBank = 6;
 
 }
 
@@ -73,6 +74,7 @@ bool IapControl::ReceiveConsumableCommodity(CommdityChannel, const std::string& 
     if (product->storeType == PiggyBank) save->bankNum() = 0;
     if (product->NoAds == 1) RemoveAds();
     unseen_.push_back({product->id, isDoubled});
+    UIControl::I().CheckFirstCharge();
     return true;
 }
 
@@ -89,6 +91,7 @@ void IapControl::ReshNonConsumableState(const std::string& gameKey) {
         Give(product->itemConfig, 1);
         unseen_.push_back({product->id});
     }
+    UIControl::I().CheckFirstCharge();
     RemoveAds();
 }
 
@@ -97,7 +100,9 @@ void IapControl::RemoveAds() {
     MsgDispatcher::SendMessage(GlobalEventType::CommodityChange);
 }
 
-std::vector<std::string> IapControl::DeliveredOrders() const { return GameModule::LocalData()->localData.DeliveredOrders; }
+std::vector<std::string> IapControl::DeliveredOrders() const {
+    return GameModule::LocalData()->localData.DeliveredOrders;
+}
 void IapControl::SetDeliveredOrders(const std::vector<std::string>& orderIds) {
     GameModule::LocalData()->localData.DeliveredOrders = orderIds;
 }
@@ -113,6 +118,12 @@ void IapControl::Show(const Purchase& purchase) {
     CLog::IAPLog("IAP:goods given", purchase.productId, purchase.isDoubled);
     const GameProductConfig* product = GameModule::Config().dicGameProduct.Find(purchase.productId);
     if (product && product->storeType == PiggyBank) PiggyBankControl::I().PaySuccess();
+    if (product && (product->storeType == CoinPack || product->storeType == JewelPack)) {
+        const std::vector<std::string> goods = Split(product->itemConfig, "_");
+        if (goods.size() == 2)
+            UIControl::I().PurchaseUIFlyReward(product->id, ParseInt(goods[0]).value_or(0),
+                                               ParseInt(goods[1]).value_or(0), purchase.isDoubled);
+    }
     MsgDispatcher::SendMessage(GlobalEventType::ToolChange, {ToolType::Diamond});
 }
 

@@ -2,13 +2,20 @@
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "framework/ui/UpdateManager.hpp"
 #include "game/battle/field/UpgradeControl.hpp"
+#include "game/battle/level/LevelControl.hpp"
+#include "game/battle/scene/EffectControl.hpp"
+#include "game/battle/screens/Proj_tavriPlayUI.hpp"
 #include "game/commanders/screens/CommanderUI.hpp"
 #include "game/commanders/screens/UpgradeUI.hpp"
+#include "game/goods/ToolControl.hpp"
 #include "game/home/MenuTabUI.hpp"
 #include "game/home/Proj_tavriStartUI.hpp"
 #include "game/home/SelectStageUI.hpp"
 #include "game/home/TopInfoUI.hpp"
+#include "game/save/LocalDataControl.hpp"
 #include "game/shell/GameModule.hpp"
+#include "game/shell/GlobalEventType.hpp"
+#include "game/shop/TaskAwardGetUI.hpp"
 #include <algorithm>
 
 namespace Proj_vekt {
@@ -23,6 +30,8 @@ void CountSkins() {
     GameStatisticsExpansion::SetEventCount(events.HaveSkinNum, std::ssize(save->GetLockPlayerSkin(true, false)));
     GameStatisticsExpansion::SetEventCount(events.HaveSceneNum, std::ssize(save->GetLockSceneMap(true, false)));
 }
+
+constexpr int FirstChargeSoldier = 115, FirstChargeScene = 10;
 
 constexpr double SlideSeconds = 0.3;
 // Pages are wider than the design on both sides, for wide screens.
@@ -78,6 +87,7 @@ void UIControl::OnInit() {
 void UIControl::OnDispose() {
     slide_.Kill();
     MsgDispatcher::RemoveEventListener(Constant::Event::GamePlayState, {this, &UIControl::OnGamePlayState});
+    MsgDispatcher::RemoveEventListener(GlobalEventType::LoadStartingUI, {this, &UIControl::ShowFirstChargeReward});
 }
 
 void UIControl::OnGamePlayState(const Values& args) {
@@ -175,6 +185,39 @@ void UIControl::CloseAllUI() {
 
 bool UIControl::OpenNextPopup() {
     return std::ranges::any_of(std::map(popups_), [](const auto& popup) { return popup.second(); });
+}
+
+// Purchases
+
+void UIControl::CheckFirstCharge() {
+    LocalDataControl& save = LocalDataControl::I();
+    if (!save.GetFirstChargeStatus()) return;
+    save.SetFirstChargeStatus();
+    ToolControl::I().GetReward(Format("{0}_1;{1}_1", FirstChargeSoldier, FirstChargeScene), true);
+    if (GameModule::UI().GetUI<Proj_tavriPlayUI>() && LevelControl::I().CurPlayState == Constant::PlayStateEnum::Pause)
+        MsgDispatcher::AddEventListener(GlobalEventType::LoadStartingUI, {this, &UIControl::ShowFirstChargeReward});
+    else
+        ShowFirstChargeReward();
+}
+
+void UIControl::ShowFirstChargeReward(const Values&) {
+    MsgDispatcher::RemoveEventListener(GlobalEventType::LoadStartingUI, {this, &UIControl::ShowFirstChargeReward});
+    LangModule& lang = GameModule::Lang();
+    const std::string title = lang.Get("FirstChargeUI.Title") + "-";
+    GameModule::UI()
+        .Show<TaskAwardGetUI>()
+        ->SetData(FirstChargeSoldier, 1, title + lang.Get("ValentineUI.LimitSkin"), 1300)
+        .SetData(FirstChargeScene, 1, title + lang.Get("ValentineUI.LimitScene"), 1.5f);
+}
+
+void UIControl::PurchaseUIFlyReward(int, int goodsId, int count, bool isDoubled) {
+    Ref<UI::MainMenu::TopInfoUI> top = TopInfoUI();
+    if (!top) return;
+    const int amount = isDoubled ? 2 * count : count;
+    if (goodsId == static_cast<int>(ToolType::Diamond))
+        EffectControl::I().FlyDiamonds(amount, top->sceneObject, Vec3(), false);
+    if (goodsId == static_cast<int>(ToolType::Gold))
+        EffectControl::I().FlyMoney(amount, top->sceneObject, Vec3(), false);
 }
 
 // The bar at the top

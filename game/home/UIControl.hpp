@@ -58,6 +58,11 @@ public:
     Ref<Text> GoldText() const;
     Ref<Text> DiamondsText() const;
 
+    // Gives two skins for the first purchase, once. In a paused battle the player sees them later, at home.
+    void CheckFirstCharge();
+    // Bought gold or diamonds fly into their counter. The player has them already.
+    void PurchaseUIFlyReward(int productId, int goodsId, int count, bool isDoubled);
+
     // Each control adds its own, in OnInit. `open` answers whether it has opened its screen; the next one comes once that is
     // closed.
     //     UIControl::I().AddPopup(HomePopup::Festival, {this, &FestivalActivityControl::CheckShowStartPanel});
@@ -70,6 +75,7 @@ public:
 
 private:
     void OnGamePlayState(const Values& args);
+    void ShowFirstChargeReward(const Values& args = {});
     void SwitchActions(MenuItemType from, MenuItemType to);
     void Place(MenuItemType type, float x);
     Routine OpenPages();

@@ -2,9 +2,12 @@
 #include "game/dialogs/EvaluateUI.hpp"
 #include "game/dialogs/TipUI.hpp"
 #include "game/home/HomeTest.hpp"
+#include "game/home/Proj_tavriStartUI.hpp"
 #include "game/home/SelectStageUI.hpp"
+#include "game/save/SceneMapData.hpp"
 #include "game/settings/Proj_tavriStartSetupUI.hpp"
 #include "game/shell/loading/LoadingUI.hpp"
+#include "game/shop/TaskAwardGetUI.hpp"
 #include "support/LogRecorder.hpp"
 
 using namespace engine;
@@ -114,6 +117,23 @@ TEST_F(HomeTest, PlaysAnEarlierLevelOnceMore) {
     EXPECT_EQ(Level().CurLevel(), 3);
     EXPECT_EQ(Level().RealCurLevel(), 5);
     EXPECT_FALSE(Screens().GetUI<SelectStageUI>());
+}
+
+// The game may end before he comes home.
+TEST_F(HomeTest, TheFirstPurchaseInABattleGivesItsGiftAtOnceAndShowsItAtHome) {
+    Ref<LocalDataManager> save = GameModule::LocalData();
+    Enter(12);
+    Level().SetPlaySate(State::Pause, false);
+    Home().CheckFirstCharge();
+    EXPECT_TRUE(save->HasFirstCharge() && save->dic_playerskin[115]->isUnlock &&
+                save->dic_sceneMapSkinData[10]->isUnlock);
+    EXPECT_FALSE(Screens().GetUI<TaskAwardGetUI>());
+    GoHome();
+    EXPECT_TRUE(Screens().GetUI<TaskAwardGetUI>());
+    Screens().Close<TaskAwardGetUI>();
+    Home().CheckFirstCharge();
+    Home().StartUI()->RefreshUIInfo();
+    EXPECT_FALSE(Screens().GetUI<TaskAwardGetUI>());
 }
 
 TEST_F(HomeTest, TheStageListKeepsItsPlaceWhileItIsHidden) {
