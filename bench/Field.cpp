@@ -1,5 +1,6 @@
 // A frame of the fullest battle in the real game, with its rules and screens: 40 towers, three computer camps and 2,000
 // soldiers. Battle.cpp measures the same crowd without rules.
+#include "common/Components.hpp"
 #include "common/shell/APPInfo.hpp"
 #include "engine/app/Components.hpp"
 #include "engine/app/Frame.hpp"
@@ -36,6 +37,7 @@ struct Battle : StorageTest {
         engine::Folders().streamingAssets = "build/content/streaming";
         engine::RegisterEngineClasses();
         GameFramework::RegisterFrameworkClasses();
+        GameFramework::RegisterCommonClasses();
         RegisterGameClasses();
         engine::TheScreen().Open(engine::Surface::None, 1080, 1920);
         engine::OpenResources(engine::Folders().streamingAssets + "/resources");

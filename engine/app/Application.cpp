@@ -15,6 +15,7 @@
 #include "engine/time/Background.hpp"
 #include "engine/time/Clock.hpp"
 #include <SDL.h>
+#include <algorithm>
 #include <chrono>
 #include <iostream>
 #include <thread>
@@ -119,10 +120,14 @@ void Application::RunFrames() {
     while (!quitting_) {
         WaitForFrame();
         TakeEvents();
+        const std::uint64_t frame = Time().FrameCount() + 1;
+        auto isNow = [&](const Switches::Shot& shot) { return static_cast<std::uint64_t>(shot.frame) == frame; };
+        // Without a window, frames are drawn for their pictures alone.
+        if (switches_.offscreen) TheScreen().SetDrawing(std::ranges::any_of(switches_.shots, isNow));
         RunFrame(FrameSeconds());
         if (HasWindow()) TheScreen().Present();
         for (const Switches::Shot& shot : switches_.shots)
-            if (static_cast<std::uint64_t>(shot.frame) == Time().FrameCount())
+            if (isNow(shot))
                 WriteFile(shot.file, EncodePng({TheScreen().Width(), TheScreen().Height(), TheScreen().ReadPixels()}));
         if (static_cast<std::uint64_t>(switches_.frames) == Time().FrameCount()) Quit();
     }
@@ -167,10 +172,8 @@ void Application::TakeEvents() {
 
 void Application::Hear(WindowNotice notice) {
     switch (notice) {
-    case WindowNotice::Quit:
-        return Quit();
-    case WindowNotice::FocusGained:
-        return TheWorld().Notify([](Component& component) { component.OnFocus(true); });
+    case WindowNotice::Quit: return Quit();
+    case WindowNotice::FocusGained: return TheWorld().Notify([](Component& component) { component.OnFocus(true); });
     case WindowNotice::FocusLost:
         TheInput().Cancel();
         return TheWorld().Notify([](Component& component) { component.OnFocus(false); });

@@ -27,6 +27,7 @@ void Screen::Open(Surface surface, int width, int height, const std::string& tit
     Close();
     width_ = width;
     height_ = height;
+    draws_ = true;
     if (surface == Surface::None) return;
     SDL_SetHint(SDL_HINT_VIDEODRIVER, surface == Surface::Offscreen ? "offscreen" : "");
     auto check = [this](bool sound) {
@@ -58,7 +59,7 @@ void Screen::Resized() {
 }
 
 void Screen::Present() {
-    if (!device_) return;
+    if (!device_ || !draws_) return;
     device_->CopyToWindow();
     SDL_GL_SwapWindow(window_);
 }

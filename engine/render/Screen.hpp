@@ -37,13 +37,16 @@ public:
     // The last picture, rows from the bottom to the top; transparent with Surface::None.
     std::vector<Pixel> ReadPixels() const;
 
-    // Null with Surface::None.
-    Device* GetDevice() const { return device_.get(); }
+    // For frames that nobody will see: all of the game runs, only the device rests.
+    void SetDrawing(bool on) { draws_ = on; }
+    // Null with Surface::None, and while nothing is drawn.
+    Device* GetDevice() const { return draws_ ? device_.get() : nullptr; }
 
 private:
     SDL_Window* window_ = nullptr;
     void* context_ = nullptr;
     std::unique_ptr<Device> device_;
+    bool draws_ = true;
     int width_ = 1080, height_ = 1920;
 };
 

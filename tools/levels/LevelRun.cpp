@@ -22,6 +22,7 @@ State CurrentState() { return LevelControl::I().CurPlayState; }
 
 Routine LevelRun::PlayAll() {
     co_await Until([] { return CurrentState() == State::StartUI; });
+    co_await Seconds(1); // until the home screen has taken the place of the loading one
     if (battles_ == 0) co_await Enter(first_);
     if (battles_ == 0) co_return;
     for (int level = first_; level <= last_; ++level) {

@@ -1,5 +1,6 @@
 // Plays levels in the real game: see tools/levels.sh.
 #include "app/host/DesktopHost.hpp"
+#include "common/Components.hpp"
 #include "common/shell/APPInfo.hpp"
 #include "engine/app/Application.hpp"
 #include "engine/assets/Scenes.hpp"
@@ -26,6 +27,7 @@ int main(int argc, char** argv) {
     return engine::TheApplication().Run(argc - 3, argv + 3, [&] {
         GameFramework::RegisterFrameworkClasses();
         GameFramework::RegisterSdkClasses();
+        GameFramework::RegisterCommonClasses();
         Proj_vekt::RegisterGameClasses();
         host.emplace();
         GameFramework::SdkServices::Connect();

@@ -1,11 +1,14 @@
 #include "game/battle/field/towers/TowerCanvas.hpp"
 #include "engine/animation/Tween.hpp"
+#include "engine/ui/Outline.hpp"
 #include "game/battle/field/towers/BattleControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/shell/GameModule.hpp"
 #include "game/shell/tools/GameMathTool.hpp"
 
 namespace Proj_vekt {
+
+constexpr float RimShade = 0.5f;
 
 void TowerCanvas::Init(SoldierType type, Ref<SceneObject> display, Vec3 towerPosition, int grade) {
     display_ = display;
@@ -48,6 +51,12 @@ void TowerCanvas::Clear() {
 void TowerCanvas::SetScoreNum(int score, bool full) {
     score_->SetText(full ? std::string() : std::to_string(std::max(score, 0)));
     if (full_) full_->Node().SetActive(full);
+}
+
+void TowerCanvas::SetShipType(Color camp) {
+    camp_ = camp;
+    if (Ref<Outline> rim = score_->Node().Get<Outline>())
+        rim->SetColor({camp.r * RimShade, camp.g * RimShade, camp.b * RimShade, 1});
 }
 
 void TowerCanvas::SetLineNum(int used, int most) {

@@ -19,7 +19,8 @@ public:
     void SetScoreNum(int score, bool full);
     // A used slot has the camp's colour.
     void SetLineNum(int used, int most);
-    void SetShipType(Color camp) { camp_ = camp; }
+    // The colours of its owner: for the used slots, and darker round the number.
+    void SetShipType(Color camp);
     // Above the tower; a greater one is higher.
     void SetUIPos(int grade);
     // The tower has changed hands.
