@@ -95,12 +95,13 @@ TEST_F(GamePurchaseTest, GivesPaidGoodsOnceAfterAKillAtEachStep) {
         fs::path disk;
         std::vector<Order> orders;
     };
+    const fs::path disk = GamePath::Instance().RootPath();
     TemporaryFolder copies;
     std::vector<Moment> moments;
     int before = Diamonds(), copied = 0;
     auto keep = [&] {
         Moment moment{copies.path + "/" + std::to_string(copied++), orders};
-        fs::copy(Folders().persistent, moment.disk, fs::copy_options::recursive);
+        fs::copy(disk, moment.disk, fs::copy_options::recursive);
         moments.push_back(std::move(moment));
     };
     for (const char* call : {"newOrderInfoByGameStatic", "buySuccessCallBackFormUserStatic"})
@@ -118,8 +119,8 @@ TEST_F(GamePurchaseTest, GivesPaidGoodsOnceAfterAKillAtEachStep) {
     for (const Moment& moment : std::exchange(moments, {})) {
         orders = moment.orders;
         FinishSaves();
-        fs::remove_all(Folders().persistent);
-        fs::copy(moment.disk, Folders().persistent, fs::copy_options::recursive);
+        fs::remove_all(disk);
+        fs::copy(moment.disk, disk, fs::copy_options::recursive);
         Start();
         Run(12, 0.1);
         EXPECT_EQ(Diamonds(), before + (orders.empty() ? 0 : 200));
