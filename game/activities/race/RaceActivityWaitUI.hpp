@@ -7,7 +7,8 @@ namespace Proj_vekt::UI::ActivityMenu {
 // The running race at a glance, on the home screen. A touch shows it in full.
 class RaceActivityWaitUI : public BaseUI {
 public:
-    RaceActivityWaitUI() { UINode = EUINode::UIAlert; }
+    // It becomes a part of the home screen, so it must not count as something that lies over that.
+    RaceActivityWaitUI() { UINode = EUINode::UIMain; }
 
     void Refresh() override;
     // Hides until that is closed again.

@@ -50,7 +50,9 @@ int LuckyWhellControl::ReceiveReward() const {
 }
 
 void LuckyWhellControl::SetLastReciveTime(bool isFree) {
-    if (isFree) Manager()->SetLastFreeSpinTime(Now());
+    if (!isFree) return;
+    Manager()->SetLastFreeSpinTime(Now());
+    CountDown = HELFDAY_TIME_MS;
 }
 
 void LuckyWhellControl::SetFreeSpinTimeOffset(std::int64_t offset) {

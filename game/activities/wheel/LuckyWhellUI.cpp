@@ -64,7 +64,7 @@ void LuckyWhellUI::UpdateCountdown() {
     Get("btnFree")->SetActive(isFree);
     Get("btnAdVideo")->SetActive(!isFree);
     Get("txtTime")->SetActive(!isFree);
-    if (isFree) return;
+    if (isFree) return Get<Image>("imgFreeProg")->SetFillAmount(1);
     const float passed = std::clamp(
         1 - static_cast<float>(Wheel().CountDown) / static_cast<float>(LuckyWhellControl::HELFDAY_TIME_MS), 0.f, 1.f);
     Get<Image>("imgFreeProg")->SetFillAmount(0.05f + 0.95f * passed * passed * (3 - 2 * passed));
