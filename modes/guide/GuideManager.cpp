@@ -1,5 +1,6 @@
 #include "modes/guide/GuideManager.hpp"
 #include "common/statistics/GameStatisticsExpansion.hpp"
+#include "engine/ui/Layout.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "modes/config/ConfigMgr.hpp"
 #include "modes/fight/FightConst.hpp"
@@ -43,6 +44,7 @@ bool CanMerge() {
 
 // On the canvas, towards the lower right of a button.
 Vec2 GetFingerPos(Ref<SceneObject> button) {
+    RebuildLayout(Screen()->sceneObject); // it may have just opened
     const Vec2 size = button->transform.Rect().Size();
     return GameDefine::WorldPosToUI(button) + 0.3f * Vec2(size.x, -size.y);
 }
