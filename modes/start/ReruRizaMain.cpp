@@ -54,7 +54,6 @@ void ReruRizaMain::RegisterProcedure() {
 void ReruRizaMain::RegisterLogicCtr() {
     ProcessControl::I().InitProcedure();
     ConfigMgr::Instance().InitChanelData();
-    GameStatisticsControl::I().OnInit({});
     for (IControl* control : std::initializer_list<IControl*>{
              &ProcessControl::I(),
              &ItemControl::I(),
@@ -69,6 +68,7 @@ void ReruRizaMain::RegisterLogicCtr() {
 }
 
 void ReruRizaMain::StartGame() {
+    GameStatisticsControl::I().OnInit({}); // its data manager joins those of the game
     GameFrameEntry::GetModule<ProcedureManager>().StartProcedure<Procedure::ProcedurePreLoad>();
 }
 
