@@ -1,0 +1,86 @@
+#include "modes/SecondGameTest.hpp"
+#include "modes/guide/GuideManager.hpp"
+#include "modes/rounds/GameUI.hpp"
+
+namespace Proj_morlu::Guide {
+namespace {
+
+struct GuideTest : SecondGameTest {
+    static GuideManager& Guide() { return *GuideManager::Instance(); }
+    static int Step() { return static_cast<int>(Guide().CurrentGuideStep()); }
+    static UI::MainMenu::GameUI& Screen() {
+        return *GameFrameEntry::GetModule<UIModule>().GetUI<UI::MainMenu::GameUI>();
+    }
+    // What the player can press: "start walker bird"
+    static std::string Offered() {
+        std::string text;
+        for (auto [name, node] : {std::pair(" start", Screen().BtnFightStart()),
+                                  {" walker", Screen().BtnAddMove_Gold()},
+                                  {" bird", Screen().BtnAddUnMove_Gold()},
+                                  {" bag", Screen().BtnBag()}})
+            if (node->ActiveInTree()) text += name;
+        return text;
+    }
+    static void PlayRound() {
+        Player().ChangeGold(-Player().saveData.gold);
+        Fight();
+        Level().Relax_ReStart();
+        RunUntil(&IsReady);
+        Run(1);
+    }
+    static void Buy(Type type) {
+        Grid().PurchasePlayerCharacterByGold(type);
+        RunUntil(&IsReady);
+    }
+};
+
+TEST_F(GuideTest, LeadsThroughTheFirstMerge) {
+    Run(1);
+    EXPECT_EQ(Offered(), " start");
+    PlayRound();
+    EXPECT_EQ(Offered(), " bird") << "gold " << Player().saveData.gold;
+    Buy(Type::UnMovableAttacker);
+    EXPECT_EQ(Step(), 3);
+    EXPECT_EQ(Offered(), "");
+    Drag({1, 2}, {0, 2});
+    EXPECT_EQ(Offered(), " start");
+    PlayRound();
+    EXPECT_EQ(Offered(), " walker");
+    Buy(Type::MovableAttacker);
+    EXPECT_EQ(Step(), 5);
+    EXPECT_EQ(Offered(), "");
+    Drag({1, 2}, {0, 2});
+    EXPECT_TRUE(Guide().IsGuideOver());
+    EXPECT_EQ(Offered(), " start walker bird bag");
+}
+
+TEST_F(GuideTest, NobodyIsLockedInWithoutGold) {
+    PlayRound();
+    Player().ChangeGold(-Player().saveData.gold);
+    Guide().CheckGuide();
+    EXPECT_EQ(Offered(), " start bird");
+    Player().ChangeGold(100); // as a supply does
+    EXPECT_EQ(Offered(), " bird");
+
+    // The creature was saved, the step was not.
+    Grid().PurchasePlayerCharacterByGold(Type::MovableAttacker);
+    EXPECT_EQ(Step(), 5);
+    Player().CharacterToBag_Add(Field().GetCharacterByGrid({1, 2}));
+    RunUntil(&IsReady);
+    Player().RemoveBagCharacter(0);
+    Guide().CheckGuide();
+    EXPECT_EQ(Offered(), " start") << "nothing to merge";
+}
+
+TEST_F(GuideTest, TheFreeAssassinWaitsForRoom) {
+    for (int i = 0; i < 25; ++i) Grid().PurchasePlayerCharacter(2001);
+    Player().SetLevelId(11);
+    Guide().CheckGuide();
+    EXPECT_EQ(Grid().GetCharacterCount(3001), 0);
+    Player().RemoveBagCharacter(0);
+    for (int i = 0; i < 2; ++i) Guide().CheckGuide();
+    EXPECT_EQ(Grid().GetCharacterCount(3001), 1);
+}
+
+}
+}

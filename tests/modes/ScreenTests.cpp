@@ -1,0 +1,182 @@
+#include "common/ads/UIVideoBtn.hpp"
+#include "common/statistics/GameStatisticsExpansion.hpp"
+#include "engine/scene/World.hpp"
+#include "engine/time/Clock.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Text.hpp"
+#include "modes/SecondGameTest.hpp"
+#include "modes/bag/BagControl.hpp"
+#include "modes/guide/GuideManager.hpp"
+#include "modes/items/ItemControl.hpp"
+#include "modes/level/OfflineUI.hpp"
+#include "modes/rounds/FailUI.hpp"
+#include "modes/rounds/GameUI.hpp"
+#include "modes/rounds/PauseUI.hpp"
+#include "modes/rounds/VictoryUI.hpp"
+#include "modes/shared/GlobalEventType.hpp"
+#include "modes/skins/SkinControl.hpp"
+#include "modes/skins/SkinUI.hpp"
+#include "modes/supply/SupplyControl.hpp"
+#include "modes/supply/SupplyUI.hpp"
+
+namespace Proj_morlu::UI::MainMenu {
+namespace {
+
+UIModule& Screens() { return GameFrameEntry::GetModule<UIModule>(); }
+
+struct SecondGameScreenTest : SecondGameTest {
+    template<class Screen>
+    static Ref<Screen> Show(Values args = {}) {
+        Screens().Show<Screen>(std::move(args));
+        Run(1);
+        return Screens().GetUI<Screen>();
+    }
+    static void Press(Ref<BaseUI> screen, const char* button) { screen->Get<Button>(button)->Click(); }
+    static void Watch(Ref<BaseUI> screen, const char* button) {
+        screen->Get<UIVideoBtn>(button)->playResultEvent(true);
+    }
+    static std::string TextOf(Ref<BaseUI> screen, const char* name) {
+        return screen->Get<engine::Text>(name)->GetText();
+    }
+    static std::int64_t Gold() { return Player().saveData.gold; }
+};
+
+TEST_F(SecondGameScreenTest, ResultsArePaidOnceAndMultiplied) {
+    Give(1003);
+    Fight();
+    Run(2);
+    Ref<VictoryUI> won = Screens().GetUI<VictoryUI>();
+    std::int64_t reward = Level().Config()->successReward;
+    EXPECT_EQ(TextOf(won, "textFailReward"), std::to_string(reward));
+    std::int64_t shown = std::stoll(TextOf(won, "textADMul"));
+    Watch(won, "btnGetAD");
+    Watch(won, "btnGetAD");
+    Press(won, "btnNext");
+    EXPECT_EQ(Gold(), shown);
+    RunUntil([] { return !Screens().GetUI<VictoryUI>() && IsReady(); });
+    EXPECT_EQ(Level().ConfigLevelId, 2);
+
+    for (auto [angle, times] : {std::pair(10, 2), {30, 4}, {180, 5}, {300, 3}, {350, 2}})
+        EXPECT_EQ(FailUI::GetMultiplierByAngle(static_cast<float>(angle)), times) << angle;
+    EXPECT_EQ(FailUI::GetMultiplierByAngle(337.5f), 2);
+}
+
+TEST_F(SecondGameScreenTest, TheOfflineRewardIsPaidOnce) {
+    for (auto [button, gold] : {std::pair("btnGet", 1200), {"btnGetAD", 3600}}) {
+        std::int64_t before = Gold();
+        Ref<OfflineUI> screen = Show<OfflineUI>({std::int64_t(1200)});
+        if (gold == 1200) Press(screen, button);
+        Watch(screen, "btnGetAD");
+        Press(screen, "btnClose");
+        EXPECT_EQ(Gold() - before, gold);
+        Run(1);
+    }
+}
+
+TEST_F(SecondGameScreenTest, ThePauseScreenHoldsTheFight) {
+    Level().Relax_Start();
+    MsgDispatcher::SendMessage(GlobalEventType::GamePause, {true});
+    Run(1);
+    EXPECT_EQ(engine::Time().Scale(), 0);
+    Screens().Close<PauseUI>();
+    Run(0.2);
+    EXPECT_EQ(engine::Time().Scale(), 1);
+}
+
+TEST_F(SecondGameScreenTest, TheSupplyHelpsWhoCanBuyNothing) {
+    auto enter = [](int level, std::int64_t gold) {
+        Player().SetLevelId(level);
+        Player().ChangeGold(gold - Gold());
+        Level().Relax_ReStart();
+        RunUntil([=] { return Level().ConfigLevelId == level && IsReady(); });
+        Run(0.5);
+        Ref<SceneObject> carrier = TheWorld().Find("Character");
+        return carrier ? carrier->Get<SupplyControl>() : nullptr;
+    };
+    EXPECT_FALSE(enter(1, 0));
+    EXPECT_FALSE(enter(2, 100));
+    Ref<SupplyControl> first = enter(2, 99);
+    ASSERT_TRUE(first);
+    RunUntil([=] { return !first; }); // nobody taps it
+    EXPECT_FALSE(Guide::GuideManager::Instance()->IsGuideSupply());
+
+    for (bool isFirst : {true, false}) {
+        enter(2, 0)->OnPress();
+        Run(1);
+        Ref<SupplyUI> screen = Screens().GetUI<SupplyUI>();
+        EXPECT_EQ(TextOf(screen, "textSupply"), isFirst ? "200" : "100");
+        EXPECT_EQ(screen->Get("btnGet")->ActiveInTree(), isFirst);
+        EXPECT_FALSE(Field().ActiveUpdate);
+        Watch(screen, "btnGetAD");
+        Press(screen, "btnGet");
+        EXPECT_EQ(Gold(), isFirst ? 200 : 100);
+        Run(1);
+        EXPECT_TRUE(Field().ActiveUpdate);
+    }
+}
+
+TEST_F(SecondGameScreenTest, SkinsAreBoughtAndWorn) {
+    Skin::SkinControl& skins = Skin::SkinControl::I();
+    EXPECT_EQ(skins.choosedSkinList(), (std::vector{1001, 2001}));
+    Ref<SkinUI> screen = Show<SkinUI>();
+    ItemControl::I().AddItem(1000, 100);
+    EXPECT_EQ(TextOf(screen, "texCoinNum"), "0");
+    Watch(screen, "btnWatchAD");
+    EXPECT_EQ(TextOf(screen, "texCoinNum"), "300");
+    Ref<SceneObject> second = screen->Get("skinContent")->Child(1);
+    second->FindBelow("btnLock")->Get<Button>()->Click();
+    EXPECT_EQ(TextOf(screen, "texCoinNum"), "100");
+    EXPECT_EQ(skins.choosedSkinList(), (std::vector{1002, 2001}));
+    EXPECT_TRUE(skins.GetAreUnlocked(1002));
+    EXPECT_TRUE(second->FindBelow("imgUsing")->ActiveSelf());
+    second->FindBelow("btnLock")->Get<Button>()->Click();
+    EXPECT_EQ(ItemControl::I().GetItemCount(1000), 100);
+
+    skins.Skin_Use(skins.GetSkinConfig(2003));
+    skins.Skin_Use(skins.GetSkinConfig(9999));
+    EXPECT_EQ(skins.choosedSkinList(), (std::vector{1002, 2003}));
+    EXPECT_FALSE(skins.GetAreUnlocked(2003));
+}
+
+TEST_F(SecondGameScreenTest, CreaturesGoIntoTheBagAndBack) {
+    Give(2001);
+    Give(2001);
+    MsgDispatcher::SendMessage(Proj_morlu::GlobalEventType::UI_Bag_Open);
+    Run(1.5);
+    EXPECT_EQ(Creatures(), "1001 at 1,2; 2001 at 1,1; 2001 at 1,3");
+    Ref<GameUI> screen = Screens().GetUI<GameUI>();
+    auto touch = [](TouchPhase phase, Vec2 point) {
+        TheInput().SendTouch(0, phase, point);
+        RunFrame(0.02);
+    };
+    auto onScreen = [](Cell cell) { return Level().LevelCamera->WorldToScreen(PlaceOf(cell)).XY(); };
+    constexpr Vec2 bag{80, 245};
+    auto carry = [&](Vec2 from, Vec2 to) {
+        touch(TouchPhase::Began, from);
+        touch(TouchPhase::Moved, (from + to) / 2.0f);
+        touch(TouchPhase::Moved, to);
+        touch(TouchPhase::Ended, to);
+        RunUntil(&IsReady);
+        CloseWindows();
+    };
+    carry(onScreen({1, 1}), bag);
+    EXPECT_EQ(Creatures(), "1001 at 1,2; 2001 at 1,3");
+    EXPECT_EQ(screen->GetBagItemCharactetId(0), 2001);
+    EXPECT_EQ(screen->GetBagItemCharactetId(1), -1);
+
+    // A touch that has no end leaves it in the bag.
+    touch(TouchPhase::Began, bag);
+    touch(TouchPhase::Moved, onScreen({0, 0}));
+    touch(TouchPhase::Began, {270, 700});
+    touch(TouchPhase::Ended, onScreen({0, 0}));
+    EXPECT_EQ(Creatures(), "1001 at 1,2; 2001 at 1,3");
+
+    carry(bag, onScreen({0, 0}));
+    EXPECT_EQ(Creatures(), "1001 at 1,2; 2001 at 1,3; 2001 at 0,0");
+    carry(onScreen({1, 3}), bag);
+    carry(bag, onScreen({0, 0}));
+    EXPECT_EQ(Creatures(), "1001 at 1,2; 2002 at 0,0") << "merged";
+}
+
+}
+}
