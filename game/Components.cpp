@@ -21,6 +21,7 @@
 #include "game/shell/loading/Proj_tavriLoadingUI.hpp"
 #include "game/shell/start/ReruRizaMain.hpp"
 #include "game/shell/tools/RotateAround.hpp"
+#include "game/shop/offers/LimitedBagManager.hpp"
 
 namespace Proj_vekt {
 
@@ -31,7 +32,7 @@ void RegisterGameClasses() {
                                LineRendererEntity, NearMesh, RedDotItemBase, RedDotData, GlobalRedDotEvent>();
     UIModule::AddClasses<UI::MainMenu::Proj_tavriLoadingUI, UI::MainMenu::PiggyBankUI>();
     DataManagers::Add<LocalDataManager, UserInfoManager, RankManager, Item::ItemManager, RaceDataManager,
-                      FestActManager, LuckyWhellManager>();
+                      FestActManager, LuckyWhellManager, LimitedBagManager>();
 }
 
 }

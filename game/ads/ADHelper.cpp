@@ -3,6 +3,8 @@
 #include "framework/core/CLog.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/shell/GameModule.hpp"
+#include "game/shell/GlobalEventType.hpp"
+#include "game/shop/offers/DiamondLimitedControl.hpp"
 #include "sdk/ads/AdsManager.hpp"
 #include "sdk/device/SDKToolManager.hpp"
 #include "sdk/user/AppUserManager.hpp"
@@ -26,11 +28,17 @@ ADHelper::ADHelper() {
     interstOnPlayAgain_ = settings.showInterst_nofinishLevel == 1;
     evaluateLevel_ = settings.levelNo_showEvaluate;
     bannerLevel_ = settings.levelNo_showBanner;
+    MsgDispatcher::AddEventListener(GlobalEventType::AdsPlayCallBack, {this, &ADHelper::OnAdsPlayCallBack});
 }
 
 void ADHelper::OnDispose() {
+    MsgDispatcher::RemoveEventListener(GlobalEventType::AdsPlayCallBack, {this, &ADHelper::OnAdsPlayCallBack});
     if (instance == this) instance = nullptr;
     Bury(*this);
+}
+
+void ADHelper::OnAdsPlayCallBack(const Values& args) {
+    if (ValueAt<bool>(args, 0)) DiamondLimitedControl::I().OpenDiamondLimitedBag();
 }
 
 void ADHelper::ShowBanner(int level, bool show) {

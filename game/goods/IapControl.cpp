@@ -8,16 +8,18 @@
 #include "game/shell/GameModule.hpp"
 #include "game/shell/GlobalEventType.hpp"
 #include "game/shell/config/rows/GoodsRows.hpp"
+#include "game/shop/RewardUI.hpp"
+#include "game/shop/TipsUI.hpp"
+#include "game/shop/offers/DiamondLimitedControl.hpp"
+#include "game/shop/offers/ItemBagControl.hpp"
+#include "game/shop/store/DiamondsBuyPopUI.hpp"
+#include "game/shop/store/StorePurchaseUI.hpp"
 #include "sdk/ads/AdsManager.hpp"
 #include "sdk/purchases/IapManager.hpp"
 
 namespace Proj_vekt::Iap {
-namespace {
 
-// Kinds of products, GameProductConfig::storeType.
-constexpr int CoinPack = 2, JewelPack = 5, PiggyBank = 6;
-
-}
+using namespace UI::MainMenu;
 
 IapControl& IapControl::I() {
     if (!instance_) instance_ = Make<IapControl>();
@@ -51,14 +53,18 @@ std::string IapControl::GetProductPrice(const GameProductConfig& product) {
 // ---- Delivery
 
 // A screen that fails when it hears of the goods keeps none of them from the player.
-static void Give(const std::string& goods, int factor) {
-    for (const std::string& entry : Split(goods, ";")) {
-        try {
-            ToolControl::I().GetMultiReward(entry, factor, true);
-        } catch (const std::exception& error) {
-            CLog::Error("After paid goods were given", entry, error.what());
-        }
+template<class Step>
+static void Try(const std::string& what, const Step& step) {
+    try {
+        step();
+    } catch (const std::exception& error) {
+        CLog::Error("After paid goods were given", what, error.what());
     }
+}
+
+static void Give(const std::string& goods, int factor) {
+    for (const std::string& entry : Split(goods, ";"))
+        Try(entry, [&] { ToolControl::I().GetMultiReward(entry, factor, true); });
 }
 
 bool IapControl::ReceiveConsumableCommodity(CommdityChannel, const std::string& gameKey) {
@@ -68,13 +74,18 @@ bool IapControl::ReceiveConsumableCommodity(CommdityChannel, const std::string& 
         CLog::Error("A paid product can't be delivered", gameKey);
         return false;
     }
-    bool isDoubled = product->storeType == JewelPack && !save->HasPurchasedJewelKey(product->price);
+    bool isDoubled = product->storeType == GameProductConfig::JewelPack && !save->HasPurchasedJewelKey(product->price);
     Give(product->itemConfig, isDoubled ? 2 : 1);
     if (isDoubled) save->SetPurchasedJewelKey(product->price);
-    if (product->storeType == PiggyBank) save->bankNum() = 0;
+    switch (product->storeType) {
+    case GameProductConfig::PiggyBank: save->bankNum() = 0; break;
+    case GameProductConfig::LimitedItemBag: Try("offer", [] { ItemBagControl::I().OnPurChaseLimitedSuccess(); }); break;
+    case GameProductConfig::DiamondBag: DiamondLimitedControl::I().ExitedDiamondBag(); break;
+    default: break;
+    }
     if (product->NoAds == 1) RemoveAds();
+    Try("first purchase", [] { UIControl::I().GiveFirstCharge(); });
     unseen_.push_back({product->id, isDoubled});
-    UIControl::I().CheckFirstCharge();
     return true;
 }
 
@@ -87,12 +98,11 @@ void IapControl::DeliverRestoreOrders(const std::vector<std::string>& productIDs
 // The only product of this kind is the one without adverts. Its goods come with the purchase, not when it is restored.
 void IapControl::ReshNonConsumableState(const std::string& gameKey) {
     const GameProductConfig* product = GetProductConfigByBackProductId(gameKey);
-    if (product && !isRestoring_) {
-        Give(product->itemConfig, 1);
-        unseen_.push_back({product->id});
-    }
-    UIControl::I().CheckFirstCharge();
+    const bool hasGoods = product && !isRestoring_;
+    if (hasGoods) Give(product->itemConfig, 1);
     RemoveAds();
+    Try("first purchase", [] { UIControl::I().GiveFirstCharge(); });
+    unseen_.push_back({hasGoods ? product->id : 0});
 }
 
 void IapControl::RemoveAds() {
@@ -111,20 +121,39 @@ void IapControl::SetDeliveredOrders(const std::vector<std::string>& orderIds) {
 
 void IapControl::UpdateIap() {
     IapNewProcedureBase::UpdateIap();
-    for (const Purchase& purchase : std::exchange(unseen_, {})) Show(purchase);
+    // One after the other, if each has a screen of its own.
+    while (!unseen_.empty() && !GameModule::UI().GetUI<RewardUI>()) {
+        const Purchase purchase = unseen_.front();
+        unseen_.erase(unseen_.begin());
+        Show(purchase);
+    }
 }
 
 void IapControl::Show(const Purchase& purchase) {
     CLog::IAPLog("IAP:goods given", purchase.productId, purchase.isDoubled);
-    const GameProductConfig* product = GameModule::Config().dicGameProduct.Find(purchase.productId);
-    if (product && product->storeType == PiggyBank) PiggyBankControl::I().PaySuccess();
-    if (product && (product->storeType == CoinPack || product->storeType == JewelPack)) {
-        const std::vector<std::string> goods = Split(product->itemConfig, "_");
-        if (goods.size() == 2)
-            UIControl::I().PurchaseUIFlyReward(product->id, ParseInt(goods[0]).value_or(0),
-                                               ParseInt(goods[1]).value_or(0), purchase.isDoubled);
-    }
+    GameModule::UI().Close<TipsUI>();
+    UIControl& home = UIControl::I();
+    home.SetPurchaseSuccessStatus();
     MsgDispatcher::SendMessage(GlobalEventType::ToolChange, {ToolType::Diamond});
+    if (const GameProductConfig* product = GameModule::Config().dicGameProduct.Find(purchase.productId))
+        ShowGoods(*product, purchase.isDoubled);
+    // The screen of the goods comes first; it asks when it closes.
+    if (!GameModule::UI().GetUI<RewardUI>()) home.CheckFirstCharge();
+}
+
+void IapControl::ShowGoods(const GameProductConfig& product, bool isDoubled) {
+    switch (product.storeType) {
+    case GameProductConfig::CoinPack:
+    case GameProductConfig::JewelPack:
+        if (Ref<StorePurchaseUI> store = UIControl::I().StoreUI()) store->RefreshJewelPackExtra();
+        GameModule::UI().Refresh<DiamondsBuyPopUI>();
+        for (const ToolControl::Goods& goods : ToolControl::ReadGoods(product.itemConfig))
+            UIControl::I().PurchaseUIFlyReward(product.id, goods.id, goods.count, isDoubled);
+        break;
+    case GameProductConfig::PiggyBank: PiggyBankControl::I().PaySuccess(); break;
+    case GameProductConfig::DiamondBag: DiamondLimitedControl::I().ShowRewardUI(); break;
+    default: GameModule::UI().Show<RewardUI>({product.itemConfig});
+    }
 }
 
 }

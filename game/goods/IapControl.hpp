@@ -50,6 +50,7 @@ private:
         bool isDoubled = false; // the first one of a jewel pack
     };
     void Show(const Purchase& purchase);
+    void ShowGoods(const GameProductConfig& product, bool isDoubled);
     void RemoveAds();
 
     static inline Own<IapControl> instance_;

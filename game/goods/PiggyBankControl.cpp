@@ -3,6 +3,7 @@
 #include "game/battle/level/LevelControl.hpp"
 #include "game/goods/PiggyBankUI.hpp"
 #include "game/shell/GameModule.hpp"
+#include "game/shop/TaskAwardGetUI.hpp"
 
 namespace Proj_vekt {
 namespace {
@@ -20,7 +21,10 @@ void PiggyBankControl::RefreshData() {
     if (LevelControl::I().CurLevel() >= FirstLevel && bank < Capacity) bank += PerLevel;
 }
 
-void PiggyBankControl::PaySuccess() { GameModule::UI().Close<UI::MainMenu::PiggyBankUI>(); }
+void PiggyBankControl::PaySuccess() {
+    GameModule::UI().Show<UI::MainMenu::TaskAwardGetUI>()->SetData(static_cast<int>(ToolType::Diamond), Capacity);
+    GameModule::UI().Close<UI::MainMenu::PiggyBankUI>();
+}
 
 void PiggyBankControl::SetBtnState(Ref<SceneObject> button) {
     button->SetActive(LevelControl::I().CurLevel() >= FirstLevel);

@@ -48,12 +48,17 @@ int ToolControl::GetItemCountById(int goodsId) const {
 void ToolControl::UnlockPlayerSkin(int skinId) { GameModule::LocalData()->UnlockPlayerSkin(skinId, true); }
 void ToolControl::UnlockSkinScene(int sceneId) { GameModule::LocalData()->UnlockSceneSkin(sceneId, true); }
 
-void ToolControl::GetMultiReward(std::string_view text, int factor, bool refreshTop) {
+std::vector<ToolControl::Goods> ToolControl::ReadGoods(std::string_view text) {
+    std::vector<Goods> all;
     for (const std::string& entry : Split(text, ";")) {
         std::vector<std::string> goods = Split(entry, "_");
-        if (goods.size() < 2) continue;
-        ToolChange(Value(goods[0]).ToInt(), Value(goods[1]).ToInt() * factor, refreshTop, "PurchaseCost");
+        if (goods.size() >= 2) all.push_back({Value(goods[0]).ToInt(), Value(goods[1]).ToInt()});
     }
+    return all;
+}
+
+void ToolControl::GetMultiReward(std::string_view text, int factor, bool refreshTop) {
+    for (const Goods& goods : ReadGoods(text)) ToolChange(goods.id, goods.count * factor, refreshTop, "PurchaseCost");
 }
 
 std::vector<ToolControl::Goods> ToolControl::GetRandomReward(GoodsType type, int count) const {

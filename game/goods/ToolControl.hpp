@@ -24,10 +24,11 @@ public:
     // Goods with their counts: "1002_300;1001_500".
     void GetReward(std::string_view text, bool refreshTop) { GetMultiReward(text, 1, refreshTop); }
     void GetMultiReward(std::string_view text, int factor, bool refreshTop);
-    // So many different rewards of a kind, by chance. Nothing is given yet.
     struct Goods {
         int id = 0, count = 0;
     };
+    static std::vector<Goods> ReadGoods(std::string_view text);
+    // So many different rewards of a kind, by chance. Nothing is given yet.
     std::vector<Goods> GetRandomReward(GoodsType type, int count) const;
 
     // 1: small, 2: large, 3: for tasks.

@@ -16,6 +16,7 @@
 #include "game/shell/config/rows/BattleRows.hpp"
 #include "game/shell/config/rows/CommanderRows.hpp"
 #include "game/shell/tools/Extension.hpp"
+#include "game/shop/store/StorePurchaseUI.hpp"
 #include "sdk/device/SDKToolManager.hpp"
 #include <algorithm>
 
@@ -156,9 +157,14 @@ void MenuTabUI::OnTab(MenuItemType type) {
     }
 }
 
-// The store comes with its page.
-void MenuTabUI::OpenShopUICoinPage() { CheckUI(PruchaseUI); }
-void MenuTabUI::OpenShopUIDiamondPage() { CheckUI(PruchaseUI); }
+void MenuTabUI::OpenShopUICoinPage() {
+    if (CheckUI(PruchaseUI) || UIControl::I().CurUIType == PruchaseUI) UIControl::I().StoreUI()->ShowCoinPack();
+}
+
+void MenuTabUI::OpenShopUIDiamondPage() {
+    if (CheckUI(PruchaseUI) || UIControl::I().CurUIType == PruchaseUI) UIControl::I().StoreUI()->ShowDiamondPack();
+}
+
 void MenuTabUI::OpenSkinUIPage() { OnTab(SkinShopUI); }
 
 // Locks and dots

@@ -19,6 +19,7 @@ public:
     void OpenShopUICoinPage();
     void OpenShopUIDiamondPage();
     void OpenSkinUIPage();
+    void OpenMainPage() { SelectMain(); }
     Ref<SceneObject> GetMainBtnRect() const { return Get("objMainUnSelected"); }
 
     // A level begins: the home screen goes, and comes back on its main page.

@@ -14,12 +14,17 @@
 #include "game/goods/PiggyBankUI.hpp"
 #include "game/home/MenuTabUI.hpp"
 #include "game/home/SelectStageUI.hpp"
+#include "game/save/LocalDataControl.hpp"
 #include "game/settings/Proj_tavriStartSetupUI.hpp"
 #include "game/shell/AudioDefine.hpp"
 #include "game/shell/GlobalEventType.hpp"
 #include "game/shell/ServerTimeModule.hpp"
 #include "game/shell/tools/Extension.hpp"
 #include "game/shell/tools/GameDefine.hpp"
+#include "game/shop/offers/FirstChargeUI.hpp"
+#include "game/shop/offers/ItemBagControl.hpp"
+#include "game/shop/offers/LimitedDiamondBagUI.hpp"
+#include "game/shop/offers/LimitedItemBagUI.hpp"
 #include "sdk/device/SDKToolManager.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
@@ -51,6 +56,9 @@ void Proj_tavriStartUI::InitializeComponent() {
         AddClick(Get<Button>(start), this, &Proj_tavriStartUI::StartSecondGame);
     AddClick(Get<Button>("SetBtn"), &OpenScreen<Proj_tavriStartSetupUI>);
     AddClick(Get<Button>("btnSelectStage"), &OpenScreen<SelectStageUI>);
+    AddClick(Get<Button>("btn_limitedBag"), &OpenScreen<LimitedItemBagUI>);
+    AddClick(Get<Button>("btn_DiamondLimitedBag"), &OpenScreen<LimitedDiamondBagUI>);
+    AddClick(Get<Button>("img1stCharge"), &OpenScreen<FirstChargeUI>);
     AddClick(Get<Button>("btn_ads"), this, &Proj_tavriStartUI::BuyNoAds);
     AddClick(Get<Button>("btn_piggybank"), &OpenScreen<PiggyBankUI>);
     AddClick(Get<Button>("btn_luckywhell"), this, &Proj_tavriStartUI::OpenLuckyWheel);
@@ -131,6 +139,17 @@ void Proj_tavriStartUI::StartSecondGame() {
 
 void Proj_tavriStartUI::ShowEntry(const char* entry, bool show) {
     if (sceneObject) Get(entry)->SetActive(show);
+}
+
+void Proj_tavriStartUI::RefreshUIStatus() {
+    ShowEntry("img1stCharge", LocalDataControl::I().GetFirstChargeStatus());
+    RefreshLimitedBagInfo();
+}
+
+void Proj_tavriStartUI::RefreshLimitedBagInfo() {
+    const bool isThere = ItemBagControl::I().IsLimitedBagExited();
+    ShowEntry("btn_limitedBag", isThere);
+    if (isThere && sceneObject) Get<Text>("textLimitedTime")->SetText(ItemBagControl::I().GetLimitedLeftTime());
 }
 
 void Proj_tavriStartUI::SetEntryRedDot(bool show) {

@@ -26,9 +26,8 @@ public:
     void RefreshFestivalEntry();    // with the time until the festival starts or ends
     // Kind 0: the tasks' entry, 1: its dot.
     void TaskInEntranceNode(int kind, bool show);
-    void CloseLimitedBag() { ShowEntry("btn_limitedBag", false); }
-    void OpenDiamondLimitedBag() { ShowEntry("btn_DiamondLimitedBag", true); }
-    void CloseDiamondLimitedBag() { ShowEntry("btn_DiamondLimitedBag", false); }
+    void RefreshLimitedBagInfo();
+    void ShowDiamondLimitedBag(bool show) { ShowEntry("btn_DiamondLimitedBag", show); }
     void RefreshDiamondLimitedTime(const std::string& text);
 
     // The logo hops when it is touched. This puts it back at once.

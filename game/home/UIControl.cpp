@@ -2,20 +2,16 @@
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "framework/ui/UpdateManager.hpp"
 #include "game/battle/field/UpgradeControl.hpp"
-#include "game/battle/level/LevelControl.hpp"
-#include "game/battle/scene/EffectControl.hpp"
-#include "game/battle/screens/Proj_tavriPlayUI.hpp"
 #include "game/commanders/screens/CommanderUI.hpp"
 #include "game/commanders/screens/UpgradeUI.hpp"
-#include "game/goods/ToolControl.hpp"
 #include "game/home/MenuTabUI.hpp"
 #include "game/home/Proj_tavriStartUI.hpp"
 #include "game/home/SelectStageUI.hpp"
 #include "game/home/TopInfoUI.hpp"
-#include "game/save/LocalDataControl.hpp"
 #include "game/shell/GameModule.hpp"
 #include "game/shell/GlobalEventType.hpp"
-#include "game/shop/TaskAwardGetUI.hpp"
+#include "game/shop/skins/ShopUI.hpp"
+#include "game/shop/store/StorePurchaseUI.hpp"
 #include <algorithm>
 
 namespace Proj_vekt {
@@ -30,8 +26,6 @@ void CountSkins() {
     GameStatisticsExpansion::SetEventCount(events.HaveSkinNum, std::ssize(save->GetLockPlayerSkin(true, false)));
     GameStatisticsExpansion::SetEventCount(events.HaveSceneNum, std::ssize(save->GetLockSceneMap(true, false)));
 }
-
-constexpr int FirstChargeSoldier = 115, FirstChargeScene = 10;
 
 constexpr double SlideSeconds = 0.3;
 // Pages are wider than the design on both sides, for wide screens.
@@ -49,6 +43,8 @@ PageClass Class() {
 // None for a page that the game doesn't have.
 std::optional<PageClass> ClassOf(MenuItemType type) {
     switch (type) {
+    case MenuItemType::PruchaseUI: return Class<StorePurchaseUI>();
+    case MenuItemType::SkinShopUI: return Class<ShopUI>();
     case MenuItemType::StartUI: return Class<Proj_tavriStartUI>();
     case MenuItemType::CommanderUI: return Class<UI::MainMenu::CommanderUI>();
     case MenuItemType::UpGradeUI:
@@ -69,6 +65,8 @@ Ref<MenuTabUI> UIControl::MenuTabUI() const { return GameModule::UI().GetUI<UI::
 Ref<Proj_tavriStartUI> UIControl::StartUI() const { return GameModule::UI().GetUI<Proj_tavriStartUI>(); }
 Ref<CommanderUI> UIControl::CommanderUI() const { return GameModule::UI().GetUI<UI::MainMenu::CommanderUI>(); }
 
+Ref<StorePurchaseUI> UIControl::StoreUI() const { return GameModule::UI().GetUI<StorePurchaseUI>(); }
+
 Ref<BaseUI> UIControl::Page(MenuItemType type) const {
     std::optional<PageClass> page = ClassOf(type);
     return page ? GameModule::UI().GetUI(std::string(page->name)) : nullptr;
@@ -87,7 +85,7 @@ void UIControl::OnInit() {
 void UIControl::OnDispose() {
     slide_.Kill();
     MsgDispatcher::RemoveEventListener(Constant::Event::GamePlayState, {this, &UIControl::OnGamePlayState});
-    MsgDispatcher::RemoveEventListener(GlobalEventType::LoadStartingUI, {this, &UIControl::ShowFirstChargeReward});
+    MsgDispatcher::RemoveEventListener(GlobalEventType::LoadStartingUI, {this, &UIControl::ShowFirstCharge});
 }
 
 void UIControl::OnGamePlayState(const Values& args) {
@@ -139,6 +137,8 @@ bool UIControl::OpenMenuItemUI(MenuItemType type) {
 }
 
 void UIControl::SwitchActions(MenuItemType from, MenuItemType to) {
+    if (from == MenuItemType::PruchaseUI) StoreUI()->OnHideUIAction();
+    if (to == MenuItemType::PruchaseUI) StoreUI()->OnShowUIAction();
     if (from == MenuItemType::StartUI) StartUI()->KillLogoAnim();
     if (from == MenuItemType::SkinShopUI) CountSkins();
     if (from == MenuItemType::UpGradeUI)
@@ -187,39 +187,6 @@ bool UIControl::OpenNextPopup() {
     return std::ranges::any_of(std::map(popups_), [](const auto& popup) { return popup.second(); });
 }
 
-// Purchases
-
-void UIControl::CheckFirstCharge() {
-    LocalDataControl& save = LocalDataControl::I();
-    if (!save.GetFirstChargeStatus()) return;
-    save.SetFirstChargeStatus();
-    ToolControl::I().GetReward(Format("{0}_1;{1}_1", FirstChargeSoldier, FirstChargeScene), true);
-    if (GameModule::UI().GetUI<Proj_tavriPlayUI>() && LevelControl::I().CurPlayState == Constant::PlayStateEnum::Pause)
-        MsgDispatcher::AddEventListener(GlobalEventType::LoadStartingUI, {this, &UIControl::ShowFirstChargeReward});
-    else
-        ShowFirstChargeReward();
-}
-
-void UIControl::ShowFirstChargeReward(const Values&) {
-    MsgDispatcher::RemoveEventListener(GlobalEventType::LoadStartingUI, {this, &UIControl::ShowFirstChargeReward});
-    LangModule& lang = GameModule::Lang();
-    const std::string title = lang.Get("FirstChargeUI.Title") + "-";
-    GameModule::UI()
-        .Show<TaskAwardGetUI>()
-        ->SetData(FirstChargeSoldier, 1, title + lang.Get("ValentineUI.LimitSkin"), 1300)
-        .SetData(FirstChargeScene, 1, title + lang.Get("ValentineUI.LimitScene"), 1.5f);
-}
-
-void UIControl::PurchaseUIFlyReward(int, int goodsId, int count, bool isDoubled) {
-    Ref<UI::MainMenu::TopInfoUI> top = TopInfoUI();
-    if (!top) return;
-    const int amount = isDoubled ? 2 * count : count;
-    if (goodsId == static_cast<int>(ToolType::Diamond))
-        EffectControl::I().FlyDiamonds(amount, top->sceneObject, Vec3(), false);
-    if (goodsId == static_cast<int>(ToolType::Gold))
-        EffectControl::I().FlyMoney(amount, top->sceneObject, Vec3(), false);
-}
-
 // The bar at the top
 
 void UIControl::ShowTopInfoUI() {
@@ -246,14 +213,18 @@ void UIControl::AdjustTopInfoBar(const std::string& diamondLayer, const std::str
     top->SetGoldBarlayer(goldLayer);
 }
 
+static Ref<Text> OnScreen(Ref<BaseUI> top, Ref<Text> counter) {
+    return top->IsVisible() && counter && counter->Node().ActiveInTree() ? counter : nullptr;
+}
+
 Ref<Text> UIControl::GoldText() const {
     Ref<UI::MainMenu::TopInfoUI> top = TopInfoUI();
-    return top ? top->GoldText() : nullptr;
+    return top ? OnScreen(top, top->GoldText()) : nullptr;
 }
 
 Ref<Text> UIControl::DiamondsText() const {
     Ref<UI::MainMenu::TopInfoUI> top = TopInfoUI();
-    return top ? top->DiamondText() : nullptr;
+    return top ? OnScreen(top, top->DiamondText()) : nullptr;
 }
 
 }

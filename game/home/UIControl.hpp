@@ -12,6 +12,7 @@ namespace UI::MainMenu {
 class CommanderUI;
 class MenuTabUI;
 class Proj_tavriStartUI;
+class StorePurchaseUI;
 class TopInfoUI;
 }
 
@@ -30,6 +31,7 @@ public:
     Ref<UI::MainMenu::MenuTabUI> MenuTabUI() const;
     Ref<UI::MainMenu::Proj_tavriStartUI> StartUI() const;
     Ref<UI::MainMenu::CommanderUI> CommanderUI() const;
+    Ref<UI::MainMenu::StorePurchaseUI> StoreUI() const;
     Ref<BaseUI> Page(MenuItemType type) const;
 
     // The page on screen. The tab bar sets it after a switch.
@@ -54,14 +56,16 @@ public:
     void RefreshTopInfoUI();
     // Lifts diamonds and gold onto the layer of a screen that sells something; empty names put them back.
     void AdjustTopInfoBar(const std::string& diamondLayer, const std::string& goldLayer);
-    // The counters at the top, into which rewards fly.
+    // The counters at the top, into which rewards fly; none while they are not on screen.
     Ref<Text> GoldText() const;
     Ref<Text> DiamondsText() const;
 
-    // Gives two skins for the first purchase, once. In a paused battle the player sees them later, at home.
+    // What a purchase has brought flies from its shelf to its counter, if both can be seen.
+    void PurchaseUIFlyReward(int productId, int itemId, int count, bool doubled);
+    void SetPurchaseSuccessStatus();
+    // The very first purchase brings a present. It goes into the save at once; the player sees it when he is at home.
+    void GiveFirstCharge();
     void CheckFirstCharge();
-    // Bought gold or diamonds fly into their counter. The player has them already.
-    void PurchaseUIFlyReward(int productId, int goodsId, int count, bool isDoubled);
 
     // Each control adds its own, in OnInit. `open` answers whether it has opened its screen; the next one comes once that is
     // closed.
@@ -75,7 +79,7 @@ public:
 
 private:
     void OnGamePlayState(const Values& args);
-    void ShowFirstChargeReward(const Values& args = {});
+    void ShowFirstCharge(const Values& args = {});
     void SwitchActions(MenuItemType from, MenuItemType to);
     void Place(MenuItemType type, float x);
     Routine OpenPages();
@@ -84,6 +88,7 @@ private:
     Tween slide_;
     Ref<RunningRoutine> opening_;
     std::map<HomePopup, Callback<bool()>> popups_;
+    bool firstChargeWaits_ = false;
 };
 
 }

@@ -10,6 +10,7 @@
 #include "game/shell/GlobalEventType.hpp"
 #include "game/shell/config/rows/GoodsRows.hpp"
 #include "game/shell/tools/Extension.hpp"
+#include "game/shop/skins/ShopUI.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 
@@ -70,6 +71,8 @@ void TaskAwardGetUI::Refresh() {
     case GoodsType::None: break;
     }
     if (curAward.discribe) ShowText();
+    if (Ref<ShopUI> skins = GameModule::UI().GetUI<ShopUI>(); skins && curAward.modelId != 0)
+        skins->RefreshSkinStatus();
 }
 
 void TaskAwardGetUI::ShowPicture(const std::string& image) {

@@ -14,6 +14,7 @@
 #include "game/shell/config/ConfigMgr.hpp"
 #include "game/shell/config/rows/CommanderRows.hpp"
 #include "game/shell/config/rows/GoodsRows.hpp"
+#include "game/shop/skins/ShopUI.hpp"
 #include "sdk/HostCalls.hpp"
 #include <charconv>
 
@@ -134,9 +135,11 @@ void GameControl::LoadGameScene(int sceneSkinId) {
     if (field) Place(*field, field->Parent());
 }
 
-void GameControl::ChangeSceneStyle(int sceneSkinId, bool) {
+void GameControl::ChangeSceneStyle(int sceneSkinId, bool quiet) {
     if (!homeLands_.Has(sceneSkinId)) return;
     for (const auto& [id, land] : homeLands_) SetActive(land, id == sceneSkinId);
+    if (Ref<UI::MainMenu::ShopUI> shop = GameModule::UI().GetUI<UI::MainMenu::ShopUI>(); shop && !quiet)
+        shop->SelectedSceneSkin(sceneSkinId);
 }
 
 void GameControl::MoveCamera(bool start) {

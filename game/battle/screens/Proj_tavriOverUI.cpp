@@ -15,6 +15,7 @@
 #include "game/shell/config/rows/GoodsRows.hpp"
 #include "game/shell/tools/Extension.hpp"
 #include "game/shell/tools/ReferencePool.hpp"
+#include "game/shop/offers/ItemBagControl.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 namespace {
@@ -65,6 +66,7 @@ void Proj_tavriOverUI::OnDispose() {
 }
 
 void Proj_tavriOverUI::CloseSelf() {
+    ItemBagControl::I().CheckLimitedIsOpen();
     LevelControl::I().SetPlaySate(Constant::PlayStateEnum::Exit, false);
     RankControl::I().RecycleRankItems();
     BaseUI::CloseSelf();

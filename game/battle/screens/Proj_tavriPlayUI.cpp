@@ -1,5 +1,6 @@
 #include "game/battle/screens/Proj_tavriPlayUI.hpp"
 #include "engine/animation/AnimationPlayer.hpp"
+#include "engine/ui/Canvas.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "game/battle/field/bosses/Boss.hpp"
 #include "game/battle/level/LevelControl.hpp"
@@ -10,6 +11,7 @@
 #include "game/shell/AudioDefine.hpp"
 #include "game/shell/GlobalEventType.hpp"
 #include "game/shell/tools/Extension.hpp"
+#include "game/shop/store/DiamondsBuyPopUI.hpp"
 #include <algorithm>
 
 namespace Proj_vekt::UI::MainMenu {
@@ -47,10 +49,12 @@ void Proj_tavriPlayUI::OpenLater() {
     AddClick(Get<Button>("GoldfingerBtn"), this, &Proj_tavriPlayUI::OnGoldfingerClick);
     AddClick(Get<Button>("btn_fastDefeat"), this, &Proj_tavriPlayUI::OnFastDefeatClick);
     AddClick(Get<Button>("PauseBtn"), this, &Proj_tavriPlayUI::OnPauseClick);
+    AddClick(Get<Button>("imgDiamondInfo"), this, &Proj_tavriPlayUI::OnDiamondInfoClick);
     Listen(GlobalEventType::ToolChange, {this, &Proj_tavriPlayUI::RefreshDiamondDisplay});
 }
 
 void Proj_tavriPlayUI::CloseBefore() { GameModule::UI().Close<SkillUI>(); }
+void Proj_tavriPlayUI::OnDispose() { GameModule::UI().Close<DiamondsBuyPopUI>(); }
 
 void Proj_tavriPlayUI::RefreshDiamondDisplay(const Values& args) {
     if (!sceneObject || (!args.empty() && args[0].ToInt() != static_cast<int>(ToolType::Diamond))) return;
@@ -83,6 +87,27 @@ Ref<SceneObject> Proj_tavriPlayUI::GetCanvasObj() {
     return panel;
 }
 
+// ---- Diamonds for the player in battle
+
+void Proj_tavriPlayUI::OnDiamondInfoClick() {
+    Ref<DiamondsBuyPopUI> packs = GameModule::UI().GetUI<DiamondsBuyPopUI>();
+    if (packs && packs->IsVisible()) return;
+    LevelControl::I().SetPlaySate(PlayStateEnum::Pause, false);
+    LiftDiamonds(SortingLayer::UIPopup, 1);
+    packs = GameModule::UI().Show<DiamondsBuyPopUI>();
+    packs->hideCallback = {this, [this] { LiftDiamonds(SortingLayer::UIWindow, 0); }};
+    packs->SetVisible(true);
+}
+
+void Proj_tavriPlayUI::LiftDiamonds(SortingLayer layer, int order) {
+    if (!sceneObject) return;
+    Ref<Canvas> canvas = Get<Canvas>("imgDiamondInfo");
+    canvas->sortingLayer = layer;
+    canvas->sortingOrder = order;
+    for (const Ref<Drawable>& glint : Get("imgDiamondIcon")->GetAllInTree<Drawable>(Inactive::Include))
+        glint->sortingLayer = layer;
+}
+
 // ---- Buttons
 
 void Proj_tavriPlayUI::OnPauseClick() {
@@ -92,6 +117,7 @@ void Proj_tavriPlayUI::OnPauseClick() {
 
 void Proj_tavriPlayUI::OnAgainClick() {
     Extension::PlayerVoice(AudioDefine::button01);
+    GameModule::UI().Close<DiamondsBuyPopUI>();
     LevelControl::I().SetPlaySate(PlayStateEnum::Again, false);
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/render/SortingLayer.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/ui/BaseUI.hpp"
 #include "game/shell/Proj_vekt.hpp"
@@ -25,10 +26,14 @@ private:
     void InitializeLater() override;
     void OpenLater() override;
     void CloseBefore() override;
+    void OnDispose() override;
     std::string LevelCaption() const;
     void BindTowerPanels();
     void OnGamePlayState(const Values& args);
     void OnBossHealthChange(const Values& args);
+    void OnDiamondInfoClick();
+    // Onto another layer, with the glint of their sign.
+    void LiftDiamonds(engine::SortingLayer layer, int order);
     void OnPauseClick();
     void OnAgainClick();
     void OnGoldfingerClick();

@@ -36,6 +36,8 @@
 #include "game/shell/config/ConfigMgr.hpp"
 #include "game/shell/loading/Proj_tavriLoadingUI.hpp"
 #include "game/shell/start/Procedures.hpp"
+#include "game/shop/offers/DiamondLimitedControl.hpp"
+#include "game/shop/offers/ItemBagControl.hpp"
 #include "sdk/reports/EventReports.hpp"
 
 namespace Proj_vekt {
@@ -73,14 +75,32 @@ void ReruRizaMain::RegisterProcedure() {
 void ReruRizaMain::RegisterLogicCtr() {
     ProcessControl::I().InitProcedure();
     for (IControl* control : std::initializer_list<IControl*>{
-             &TemplatePool::I(),     &ProcessControl::I(),      &ServerTimeModule::I(),
-             &WayLineControl::I(),   &LevelControl::I(),        &LoadPrefabControl::I(),
-             &AICampController::I(), &PlayerControl::I(),       &EffectControl::I(),
-             &GameControl::I(),      &SkillControl::I(),        &RedDotControl::I(),
-             &RankControl::I(),      &RaceActivityControl::I(), &BattleControl::I(),
-             &UIControl::I(),        &UpgradeControl::I(),      &FestivalActivityControl::I(),
-             &LocalDataControl::I(), &PiggyBankControl::I(),    &AudioControl::I(),
-             &UserInfoControl::I(),  &LuckyWhellControl::I(),   &ToolControl::I(),
+             &TemplatePool::I(),
+             &ProcessControl::I(),
+             &ServerTimeModule::I(),
+             &WayLineControl::I(),
+             &LevelControl::I(),
+             &LoadPrefabControl::I(),
+             &AICampController::I(),
+             &PlayerControl::I(),
+             &EffectControl::I(),
+             &GameControl::I(),
+             &SkillControl::I(),
+             &ItemBagControl::I(),
+             &RedDotControl::I(),
+             &RankControl::I(),
+             &RaceActivityControl::I(),
+             &BattleControl::I(),
+             &UIControl::I(),
+             &UpgradeControl::I(),
+             &FestivalActivityControl::I(),
+             &LocalDataControl::I(),
+             &PiggyBankControl::I(),
+             &DiamondLimitedControl::I(),
+             &AudioControl::I(),
+             &UserInfoControl::I(),
+             &LuckyWhellControl::I(),
+             &ToolControl::I(),
          })
         GameModule::ReruRiza().RegisterLogicCtr(*control);
     ConfigMgr::Instance().InitConfig();

@@ -23,9 +23,10 @@ BOOST_DESCRIBE_STRUCT(GameItemConfig, (),
                        effectHours))
 
 struct GameProductConfig {
+    enum StoreType { Bundle, GoldenBundle, CoinPack, LimitedItemBag, NoAdsPack, JewelPack, PiggyBank, DiamondBag };
+
     int id = 0, isActive = 0;
     int orderId = 0; // the order in the store
-    // 0, 1: bundles; 2: gold; 3: the limited bag; 4: no adverts; 5: diamonds; 6: piggy bank; 7: the diamond bag.
     int storeType = 0;
     Lang name, detail, PackTag;
     int NoAds = 0;

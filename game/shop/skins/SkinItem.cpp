@@ -1,0 +1,139 @@
+#include "game/shop/skins/SkinItem.hpp"
+#include "common/ads/UIVideoBtn.hpp"
+#include "common/statistics/GameStatisticsExpansion.hpp"
+#include "framework/ui/UIExtension.hpp"
+#include "game/battle/scene/GameControl.hpp"
+#include "game/battle/scene/PlayerControl.hpp"
+#include "game/goods/ToolControl.hpp"
+#include "game/shell/AudioDefine.hpp"
+#include "game/shell/GameModule.hpp"
+#include "game/shell/GlobalEventType.hpp"
+#include "game/shell/tools/Extension.hpp"
+
+namespace Proj_vekt::UI::MainMenu {
+namespace {
+
+constexpr int SceneType = 4, FirstVideo = 1001;
+// SkinConfig::special
+enum Special { Ordinary, ForDiamonds, Festival, OtherWay };
+
+// The first locked skin of each kind of soldiers is given for a video.
+bool TakeVideoOffer(int skinType) {
+    PlayerControl& player = PlayerControl::I();
+    int* offers[] = {&player.firstAds_1, &player.firstAds_2, &player.firstAds_3};
+    return skinType < SceneType && std::exchange(*offers[skinType - 1], 1) == 0;
+}
+
+}
+
+void SkinItem::InitializeComponent() {
+    Get("img_goldUnlock")->SetActive(false);
+    Get("img_DiamondUnlock")->SetActive(true);
+    AddClick(Get<Button>("btn_choose"), {this, [this] { OnChoose(); }});
+    AddClick(Get<Button>("btn_goldUnlock"), {this, [this] { OnBuy(); }});
+    Get<UIVideoBtn>("btn_adUnlock")->AddVideoPlayCallBack({this, &SkinItem::OnAdUnlock});
+}
+
+void SkinItem::InitData(int type, const SkinConfig& config) {
+    skinType = type;
+    skinConfig = config;
+    Get<Text>("txt_diamond")->SetText(std::to_string(skinConfig.DiamondPrice));
+    SetSprite(Get<Image>("img_poster"), skinConfig.iconName, type == SceneType ? "SceneSkin" : "SkinAndToolIcon");
+    Get("imgTag")->SetActive(!skinConfig.tag.empty());
+    if (!skinConfig.tag.empty()) Get<Text>("txt_tag")->SetText(GameModule::Lang().Get(skinConfig.tag));
+    Refresh();
+}
+
+void SkinItem::Refresh() {
+    Ref<LocalDataManager> save = GameModule::LocalData();
+    if (const PlayerSkinData* skin = save->dic_playerskin.Get(Id()))
+        ShowState(skin->isUnlock, skin->isNew, save->GetSkinUse(static_cast<SoldierType>(skinType)));
+}
+
+// ---- How to get it
+
+SkinItemState SkinItem::StateOfLocked() {
+    if (skinConfig.special == OtherWay) return SkinItemState::SpceilChannel;
+    if (skinConfig.special != Ordinary || !TakeVideoOffer(skinType)) return SkinItemState::BuyForUse;
+    Get<UIVideoBtn>("btn_adUnlock")->ResetVideoBtnData(skinType + FirstVideo);
+    Get("btn_adUnlock")->SetActive(true);
+    // It hides itself where no videos are to be had.
+    return Get("btn_adUnlock")->ActiveSelf() ? SkinItemState::AdsForUse : SkinItemState::BuyForUse;
+}
+
+void SkinItem::ShowState(bool isUnlocked, bool isNew, int usedNo) {
+    if (isUnlocked)
+        curItemState = usedNo == Id() % 100 ? SkinItemState::IsUsed : SkinItemState::Normal;
+    else
+        curItemState = StateOfLocked();
+    Get("imgRedDot")->SetActive(isNew);
+    Get("img_poster")->SetActive(isUnlocked);
+    SetSelectedStatus(curItemState == SkinItemState::IsUsed);
+    Get("btn_adUnlock")->SetActive(curItemState == SkinItemState::AdsForUse);
+    Get("btn_goldUnlock")->SetActive(curItemState == SkinItemState::BuyForUse);
+    Get("btn_spceilLimit")->SetActive(curItemState == SkinItemState::SpceilChannel);
+    if (curItemState == SkinItemState::SpceilChannel)
+        Get("btn_spceilLimit")->GetInTree<Text>()->SetText(GameModule::Lang().Get(skinConfig.describe));
+}
+
+// ---- What the player does with it
+
+void SkinItem::OnChoose() {
+    if (curItemState != SkinItemState::Normal) return;
+    Extension::PlayerVoice(AudioDefine::button01);
+    Choose();
+}
+
+void SkinItem::Choose() {
+    GameModule::ADHelper().ReportToolUse(Id(), 3);
+    PlayerSkinData* skin = GameModule::LocalData()->dic_playerskin.Get(Id());
+    skin->isNew = false;
+    MsgDispatcher::SendMessage(GlobalEventType::ChooseSkin, {*skin});
+}
+
+bool SkinItem::Buy(int statisticsEvent) {
+    if (!ToolControl::I().ToolChange(ToolType::Diamond, -skinConfig.DiamondPrice, true, "")) return false;
+    Extension::PlayerVoice(AudioDefine::unlockSkin);
+    GameStatisticsExpansion::AddEventCount(statisticsEvent, 1);
+    ToolControl::I().ToolChange(Id(), 1, true, "");
+    return true;
+}
+
+void SkinItem::OnBuy() {
+    if (Buy(GameModule::Config().mineStatisticsEventConfig.BuySkin)) Choose();
+}
+
+void SkinItem::OnAdUnlock(bool watched) {
+    if (!watched) return;
+    ToolControl::I().ToolChange(Id(), 1, true, "WatchAD");
+    Choose();
+}
+
+// ---- Grounds
+
+void SceneSkinItem::Refresh() {
+    Ref<LocalDataManager> save = GameModule::LocalData();
+    if (const SceneMapData* scene = save->dic_sceneMapSkinData.Get(Id()))
+        ShowState(scene->isUnlock, scene->isNew, save->SceneSkinID());
+}
+
+void SceneSkinItem::Use() {
+    GameModule::LocalData()->SceneSkinID() = Id();
+    GameModule::LocalData()->dic_sceneMapSkinData.Get(Id())->isNew = false;
+    GameControl::I().ChangeSceneStyle(Id(), false);
+    Refresh();
+}
+
+void SceneSkinItem::OnChoose() {
+    Ref<LocalDataManager> save = GameModule::LocalData();
+    if (!save->dic_sceneMapSkinData.Get(Id())->isUnlock || save->SceneSkinID() == Id()) return;
+    Extension::PlayerVoice(AudioDefine::button01);
+    Use();
+    GameModule::ADHelper().ReportToolUse(Id(), 3);
+}
+
+void SceneSkinItem::OnBuy() {
+    if (Buy(GameModule::Config().mineStatisticsEventConfig.BuyScene)) Use();
+}
+
+}
