@@ -73,7 +73,7 @@ void SkinItem::ShowState(bool isUnlocked, bool isNew, int usedNo) {
     Get("btn_goldUnlock")->SetActive(curItemState == SkinItemState::BuyForUse);
     Get("btn_spceilLimit")->SetActive(curItemState == SkinItemState::SpceilChannel);
     if (curItemState == SkinItemState::SpceilChannel)
-        Get("btn_spceilLimit")->GetInTree<Text>()->SetText(GameModule::Lang().Get(skinConfig.describe));
+        Get("btn_spceilLimit")->GetInTree<Text>(Inactive::Include)->SetText(GameModule::Lang().Get(skinConfig.describe));
 }
 
 // ---- What the player does with it
