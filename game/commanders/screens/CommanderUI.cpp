@@ -43,7 +43,7 @@ void CommanderUI::InitializeComponent() {
 
 // The home screen slides its pages in from the side.
 void CommanderUI::InitializeLater() {
-    rectTransform().SetAnchoredPosition({GameModule::UI().UIRoot->transform.Rect().Size().x, 0});
+    rectTransform().SetAnchoredPosition({UIControl::I().UIWidth(), 0});
 }
 
 Routine CommanderUI::InitCommanderItem() {

@@ -58,7 +58,7 @@ void UpgradeUI::InitializeComponent() {
 
 // The home screen slides its pages in from the side.
 void UpgradeUI::InitializeLater() {
-    rectTransform().SetAnchoredPosition({GameModule::UI().UIRoot->transform.Rect().Size().x, 0});
+    rectTransform().SetAnchoredPosition({UIControl::I().UIWidth(), 0});
 }
 
 void UpgradeUI::OpenLater() {
