@@ -87,8 +87,6 @@ void Proj_tavriStartUI::RefreshUIInfo() {
     MsgDispatcher::SendMessage(GlobalEventType::LoadStartingUI);
 }
 
-void Proj_tavriStartUI::RefreshUIStatus() { ShowEntry("btn_DailyChallenge", DailyChallengeControl::I().ActiveUpdate); }
-
 void Proj_tavriStartUI::RefreshFestivalEntry() {
     FestivalActivityControl& festival = FestivalActivityControl::I();
     const ActivityStatus status = festival.Status();
@@ -142,6 +140,7 @@ void Proj_tavriStartUI::ShowEntry(const char* entry, bool show) {
 }
 
 void Proj_tavriStartUI::RefreshUIStatus() {
+    ShowEntry("btn_DailyChallenge", DailyChallengeControl::I().ActiveUpdate);
     ShowEntry("img1stCharge", LocalDataControl::I().GetFirstChargeStatus());
     RefreshLimitedBagInfo();
 }

@@ -2,6 +2,8 @@
 #include "common/ads/UIVideoBtn.hpp"
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "framework/ui/UIExtension.hpp"
+#include "game/activities/festival/FestActUI.hpp"
+#include "game/activities/festival/FestivalActivityControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/battle/scene/PlayerControl.hpp"
 #include "game/goods/ToolControl.hpp"
@@ -9,6 +11,7 @@
 #include "game/shell/GameModule.hpp"
 #include "game/shell/GlobalEventType.hpp"
 #include "game/shell/tools/Extension.hpp"
+#include "sdk/device/SDKToolManager.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 namespace {
@@ -31,6 +34,7 @@ void SkinItem::InitializeComponent() {
     Get("img_DiamondUnlock")->SetActive(true);
     AddClick(Get<Button>("btn_choose"), {this, [this] { OnChoose(); }});
     AddClick(Get<Button>("btn_goldUnlock"), {this, [this] { OnBuy(); }});
+    AddClick(Get<Button>("btn_actLimit"), this, &SkinItem::OnActivityLimit);
     Get<UIVideoBtn>("btn_adUnlock")->AddVideoPlayCallBack({this, &SkinItem::OnAdUnlock});
 }
 
@@ -54,6 +58,8 @@ void SkinItem::Refresh() {
 
 SkinItemState SkinItem::StateOfLocked() {
     if (skinConfig.special == OtherWay) return SkinItemState::SpceilChannel;
+    if (skinConfig.special == Festival && FestivalActivityControl::I().Status() != ActivityStatus::OffActivity)
+        return SkinItemState::Activity;
     if (skinConfig.special != Ordinary || !TakeVideoOffer(skinType)) return SkinItemState::BuyForUse;
     Get<UIVideoBtn>("btn_adUnlock")->ResetVideoBtnData(skinType + FirstVideo);
     Get("btn_adUnlock")->SetActive(true);
@@ -71,6 +77,7 @@ void SkinItem::ShowState(bool isUnlocked, bool isNew, int usedNo) {
     SetSelectedStatus(curItemState == SkinItemState::IsUsed);
     Get("btn_adUnlock")->SetActive(curItemState == SkinItemState::AdsForUse);
     Get("btn_goldUnlock")->SetActive(curItemState == SkinItemState::BuyForUse);
+    Get("btn_actLimit")->SetActive(curItemState == SkinItemState::Activity);
     Get("btn_spceilLimit")->SetActive(curItemState == SkinItemState::SpceilChannel);
     if (curItemState == SkinItemState::SpceilChannel)
         Get("btn_spceilLimit")->GetInTree<Text>(Inactive::Include)->SetText(GameModule::Lang().Get(skinConfig.describe));
@@ -107,6 +114,17 @@ void SkinItem::OnAdUnlock(bool watched) {
     if (!watched) return;
     ToolControl::I().ToolChange(Id(), 1, true, "WatchAD");
     Choose();
+}
+
+void SkinItem::OnActivityLimit() {
+    switch (FestivalActivityControl::I().Status()) {
+    case ActivityStatus::Locked:
+    case ActivityStatus::OnActivity: GameModule::UI().Show<ActivityMenu::FestActUI>(); break;
+    case ActivityStatus::UnConnected:
+        SDKToolManager::Instance()->ShowToast(GameModule::Lang().Get("ValentineUI.UnConnectedTips"));
+        break;
+    default: SDKToolManager::Instance()->ShowToast(GameModule::Lang().Get("ShopUI.ActivityGetWay"));
+    }
 }
 
 // ---- Grounds

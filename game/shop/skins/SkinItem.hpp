@@ -5,7 +5,7 @@
 namespace Proj_vekt::UI::MainMenu {
 
 // Whether the player uses a skin, or how he gets it.
-enum class SkinItemState { Normal, IsUsed, AdsForUse, BuyForUse, SpceilChannel };
+enum class SkinItemState { Normal, IsUsed, AdsForUse, BuyForUse, Activity, SpceilChannel };
 
 // A soldier skin in the shop. A tap puts it on; a locked one says how to get it.
 class SkinItem : public BaseItem {
@@ -29,6 +29,7 @@ private:
     void InitializeComponent() override;
     SkinItemState StateOfLocked();
     void OnAdUnlock(bool watched);
+    void OnActivityLimit();
     void Choose();
 
     SkinItemState curItemState = SkinItemState::Normal;
