@@ -95,7 +95,12 @@ void BattleScene::ReadLine(std::string_view line) {
     if (kind == "drag") {
         const Tower &from = towers_.at(NextWord(line)), &to = towers_.at(NextWord(line));
         DrawLine(from.place, to.place, from.camp, true);
-        PlaceFlat("line_ring.model", to.place + Vec3(0, 0.006f, 0), 1.25f);
+        const Vec3 ground = to.place + Vec3(0, 0.006f, 0);
+        PlaceFlat("line_ringInside.model", ground, 1.25f);
+        PlaceFlat("line_ring.model", ground, 1.25f)
+            ->Get<ModelRenderer>()
+            ->Own()
+            .SetColor("_TintColor", Hex(Camps[from.camp].dark));
     } else if (kind == "meet") {
         // Where soldiers of two camps fight.
         Vec3 place = TakePlace(line);

@@ -217,7 +217,7 @@ void LevelControl::OnVictory() {
     isStageSelect = false;
     GameModule::LocalData()->DefeatState() = 2;
     GameStatisticsExpansion::AddEventCount(GameModule::Config().mineStatisticsEventConfig.DailyCompleteLv, 1);
-    RaceActivityControl::I().Manager()->CountVictory();
+    if (auto race = RaceActivityControl::I().Manager()) race->CountVictory();
     int gold = CurLevel() % 2 ? RandomHelper::Random(65, 75) : RandomHelper::Random(25, 50);
     if (specialLevelState == 0)
         ToolControl::I().ToolChange(ToolType::Gold, gold, false, std::string(Constant::Global::LevelSuccess));
