@@ -13,8 +13,9 @@ BOOST_DESCRIBE_ENUM(AnchorType, RightTop, RightBottom, LeftTop, LeftBottom)
 
 // On a node that something new may hide behind. A template names the question, and the dot that shows for a yes:
 //
-//     GlobalRedDotEvent
-//     RedDotItemBase DotPrefab=imgSkinDot CheckActionBool=[..SkinShopUI_CheckNew]
+//     tabOff objSkins
+//       GlobalRedDotEvent
+//       RedDotItemBase DotPrefab=imgSkinDot CheckActionBool=[objSkins.SkinShopUI_CheckNew]
 class RedDotItemBase : public Component {
 public:
     Ref<Sprite> DotSprite;

@@ -136,6 +136,22 @@ TEST_F(HomeTest, TheFirstPurchaseInABattleGivesItsGiftAtOnceAndShowsItAtHome) {
     EXPECT_FALSE(Screens().GetUI<TaskAwardGetUI>());
 }
 
+TEST_F(HomeTest, ADotShowsThatASkinIsNewUntilItWasSeen) {
+    auto isShown = [] {
+        Run(1.2);
+        return Home().MenuTabUI()->Get("imgSkinDot")->ActiveSelf();
+    };
+    Ref<LocalDataManager> save = GameModule::LocalData();
+    for (const auto& [id, skin] : save->dic_playerskin) skin->isNew = false;
+    for (const auto& [id, scene] : save->dic_sceneMapSkinData) scene->isNew = false;
+    bool& isNew = save->dic_playerskin[102]->isNew;
+    EXPECT_FALSE(isShown());
+    isNew = true;
+    EXPECT_TRUE(isShown());
+    isNew = false;
+    EXPECT_FALSE(isShown());
+}
+
 TEST_F(HomeTest, TheStageListKeepsItsPlaceWhileItIsHidden) {
     Tap("btnSelectStage");
     Run(0.5);
