@@ -22,10 +22,12 @@ void NewMapUI::OpenLater() {
 
 void NewMapUI::OnClickClose() {
     AudioDefine::PlayAudio(AudioDefine::ui_openClose);
-    Fight::FightControl::I().CharacterControlByUI<NewMapUI>(false);
     CloseSelf();
 }
 
-void NewMapUI::CloseBefore() { GameFrameEntry::GetModule<EffectModule>().Close(lightId_); }
+void NewMapUI::CloseBefore() {
+    GameFrameEntry::GetModule<EffectModule>().Close(lightId_);
+    Fight::FightControl::I().CharacterControlByUI<NewMapUI>(false);
+}
 
 }

@@ -158,6 +158,7 @@ void GameUI::RefreshLevelInfo() {
 
 void GameUI::OnStartClick() {
     AudioDefine::PlayAudio(AudioDefine::ui_openClose);
+    isArrowShown_ = false;
     Get("objGuide")->SetActive(false);
     LevelControl::I().Relax_Start();
 }

@@ -50,6 +50,7 @@ void GameUI::UpdateGuideArrow() {
     if (!isArrowShown_) return;
     guideTimer_ += Time().DeltaTime();
     const std::vector<Vec2> points = GetGuideArrowPoints();
+    Get("objGuide")->SetActive(points.size() == 2);
     if (points.size() != 2) return;
     const Vec2 way = points[1] - points[0];
     Ref<SceneObject> arrow = Get("imgArrow");

@@ -49,6 +49,10 @@ TEST_F(GuideTest, LeadsThroughTheFirstMerge) {
     Buy(Type::MovableAttacker);
     EXPECT_EQ(Step(), 5);
     EXPECT_EQ(Offered(), "");
+    Run(0.1);
+    EXPECT_TRUE(Screen().Get("imgArrow")->ActiveInTree());
+    Give(1001);
+    EXPECT_FALSE(Screen().Get("imgArrow")->ActiveInTree()) << "there is more than one way";
     Drag({1, 2}, {0, 2});
     EXPECT_TRUE(Guide().IsGuideOver());
     EXPECT_EQ(Offered(), " start walker bird bag");

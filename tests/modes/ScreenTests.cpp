@@ -176,6 +176,15 @@ TEST_F(SecondGameScreenTest, CreaturesGoIntoTheBagAndBack) {
     carry(onScreen({1, 3}), bag);
     carry(bag, onScreen({0, 0}));
     EXPECT_EQ(Creatures(), "1001 at 1,2; 2002 at 0,0") << "merged";
+    carry(onScreen({0, 0}), onScreen({0, 1}));
+    EXPECT_EQ(Creatures(), "1001 at 1,2; 2002 at 0,1");
+
+    Give(1001);
+    carry(onScreen({1, 2}), bag);
+    carry(onScreen({1, 1}), bag);
+    EXPECT_EQ(Player().BagCharacterIds(), std::vector{1002}) << "merged";
+    carry(onScreen({0, 1}), {270, 245});
+    EXPECT_EQ(Creatures(), "2002 at 0,1") << "the last one stays";
 }
 
 }
