@@ -83,11 +83,13 @@ struct Battle : StorageTest {
 void FieldFrame(benchmark::State& state) {
     Battle battle;
     battle.Fill();
+    for (int frame = 0; frame < 300; ++frame) engine::RunFrame(1.0 / 60); // reads the sounds
     for (auto _ : state) engine::RunFrame(1.0 / 60);
     state.counters["soldiers"] = static_cast<double>(WayLineControl::I().GetAllSoldiers_campid(-1).size());
     state.counters["calls"] = static_cast<double>(engine::LastDrawStatistics().calls);
+    state.counters["drawables"] = static_cast<double>(engine::LastDrawStatistics().drawables);
 }
-BENCHMARK(FieldFrame)->Unit(benchmark::kMillisecond)->Iterations(300);
+BENCHMARK(FieldFrame)->Unit(benchmark::kMillisecond)->Iterations(1000);
 
 void FieldRules(benchmark::State& state) {
     Battle battle;

@@ -1,14 +1,24 @@
 #!/usr/bin/env bash
-# Plays levels in the real game without drawing, on all cores: tools/levels.sh 0 60 [BATTLES]. For each level: how many
-# battles a beginner, a decent and a good player win, and the seconds that the decent one needs.
+# Plays levels in the real game without drawing, on all cores.
+#   tools/levels.sh 0 60 [BATTLES]            for each level: how many battles a beginner, a decent and a good player win, and
+#                                             the seconds that the decent one needs
+#   tools/levels.sh --skills 17 18 29 32 35   for each skill: how many of 200 battles (or BATTLES=50) the decent player wins in
+#                                             these levels when he uses it once; "skill 00" is none
 set -eu
 cd "$(dirname "$0")/.."
 . tools/build.sh
 build build/play play-levels content
-export FOLDER BATTLES="${3:-30}"
 FOLDER=$(mktemp -d)
+export FOLDER
 trap 'rm -rf "$FOLDER"' EXIT
-seq "$1" "$2" | xargs -P "$(nproc)" -I{} sh -c '
-    build/play/play-levels {} {} "$BATTLES" --no-draw --step 0.05 --seed {} --data "$FOLDER/{}" >"$FOLDER/{}.log" 2>&1 ||
-        tail -5 "$FOLDER/{}.log" >&2
-    grep -a "^level" "$FOLDER/{}.log"'
+if [ "$1" = --skills ]; then
+    shift
+    runs() { seq 0 18 | sed "s/.*/$(echo "$@" | tr ' ' ,) ${BATTLES:-200} &/"; }
+else
+    runs() { seq "$1" "$2" | sed "s/\$/ ${3:-30}/"; }
+fi
+# Each line holds the arguments of one run.
+runs "$@" | xargs -P "$(nproc)" -d '\n' -I{} sh -c '
+    run="$FOLDER/$$"
+    build/play/play-levels {} --no-draw --step 0.05 --seed 1 --data "$run" >"$run.log" 2>&1 || tail -5 "$run.log" >&2
+    grep -aE "^(level|skill) " "$run.log"'

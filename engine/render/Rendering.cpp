@@ -13,12 +13,18 @@ std::vector<Ref<Drawable>>& Listed() {
 }
 DrawStatistics statistics;
 
-void DrawView(const Camera* camera) {
+// What a camera sees; none for the screen itself.
+struct View {
+    Ref<Camera> camera;
+    std::vector<Drawable*> seen{};
+};
+
+void DrawView(const View& view) {
     static DrawList& list = *new DrawList;
-    list.Start(camera);
-    // Asking for a picture that is not loaded may create and destroy others.
-    for (std::size_t i = 0; i < Listed().size(); ++i)
-        if (Ref<Drawable> drawable = Listed()[i]; drawable && drawable->SeenBy(camera)) list.Take(*drawable);
+    list.Start(view.camera.Get());
+    // Asking for a picture that is not loaded may destroy others.
+    for (Drawable* drawable : view.seen)
+        if (drawable->Alive()) list.Take(*drawable);
     list.Finish();
     statistics.calls += list.Calls().size();
     for (const DrawCall& call : list.Calls())
@@ -32,14 +38,27 @@ void detail::AddDrawable(Drawable& drawable) { Listed().push_back(&drawable); }
 const DrawStatistics& LastDrawStatistics() { return statistics; }
 
 void DrawFrame() {
+    static std::vector<View>& views = *new std::vector<View>;
+    const std::vector<Ref<Camera>> cameras = ActiveCameras();
+    views.resize(cameras.size() + 1);
+    for (std::size_t i = 0; i < views.size(); ++i) {
+        views[i].camera = i < cameras.size() ? cameras[i] : nullptr;
+        views[i].seen.clear();
+    }
+    // One walk for all cameras: with thousands of things most of the time goes to fetching them from memory.
     std::erase_if(Listed(), [](const Ref<Drawable>& drawable) {
-        if (drawable && !drawable->Active()) drawable->listed_ = false;
-        return !drawable || !drawable->Active();
+        if (!drawable) return true;
+        if (!drawable->Active()) {
+            drawable->listed_ = false;
+            return true;
+        }
+        for (View& view : views)
+            if (drawable->SeenBy(view.camera.Get())) view.seen.push_back(drawable.Get());
+        return false;
     });
     statistics = {Listed().size()};
     if (Device* device = TheScreen().GetDevice()) device->StartFrame();
-    for (const Ref<Camera>& camera : ActiveCameras()) DrawView(camera.Get());
-    DrawView(nullptr);
+    for (const View& view : views) DrawView(view);
 }
 
 }

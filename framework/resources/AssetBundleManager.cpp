@@ -219,12 +219,14 @@ void AssetBundleManager::Close(LoadedAssetBundle& bundle) {
 }
 
 void AssetBundleManager::OnUpdate() {
-    for (const std::string& name : bundles_.Keys()) {
-        LoadedAssetBundle& bundle = *bundles_.Find(name);
+    std::vector<std::string> unused;
+    for (auto& [name, bundle] : bundles_) {
         if (bundle.references > 0 || bundle.opening) continue;
         bundle.untilUnload -= Time().DeltaTime();
-        if (bundle.untilUnload > 0 && bundle.bundle) continue;
-        Close(bundle);
+        if (bundle.untilUnload <= 0 || !bundle.bundle) unused.push_back(name);
+    }
+    for (const std::string& name : unused) {
+        Close(*bundles_.Find(name));
         bundles_.Remove(name);
         LogDetail(name, " has been unloaded successfully");
     }

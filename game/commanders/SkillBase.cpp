@@ -41,7 +41,7 @@ void SkillBase::Updata(float dt, float unscaledDt) {
     if (!inSkill) return;
     timer += dt;
     const bool ofPlayer = skillCamp == PlayCampID;
-    if (ofPlayer) SkillControl::I().SetItemMaskProgress(no, timer / cdTime);
+    if (ofPlayer) SkillControl::I().SetItemMaskProgress(no, cdTime > 0 ? timer / cdTime : 0);
     SkillInUpdate2(dt);
     if (timer < cdTime) return;
     timer = 0;

@@ -26,6 +26,7 @@ std::vector<std::string> Import(const std::string& text) {
     std::ofstream(file) << text;
     content::TableClass goods{
         "GoodsConfig", engine::TypeOf<GoodsConfig>(), "id", {{"icon", "sprite"}, {"needs", "GoodsConfig"}}};
+    goods.notZero = {"weight"};
     content::Import import("", file);
     content::ImportTable(import, goods);
     content::fs::remove(file);
@@ -59,6 +60,8 @@ TEST(TableTest, RowsAreCheckedAgainstTheirClass) {
     EXPECT_THAT(Import("[{\"id\": 1.5, \"weight\": \"x\",\n\"prices\": [{\"amount\": []}], \"icon\": 4}]"),
                 ElementsAre("1: this should be a whole number", "1: this should be a number",
                             "2: this should be a number", "2: this should be a text in quotes"));
+    EXPECT_THAT(Import("[{\"id\": 1, \"weight\": 0}]"),
+                ElementsAre("1: \"weight\" must be above 0: other numbers are divided by it"));
     EXPECT_THAT(Import("[{\"id\": 1},\n{\"id\" 2}]"), ElementsAre("2: this is no JSON"));
 }
 

@@ -2,7 +2,9 @@
 #include "engine/app/Application.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/time/Clock.hpp"
+#include "game/battle/field/UpgradeControl.hpp"
 #include "game/battle/level/LevelControl.hpp"
+#include "game/commanders/SkillControl.hpp"
 #include "game/save/LocalDataManager.hpp"
 #include <algorithm>
 #include <cstdio>
@@ -13,45 +15,64 @@ using State = Constant::PlayStateEnum;
 
 namespace {
 
-constexpr int FarLevel = 10000; // so every level is one that the player has won before
+constexpr int FarLevel = 10000; // so every level is one that the player has won before, without lessons
 constexpr float LongestBattle = 300;
+constexpr double SkillSecond = 12; // when the fight is on
 
 State CurrentState() { return LevelControl::I().CurPlayState; }
+
+void Tell(const std::string& line) {
+    std::puts(line.c_str());
+    std::fflush(stdout);
+}
 
 }
 
 Routine LevelRun::PlayAll() {
     co_await Until([] { return CurrentState() == State::StartUI; });
     co_await Seconds(1); // until the home screen has taken the place of the loading one
-    if (battles_ == 0) co_await Enter(first_);
-    if (battles_ == 0) co_return;
-    for (int level = first_; level <= last_; ++level) {
+    if (battles_ == 0) {
+        co_await Enter(levels_.front());
+        co_return;
+    }
+    std::string skillLine = skill_ ? Format("skill {0:D2}", static_cast<int>(*skill_)) : "";
+    for (int level : levels_) {
+        if (skill_) {
+            co_await PlayMany(level, PlayerSkills[1]);
+            skillLine += Format("  level {0:D2} {1:D2} %", level, Percent());
+            continue;
+        }
         std::string line = Format("level {0:D2}", level);
         float seconds = 0;
-        for (const PlayerSkill& skill : PlayerSkills) {
-            int won = 0;
-            std::vector<float> times;
-            for (int battle = 0; battle < battles_; ++battle) {
-                co_await Play(level, skill);
-                won += outcome_.won;
-                times.push_back(outcome_.seconds);
-            }
-            std::ranges::sort(times);
-            if (&skill == &PlayerSkills[1]) seconds = times[times.size() / 2];
-            line += Format("  {0} {1:D2} %", skill.name, won * 100 / battles_);
+        for (const PlayerSkill& player : PlayerSkills) {
+            co_await PlayMany(level, player);
+            line += Format("  {0} {1:D2} %", player.name, Percent());
+            std::ranges::sort(outcome_.seconds);
+            if (&player == &PlayerSkills[1]) seconds = outcome_.seconds[outcome_.seconds.size() / 2];
         }
-        std::printf("%s  %.0f s\n", line.c_str(), seconds);
-        std::fflush(stdout);
+        Tell(line + Format("  {0} s", static_cast<int>(seconds)));
     }
+    if (skill_) Tell(skillLine);
     TheApplication().Quit();
+}
+
+Routine LevelRun::PlayMany(int level, PlayerSkill player) {
+    outcome_ = {};
+    for (int battle = 0; battle < battles_; ++battle) co_await Play(level, player);
 }
 
 Routine LevelRun::Enter(int level) {
     LevelControl& game = LevelControl::I();
     Ref<LocalDataManager> save = GameModule::LocalData();
-    save->LevelID() = FarLevel;
+    // The opponents are as strong as for somebody who has just got there, after a victory without skills.
+    save->LevelID() = level;
+    UpgradeControl::I().RefreshLevelFactor();
     save->DefeatState() = 2;
     save->ReplayNum() = 0;
+    SkillControl::I().haveUseSkill = false;
+    if (skill_) save->SetUsedCommander(std::max(static_cast<int>(*skill_) - 1, 0) / 3 + 1);
+
+    save->LevelID() = FarLevel;
     game.isStageSelect = true;
     game.SelectLevel = level;
     game.SetPlaySate(State::Enter, false);
@@ -60,13 +81,17 @@ Routine LevelRun::Enter(int level) {
 
 Routine LevelRun::Play(int level, PlayerSkill skill) {
     co_await Enter(level);
-    double start = Time().Time();
+    const double start = Time().Time();
+    auto seconds = [start] { return Time().Time() - start; };
+    bool keepsSkill = skill_ && *skill_ != SkillType::None;
     Player player(skill);
-    while (CurrentState() == State::Running && Time().Time() - start < LongestBattle) {
+    while (CurrentState() == State::Running && seconds() < LongestBattle) {
         player.Update(Time().DeltaTime());
+        if (keepsSkill && seconds() > SkillSecond) keepsSkill = !Player::UseSkill(*skill_);
         co_await NextFrame();
     }
-    outcome_ = {.won = CurrentState() == State::Victory, .seconds = static_cast<float>(Time().Time() - start)};
+    outcome_.won += CurrentState() == State::Victory;
+    outcome_.seconds.push_back(static_cast<float>(seconds()));
     LevelControl::I().SetPlaySate(State::Exit, false);
     co_await Until([] { return CurrentState() == State::StartUI; });
 }

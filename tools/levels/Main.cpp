@@ -5,26 +5,33 @@
 #include "engine/app/Application.hpp"
 #include "engine/assets/Scenes.hpp"
 #include "engine/base/Numbers.hpp"
+#include "engine/base/Text.hpp"
 #include "framework/Components.hpp"
 #include "game/Components.hpp"
 #include "sdk/Components.hpp"
 #include "sdk/SdkServices.hpp"
 #include "tools/levels/LevelRun.hpp"
+#include <algorithm>
 #include <cstdio>
 
-// play-levels FIRST LAST BATTLES [switches of the game]
+// play-levels LEVEL,LEVEL... BATTLES [SKILL] [switches of the game]
 int main(int argc, char** argv) {
-    if (argc < 4) {
-        std::fputs("play-levels FIRST LAST BATTLES [switches of the game]\n"
+    if (argc < 3) {
+        std::fputs("play-levels LEVEL,LEVEL... BATTLES [SKILL] [switches of the game]\n"
                    "0 battles: shows the first level, without a player.\n",
                    stderr);
         return 2;
     }
-    LevelRun run(engine::ParseInt(argv[1]).value_or(0), engine::ParseInt(argv[2]).value_or(0),
-                 engine::ParseInt(argv[3]).value_or(0));
-    argv[3] = argv[0];
+    std::vector<int> levels;
+    for (std::string_view level : engine::Split(argv[1], ",")) levels.push_back(engine::ParseInt(level).value_or(0));
+    std::optional<Proj_vekt::SkillType> skill;
+    if (argc > 3 && argv[3][0] != '-')
+        skill = static_cast<Proj_vekt::SkillType>(std::clamp(engine::ParseInt(argv[3]).value_or(0), 0, 18));
+    LevelRun run(levels, engine::ParseInt(argv[2]).value_or(0), skill);
+    const int own = skill ? 3 : 2;
+    argv[own] = argv[0];
     std::optional<host::DesktopHost> host;
-    return engine::TheApplication().Run(argc - 3, argv + 3, [&] {
+    return engine::TheApplication().Run(argc - own, argv + own, [&] {
         GameFramework::RegisterFrameworkClasses();
         GameFramework::RegisterSdkClasses();
         GameFramework::RegisterCommonClasses();

@@ -3,6 +3,7 @@
 #include "game/battle/field/bosses/Boss.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
+#include "game/commanders/SkillControl.hpp"
 #include "game/shell/config/ConfigMgr.hpp"
 #include "game/shell/config/rows/BattleRows.hpp"
 #include <algorithm>
@@ -151,6 +152,26 @@ void Player::FollowBestPlan(const Towers& own) {
     if (!best.from) return;
     if (best.cut) Cut(*best.from, *best.cut);
     Draw(*best.from, *best.to);
+}
+
+bool Player::UseSkill(SkillType type) {
+    SkillControl& skills = SkillControl::I();
+    Ref<SkillBase> skill = skills.commanderSkill->GetSkill(type);
+    const bool forOwn = skill->targetType == 0;
+    Tower* target = nullptr;
+    auto worth = [&](const Tower& tower) {
+        return forOwn ? -tower.Score() : tower.Score() - (tower.CampID() ? 0 : 20);
+    };
+    for (const Own<Tower>& tower : LevelControl::I().list_tower)
+        if (tower->IsActive() && IsMine(*tower) == forOwn && (!target || worth(*tower) > worth(*target)))
+            target = tower.Get();
+    if (!target) return false;
+    skills.TargetTower = target;
+    if (Ref<IDragEnd> placed = skill.As<IDragEnd>()) {
+        Vec3 point = GameControl::I().GameCamera->WorldToScreen(target->V3_pos());
+        placed->OnDragEndHandle(point.x, point.y);
+    }
+    return skills.Execute(type, true);
 }
 
 // --- The finger

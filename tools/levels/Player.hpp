@@ -2,6 +2,7 @@
 #include "engine/base/Random.hpp"
 #include "game/battle/field/lines/WayLineControl.hpp"
 #include "game/battle/field/towers/Tower.hpp"
+#include "game/commanders/SkillType.hpp"
 #include <map>
 
 struct PlayerSkill {
@@ -24,6 +25,9 @@ public:
     explicit Player(const PlayerSkill& skill) : skill_(skill) {}
     // Each frame.
     void Update(float seconds);
+    // One good use of a skill of the commander: against the strongest opponent, or for his own tower that needs it most.
+    // False while there is nothing to aim at.
+    static bool UseSkill(Proj_vekt::SkillType type);
 
 private:
     using Tower = Proj_vekt::Tower;

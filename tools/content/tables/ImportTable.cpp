@@ -98,6 +98,9 @@ private:
         last_.clear();
         if (!Value(field->type())) return false;
         if (isKey) key_ = last_;
+        double number;
+        if (ofRow && std::ranges::count(class_.notZero, name) && engine::ConvertNumber(last_, number) && number <= 0)
+            Fail("\"" + std::string(name) + "\" must be above 0: other numbers are divided by it");
         return true;
     }
 

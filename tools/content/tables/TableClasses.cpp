@@ -24,8 +24,8 @@ namespace {
 // A table with the name of its row class.
 template<class Row>
 TableClass Table(std::vector<std::pair<std::string_view, std::string_view>> references = {},
-                 std::string_view key = "id") {
-    return {engine::ShortTypeName<Row>(), engine::TypeOf<Row>(), key, std::move(references)};
+                 std::string_view key = "id", std::vector<std::string_view> notZero = {}) {
+    return {engine::ShortTypeName<Row>(), engine::TypeOf<Row>(), key, std::move(references), nullptr, {}, notZero};
 }
 // The games share a module that reads the table too.
 template<class Row, class SharedRow>
@@ -99,7 +99,7 @@ const TableClass* FindTableClass(std::string_view name, std::string_view game) {
         Table<CampConfig>({{"BasitionMaterial", "material"},
                            {"bossModelId", "EntityModelConfig"},
                            {"bossSoldierId", "SoldierConfig"}}),
-        Table<BossConfig>(),
+        Table<BossConfig>({}, "id", {"skill1_first", "skill2_first"}),
         Table<AgentGradeConfig>({{"SkillUseId", "AgentSkillUseConfig"}}),
         Table<AgentSkillUseConfig>(),
 
@@ -110,7 +110,7 @@ const TableClass* FindTableClass(std::string_view name, std::string_view game) {
                                 {"Headport", "sprite"}}),
         Table<CommanderUpgradeConfig>(),
         Table<AllSkillConfig>({{"gameItem", "GameItemConfig"}}),
-        Table<SkillConfig>(),
+        Table<SkillConfig>({}, "id", {"duration"}),
 
         Table<LevelConfig>({{"SceneId", "text Level_"}}),
         Table<LevelBConfig>({{"SceneId", "text Level_"}}),

@@ -15,6 +15,8 @@ struct TableClass {
     const engine::TypeInfo* alsoRow = nullptr;
     // The game that has its own rows in a table of this name.
     std::string_view game = {};
+    // Numbers that the game divides by.
+    std::vector<std::string_view> notZero = {};
 
     const engine::Field* FindColumn(std::string_view column) const;
     std::vector<std::string> Columns() const;
