@@ -53,6 +53,7 @@ void UIControl::GiveFirstCharge() {
 }
 
 void UIControl::CheckFirstCharge() {
+    GiveFirstCharge();
     if (!firstChargeWaits_) return;
     if (GameModule::UI().GetUI<Proj_tavriPlayUI>() && LevelControl::I().CurPlayState == Constant::PlayStateEnum::Pause)
         MsgDispatcher::AddEventListener(GlobalEventType::LoadStartingUI, {this, &UIControl::ShowFirstCharge});

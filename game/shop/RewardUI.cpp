@@ -25,6 +25,7 @@ void RewardUI::InitializeComponent() {
         goldSlot = slot;
     }
     AddClick(Get<Button>("btnClaim"), this, &RewardUI::Claim);
+    UIControl::I().AdjustTopInfoBar("", "UIStory");
 }
 
 void RewardUI::Claim() {
@@ -36,6 +37,9 @@ void RewardUI::Claim() {
     if (flight == -1) CloseSelf(); // nothing flies, or there is no counter for it
 }
 
-void RewardUI::OnDispose() { UIControl::I().CheckFirstCharge(); }
+void RewardUI::OnDispose() {
+    UIControl::I().AdjustTopInfoBar("", "");
+    UIControl::I().CheckFirstCharge();
+}
 
 }

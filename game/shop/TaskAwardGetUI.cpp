@@ -5,6 +5,7 @@
 #include "framework/ui/UIExtension.hpp"
 #include "game/battle/scene/EffectControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
+#include "game/home/UIControl.hpp"
 #include "game/shell/AudioDefine.hpp"
 #include "game/shell/GameModule.hpp"
 #include "game/shell/GlobalEventType.hpp"
@@ -46,6 +47,7 @@ void TaskAwardGetUI::Describe(AwardData& award) {
 void TaskAwardGetUI::InitializeComponent() {
     textSize = Get<Text>("Discribe")->Size();
     AddClick(Get<Button>("ClaimBtn"), this, &TaskAwardGetUI::Confirm);
+    UIControl::I().AdjustTopInfoBar("UIStory", "UIStory");
 }
 
 void TaskAwardGetUI::Refresh() {
@@ -133,6 +135,9 @@ void TaskAwardGetUI::ShowNextOrClose() {
     Refresh();
 }
 
-void TaskAwardGetUI::OnDispose() { MsgDispatcher::SendMessage(GlobalEventType::ValnetineStatueChanged); }
+void TaskAwardGetUI::OnDispose() {
+    UIControl::I().AdjustTopInfoBar("", "");
+    MsgDispatcher::SendMessage(GlobalEventType::ValnetineStatueChanged);
+}
 
 }

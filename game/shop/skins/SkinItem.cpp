@@ -80,7 +80,9 @@ void SkinItem::ShowState(bool isUnlocked, bool isNew, int usedNo) {
     Get("btn_actLimit")->SetActive(curItemState == SkinItemState::Activity);
     Get("btn_spceilLimit")->SetActive(curItemState == SkinItemState::SpceilChannel);
     if (curItemState == SkinItemState::SpceilChannel)
-        Get("btn_spceilLimit")->GetInTree<Text>(Inactive::Include)->SetText(GameModule::Lang().Get(skinConfig.describe));
+        Get("btn_spceilLimit")
+            ->GetInTree<Text>(Inactive::Include)
+            ->SetText(GameModule::Lang().Get(skinConfig.describe));
 }
 
 // ---- What the player does with it

@@ -15,7 +15,6 @@
 namespace Proj_vekt::UI::MainMenu {
 namespace {
 
-constexpr float BundleHeight = 500, BundleMargin = 40;
 constexpr int FirstNoAdsPack = 100301;
 
 bool AreAdsRemoved() { return AdsManager::Instance()->IsOpenRemoveAds_Override(); }
@@ -69,10 +68,7 @@ void StorePurchaseUI::AddProduct(const GameProductConfig& product) {
         item->SetData(product);
         return item;
     };
-    auto addBundle = [&] {
-        salesPacks.push_back(place(Make<SalesPackItem>(), "SalesPackItem", "objSalesPackContent"));
-        RefreshContentSize();
-    };
+    auto addBundle = [&] { return place(Make<SalesPackItem>(), "SalesPackItem", "objSalesPackContent"); };
     switch (product.storeType) {
     case GameProductConfig::Bundle:
     case GameProductConfig::GoldenBundle: addBundle(); break;
@@ -81,8 +77,7 @@ void StorePurchaseUI::AddProduct(const GameProductConfig& product) {
         break;
     case GameProductConfig::NoAdsPack:
         if (AreAdsRemoved()) break;
-        addBundle();
-        noAdsPack = salesPacks.back();
+        noAdsPack = addBundle();
         if (product.id == FirstNoAdsPack) noAdsPack->sceneObject->SetAsFirstSibling();
         break;
     case GameProductConfig::CoinPack:
@@ -97,15 +92,7 @@ void StorePurchaseUI::AddProduct(const GameProductConfig& product) {
 
 void StorePurchaseUI::OnCommodityChange(const Values&) {
     if (!noAdsPack || !AreAdsRemoved()) return;
-    std::erase(salesPacks, noAdsPack);
     std::exchange(noAdsPack, nullptr)->Dispose();
-    RefreshContentSize();
-}
-
-void StorePurchaseUI::RefreshContentSize() {
-    Get("objSalesPackContent")
-        ->transform.Rect()
-        .SetHeight(BundleHeight * static_cast<float>(salesPacks.size()) + BundleMargin);
 }
 
 void StorePurchaseUI::RefreshJewelPackExtra() {

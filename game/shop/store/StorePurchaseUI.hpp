@@ -37,14 +37,12 @@ private:
     Routine FillShelves();
     void AddProduct(const GameProductConfig& product);
     void OnCommodityChange(const Values&);
-    void RefreshContentSize();
     Routine ScrollTo(Callback<float()> position);
     float DiamondPosition() const;
 
     bool isLoaded = false, hasPurchased = false;
     Ref<RunningRoutine> scrolling;
-    std::vector<Own<SalesPackItem>> salesPacks;
-    Own<SalesPackItem> noAdsPack; // also among them
+    Own<SalesPackItem> noAdsPack;
     std::vector<Own<SkillPackItem>> skillPacks;
     std::map<int, Own<JewelPackItem>> jewelPacks;
     std::map<int, Own<CoinPackItem>> coinPacks;
