@@ -1,9 +1,12 @@
 #include "game/save/LocalDataControl.hpp"
+#include "game/home/Proj_tavriStartUI.hpp"
+#include "game/home/UIControl.hpp"
 
 namespace Proj_vekt {
 
 void LocalDataControl::SetFirstChargeStatus() {
     if (manager_) manager_->SuccessFirstCharge();
+    if (auto home = UIControl::I().StartUI()) home->RefreshUIStatus();
 }
 
 }

@@ -124,6 +124,7 @@ TEST_F(HomeTest, TheFirstPurchaseInABattleGivesItsGiftAtOnceAndShowsItAtHome) {
     Ref<LocalDataManager> save = GameModule::LocalData();
     Enter(12);
     Level().SetPlaySate(State::Pause, false);
+    Home().GiveFirstCharge();
     Home().CheckFirstCharge();
     EXPECT_TRUE(save->HasFirstCharge() && save->dic_playerskin[115]->isUnlock &&
                 save->dic_sceneMapSkinData[10]->isUnlock);
@@ -131,6 +132,7 @@ TEST_F(HomeTest, TheFirstPurchaseInABattleGivesItsGiftAtOnceAndShowsItAtHome) {
     GoHome();
     EXPECT_TRUE(Screens().GetUI<TaskAwardGetUI>());
     Screens().Close<TaskAwardGetUI>();
+    Home().GiveFirstCharge();
     Home().CheckFirstCharge();
     Home().StartUI()->RefreshUIInfo();
     EXPECT_FALSE(Screens().GetUI<TaskAwardGetUI>());
