@@ -4,9 +4,19 @@
 #                                             the seconds that the decent one needs
 #   tools/levels.sh --skills 17 18 29 32 35   for each skill: how many of 200 battles (or BATTLES=50) the decent player wins in
 #                                             these levels when he uses it once; "skill 00" is none
+#   tools/levels.sh --second 1 60             the second game from its beginning, with one player: his gold, his strength and
+#                                             that of the enemies, and how often he tries each level
 set -eu
 cd "$(dirname "$0")/.."
 . tools/build.sh
+if [ "$1" = --second ]; then
+    build build/play play-second content
+    FOLDER=$(mktemp -d)
+    trap 'rm -rf "$FOLDER"' EXIT
+    build/play/play-second "$3" --no-draw --step 0.05 --seed 1 --data "$FOLDER" 2>&1 |
+        grep -a "^level" | awk -v first="$2" '$2 >= first'
+    exit
+fi
 build build/play play-levels content
 FOLDER=$(mktemp -d)
 export FOLDER

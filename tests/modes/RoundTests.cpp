@@ -1,6 +1,7 @@
 #include "engine/data/Preferences.hpp"
 #include "engine/scene/World.hpp"
 #include "framework/core/FsmManager.hpp"
+#include "game/battle/scene/GameControl.hpp"
 #include "modes/SecondGameTest.hpp"
 #include "modes/fight/FightConst.hpp"
 #include "modes/fight/skills/SkillBase.hpp"
@@ -95,6 +96,11 @@ TEST_F(SecondGameTest, ItCanBeLeftAndEnteredAgain) {
     for (int visit = 0; visit < 10; ++visit) {
         if (visit % 3 == 1) Level().Relax_Start(); // also from within a fight
         Run(visit * 0.1);
+        if (visit % 4 == 0) { // by way of the main game
+            GameFrameEntry::StartGame("Proj_vekt", "");
+            RunUntil([] { return !GameStartEntry::EnterGame; });
+            RunUntil([] { return GameStartEntry::EnterGame && Proj_vekt::GameControl::I().LoadSceneOver(); });
+        }
         GameFrameEntry::StartGame("Proj_morlu", "");
         RunUntil([] { return !GameStartEntry::EnterGame; });
         RunUntil(&IsReady);

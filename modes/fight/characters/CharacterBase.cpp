@@ -130,6 +130,29 @@ void CharacterBase::RotateToTarget(Ref<CharacterBase> target, bool tween) {
     transform.SetRotation(glm::slerp(before, transform.Rotation(), 1 - left * left));
 }
 
+void CharacterBase::MakeRoom() {
+    constexpr float room = 0.75f, speed = 0.9f;
+    if (!TargetCharacter || !TargetCharacter->CharacterObject) return;
+    Transform& transform = CharacterObject->transform;
+    Vec3 forward = (TargetCharacter->CharacterObject->transform.Position() - transform.Position()).Normalized();
+    Vec3 side{forward.z, 0, -forward.x};
+    float push = 0;
+    bool isBefore = true; // of two at the same place one goes left, one right
+    for (const Ref<CharacterBase>& other : FightControl::I().GetCharactersByCamp(CampType, true)) {
+        if (other == this) {
+            isBefore = false;
+            continue;
+        }
+        Vec3 away = transform.Position() - other->CharacterObject->transform.Position();
+        float sideways = Dot(away, side), overlap = 1 - away.Length() / room;
+        bool toTheRight = std::abs(sideways) > 0.02f ? sideways > 0 : isBefore;
+        if (overlap > 0) push += toTheRight ? overlap : -overlap;
+    }
+    if (push == 0) return;
+    transform.SetPosition(transform.Position() +
+                          side * (std::clamp(push, -1.0f, 1.0f) * speed * engine::Time().DeltaTime()));
+}
+
 Vec3 CharacterBase::PhysicPoint() const { return skillPoint_ ? skillPoint_->transform.Position() : Vec3(); }
 Vec3 CharacterBase::ShowPoint() const { return showPoint_ ? showPoint_->transform.Position() : Vec3(); }
 

@@ -45,6 +45,8 @@ public:
 
     void PlayAnima(const char* name);
     void RotateToTarget(Ref<CharacterBase> target, bool tween);
+    // Steps aside, round its target, while it stands within another of its camp.
+    void MakeRoom();
 
     // How near it must come to its target.
     float AttackDistance() const;

@@ -69,6 +69,7 @@ void MovableCharacter_MoveState::Act(Fsm<CharacterBase>& fsm) {
     owner.RotateToTarget(owner.TargetCharacter, true);
     float step = static_cast<float>(owner.CharacterConfig.moveSpeed) * engine::Time().DeltaTime();
     owner.CharacterObject->transform.Move({0, 0, step});
+    owner.MakeRoom();
     if (FightConst::GetCharacterDis(&owner, owner.TargetCharacter) <= owner.AttackDistance())
         ChangeState<MovableCharacter_FightState>(fsm);
 }
@@ -90,6 +91,7 @@ bool MovableCharacter_FightState::CheckFight(Fsm<CharacterBase>& fsm) {
 
 void MovableCharacter_FightState::Act(Fsm<CharacterBase>& fsm) {
     if (!CheckFight(fsm)) return;
+    fsm.Owner().MakeRoom();
     fsm.Owner().RotateToTarget(fsm.Owner().TargetCharacter, false);
     Strike(fsm.Owner());
 }

@@ -1,0 +1,52 @@
+// A frame of the second game's fullest fight in the real game: 30 creatures with their blows, shots and effects.
+#include "engine/app/Components.hpp"
+#include "engine/base/Log.hpp"
+#include "modes/SecondGameTest.hpp"
+#include <benchmark/benchmark.h>
+
+namespace {
+
+struct FullFight : SecondGameTest {
+    void TestBody() override {}
+    void Begin() {
+        Player().SetLevelId(60);
+        for (int i = 0; i < 14; ++i) Grid().PurchasePlayerCharacter(i % 3 * 1000 + 1008);
+        CloseWindows();
+        Level().Relax_ReStart();
+        RunUntil([] { return Level().ConfigLevelId == 60 && IsReady(); });
+        CloseWindows();
+        Level().Relax_Start();
+        Run(2);
+    }
+};
+
+void SecondFight(benchmark::State& state) {
+    engine::SetLogToConsole(false);
+    engine::RegisterEngineClasses();
+    FullFight fight;
+    fight.Begin();
+    for (auto _ : state) engine::RunFrame(0.001);
+    state.counters["fighting"] = fight.Level().ActiveUpdate;
+}
+// The longest frame while the next level is built.
+void SecondLevel(benchmark::State& state) {
+    engine::SetLogToConsole(false);
+    engine::RegisterEngineClasses();
+    FullFight fight;
+    fight.Begin();
+    double longest = 0;
+    for (auto _ : state) {
+        fight.Level().Relax_ReStart();
+        do {
+            auto start = std::chrono::steady_clock::now();
+            engine::RunFrame(0.016);
+            longest = std::max(
+                longest, std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+        } while (!FullFight::IsReady());
+    }
+    state.counters["longest frame, ms"] = longest;
+}
+BENCHMARK(SecondLevel)->Iterations(5)->Unit(benchmark::kMillisecond);
+BENCHMARK(SecondFight)->Iterations(3000)->Unit(benchmark::kMicrosecond);
+
+}
