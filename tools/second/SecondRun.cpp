@@ -46,10 +46,17 @@ bool MergeTwo() {
     return false;
 }
 
-// What found no room on the grid merges there with its like.
+// What found no room on the grid merges with its like, there or in the bag.
 bool MergeFromBag() {
     LevelManager& player = *LevelManager::Instance();
-    for (int i = 0; i < static_cast<int>(player.BagCharacterIds().size()); ++i)
+    int count = static_cast<int>(player.BagCharacterIds().size());
+    for (int i = 0; i < count; ++i) {
+        for (int j = i + 1; j < count; ++j) {
+            int id = player.BagCharacterIds()[i];
+            if (id != player.BagCharacterIds()[j] || !ConfigMgr::Instance().GetCompound(id)) continue;
+            player.BagToBag_Compound(j, i);
+            return true;
+        }
         for (const CharacterGridData& each : FightManager::Instance()->CharacterGridDatas()) {
             if (each.characterId != player.BagCharacterIds()[i]) continue;
             Ref<CharacterBase> there = FightControl::I().GetCharacterByGrid(each.gridIndex);
@@ -57,6 +64,7 @@ bool MergeFromBag() {
             player.BagToCharacter_Compound(i, there);
             return true;
         }
+    }
     return false;
 }
 
