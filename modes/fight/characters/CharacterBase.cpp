@@ -1,4 +1,5 @@
 #include "modes/fight/characters/CharacterBase.hpp"
+#include "engine/animation/Tween.hpp"
 #include "engine/time/Clock.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/FsmManager.hpp"
@@ -69,8 +70,18 @@ void CharacterBase::OnHealthBarLoaded(Own<ResourcesInfo> info) {
 void CharacterBase::OnCharacterReady() {
     CharacterName = FightControl::I().AddLevelCharacter(*this);
     states_ = &GameFrameEntry::GetModule<FsmManager>().CreateFsm<CharacterBase>(CharacterName, this, MakeStates());
-    // One that comes late goes straight into the fight.
-    if (LevelControl::I().ActiveUpdate) SetActive(true);
+    // One that comes late goes straight into the fight, one that was bought or merged pops up.
+    if (LevelControl::I().ActiveUpdate)
+        SetActive(true);
+    else if (FightControl::I().ActiveUpdate)
+        PopUp();
+}
+
+void CharacterBase::PopUp() {
+    Transform& transform = CharacterObject->transform;
+    Vec3 scale = transform.LocalScale();
+    transform.SetLocalScale(scale * 0.4f);
+    ScaleTo(CharacterObject, scale, 0.3).SetEase(Ease::OutBack).SetUnscaled();
 }
 
 void CharacterBase::Dispose() {

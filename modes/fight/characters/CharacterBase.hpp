@@ -72,6 +72,7 @@ private:
     void OnModelLoaded(Own<ResourcesInfo> info);
     void OnHealthBarLoaded(Own<ResourcesInfo> info);
     void OnCharacterReady();
+    void PopUp();
     void BuildSkills();
     Routine ReleaseSkill(int skillId, Ref<CharacterBase> target);
     Routine Flash();
