@@ -118,6 +118,7 @@ bool MenuTabUI::CheckUI(MenuItemType type) {
     ShowTab(home.CurUIType, false);
     home.CurUIType = type;
     ShowTab(type, true);
+    GameControl::I().MoveCamera(type == SkinShopUI);
     if (type == SkinShopUI || type == StartUI) PlayerControl::I().MoveMenuSoldier(false);
     if (type == UpGradeUI && HasUpgrades()) PlayerControl::I().MoveMenuSoldier(true);
     if (Ref<SceneObject> icon = IconOf(type)) {
@@ -139,7 +140,7 @@ Ref<SceneObject> MenuTabUI::IconOf(MenuItemType type) const {
 }
 
 void MenuTabUI::SelectMain() {
-    if (CheckUI(StartUI)) GameControl::I().MoveCamera(false);
+    CheckUI(StartUI);
     if (std::exchange(UpgradeControl::I().isInGuide, false)) GameModule::UI().Close<GuideMaskUI>();
 }
 
@@ -148,7 +149,6 @@ void MenuTabUI::OnTab(MenuItemType type) {
     if (type == StartUI) {
         SelectMain();
     } else if (CheckUI(type)) {
-        if (type == SkinShopUI) GameControl::I().MoveCamera(true);
         if (type == UpGradeUI && HasUpgrades()) GameModule::UI().GetUI<UpgradeUI>()->ShowUpgradeUI();
         if (type == MenuItemType::CommanderUI) {
             UIControl::I().CommanderUI()->RefreshSkillItemUnlockState();
