@@ -49,6 +49,7 @@ void Proj_tavriOverUI::InitializeLater() {
 }
 
 void Proj_tavriOverUI::OpenLater() {
+    ShowAwardModel();
     AddClick(Get<Button>("btn_activityGet"), this, &Proj_tavriOverUI::OnSpecialGetClick);
     for (const char* button : {"btn_normalGold", "btn_normalGold2"})
         AddClick(Get<Button>(button), this, &Proj_tavriOverUI::Collect, button);
@@ -138,8 +139,7 @@ void Proj_tavriOverUI::ShowSpecialAward() {
     Get("go_activity")->SetActive(true);
     Ref<Image> picture = Get<Image>("img_scene");
     picture->SetEnabled(false);
-    if (!SpecialLvAwardHandle) return;
-    if (SpecialLvAwardHandle->GetCurSkinType() == GoodsType::SoldierSkin) return ShowAwardModel();
+    if (!SpecialLvAwardHandle || SpecialLvAwardHandle->GetCurSkinType() == GoodsType::SoldierSkin) return;
     auto [sprite, atlas] = SpecialLvAwardHandle->GetAwardImg();
     SetSprite(picture, sprite, atlas, true);
     picture->SetEnabled(true);
@@ -148,7 +148,10 @@ void Proj_tavriOverUI::ShowSpecialAward() {
     Get("img_scene")->Parent()->GetInTree<Text>()->SetText(count ? Format("+{0}", *count) : "");
 }
 
+// Only now does the screen have its place above the others, which the model takes over.
 void Proj_tavriOverUI::ShowAwardModel() {
+    if (!IsSpecialLevel() || !SpecialLvAwardHandle || SpecialLvAwardHandle->GetCurSkinType() != GoodsType::SoldierSkin)
+        return;
     const int skinId = FestivalActivityControl::I().GetAwardId(GoodsType::SoldierSkin);
     if (const SkinConfig* skin = GameModule::Config().dicSkin.Find(skinId))
         GameControl::I().ShowRenderModel(skin->prefabId, {0, 0, 200}, FromEuler({0, 25, 0}), 1300, "attack_idle",
