@@ -113,7 +113,7 @@ Routine UserInfoUI::OpenLooks() {
     if (!UserInfoControl::I().InitOver()) {
         GameModule::UI().Show<LoadingUI>();
         co_await Until([] { return UserInfoControl::I().InitOver(); });
-        GameModule::UI().Close<LoadingUI>();
+        LoadingUI::End();
     }
     chosen_ = {User()->Icon(), User()->IconBox()};
     ShowPreview();
