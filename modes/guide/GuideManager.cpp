@@ -24,22 +24,24 @@ using Fight::FightControl;
 using Fight::FightManager;
 using UI::MainMenu::GameUI;
 
-Ref<GameUI> Screen() { return GameFrameEntry::GetModule<UIModule>().GetUI<GameUI>(); }
+// None while it is still being loaded.
+Ref<GameUI> Screen() {
+    Ref<GameUI> screen = GameFrameEntry::GetModule<UIModule>().GetUI<GameUI>();
+    return screen && screen->IsInstance() ? screen : nullptr;
+}
 
 bool CanBuy(CharacterType type) {
     return LevelManager::Instance()->CheckGold(FightManager::Instance()->GetCharacterCost(type));
 }
 
-// Two equal ones that walk.
+// Exactly two walk, which are equal: then the arrow shows the way.
 bool CanMerge() {
     const ConfigMgr& config = ConfigMgr::Instance();
-    return std::ranges::any_of(FightManager::Instance()->CharacterGridDatas(),
-                               [&](const Fight::CharacterGridData& each) {
-                                   return config.dicCharacter.Find(each.characterId)->type ==
-                                              static_cast<int>(CharacterType::MovableAttacker) &&
-                                          config.GetCompound(each.characterId) &&
-                                          FightManager::Instance()->GetCharacterCount(each.characterId) > 1;
-                               });
+    std::vector<int> walkers;
+    for (const Fight::CharacterGridData& each : FightManager::Instance()->CharacterGridDatas())
+        if (config.dicCharacter.Find(each.characterId)->type == static_cast<int>(CharacterType::MovableAttacker))
+            walkers.push_back(each.characterId);
+    return walkers.size() == 2 && walkers[0] == walkers[1] && config.GetCompound(walkers[0]);
 }
 
 // On the canvas, towards the lower right of a button.
@@ -109,6 +111,8 @@ void GuideManager::CheckGuideGameUI() {
     Ref<GameUI> screen = Screen();
     if (!screen || LevelControl::I().ActiveUpdate) return;
     const GuideStep step = CurrentGuideStep();
+    // Who can't do what is asked of him earns more in a fight.
+    const bool canFollow = !IsGuideOver() && CanFollow();
     auto offer = [&](bool walks, bool stays) {
         screen->BtnAddMove_Gold()->SetActive(walks);
         screen->BtnAddUnMove_Gold()->SetActive(stays);
@@ -120,21 +124,18 @@ void GuideManager::CheckGuideGameUI() {
         break;
     case GuideStep::Purchase_UnMoveCharacter:
         offer(false, true);
-        screen->SetGuideActive(true, GetFingerPos(screen->BtnAddUnMove_Gold()));
+        screen->SetGuideActive(canFollow, GetFingerPos(screen->BtnAddUnMove_Gold()));
         break;
     case GuideStep::Purchase_MoveCharacter:
         offer(true, false);
-        screen->SetGuideActive(true, GetFingerPos(screen->BtnAddMove_Gold()));
+        screen->SetGuideActive(canFollow, GetFingerPos(screen->BtnAddMove_Gold()));
         break;
     case GuideStep::Move_MoveCharacter:
     case GuideStep::Compound_MoveCharacter:
-    case GuideStep::End: screen->SetGuideFingerAnima(step != GuideStep::End); break;
+    case GuideStep::End: screen->SetGuideFingerAnima(canFollow); break;
     }
     if (step == GuideStep::Start || step == GuideStep::Move_MoveCharacter) return;
-    // Who can't do what is asked of him earns more in a fight.
-    const bool canFollow = step != GuideStep::End && CanFollow();
     screen->BtnFightStart()->SetActive(!canFollow);
-    if (!canFollow) screen->SetGuideActive(false);
 }
 
 // Gold may have come that a lesson waits for.

@@ -53,6 +53,7 @@ TEST_F(GuideTest, LeadsThroughTheFirstMerge) {
     EXPECT_TRUE(Screen().Get("imgArrow")->ActiveInTree());
     Give(1001);
     EXPECT_FALSE(Screen().Get("imgArrow")->ActiveInTree()) << "there is more than one way";
+    EXPECT_EQ(Offered(), " start");
     Drag({1, 2}, {0, 2});
     EXPECT_TRUE(Guide().IsGuideOver());
     EXPECT_EQ(Offered(), " start walker bird bag");
