@@ -6,8 +6,9 @@
 namespace Proj_morlu::GameState {
 
 // What the states know of their owner.
-class IRoundStateOwner : public Object {
+class IRoundStateOwner {
 public:
+    virtual ~IRoundStateOwner() = default;
     GameState gameState = GameState::Init;
 };
 
