@@ -1,4 +1,5 @@
 #include "common/activities/ActivityExtend.hpp"
+#include "common/activities/ActivityServerData.hpp"
 #include "common/messages/CommonMsgDispatcher.hpp"
 #include "common/statistics/GameStatisticsControl.hpp"
 #include "engine/time/Date.hpp"
@@ -184,6 +185,12 @@ TEST_F(ActivityTest, ReadsConditions) {
     EXPECT_THAT(read, ElementsAre(std::pair(10002, 12), std::pair(7, 12), std::pair(10002, 0), std::pair(10002, 0),
                                   std::pair(10000, 0)));
     tables.Dispose();
+}
+
+TEST_F(ActivityTest, ReadsServerAnswersThatAreNoRefusal) {
+    EXPECT_EQ(ResponseData<ActivityConfigData>(R"({"code": 0, "data": [{"id": 7}]})")->data[0].id, 7);
+    EXPECT_FALSE(ResponseData<ActivityConfigData>(R"({"code": 3, "data": []})"));
+    EXPECT_FALSE(ResponseData<ActivityConfigData>("<html>"));
 }
 
 TEST_F(ActivityTest, SavesOnlyWhatHasChanged) {
