@@ -52,7 +52,10 @@ BENCHMARK(StoreOpens)->UseManualTime()->Unit(benchmark::kMillisecond)->Iteration
 
 void StoreScrolls(benchmark::State& state) {
     Home home;
-    Home::Run(2);
+    Home::RunUntil([] {
+        auto store = UIControl::I().StoreUI();
+        return store && store->IsInstance() && store->Get("objSkillPackContent")->ChildCount() == 18;
+    });
     UIControl::I().MenuTabUI()->OpenShopUICoinPage();
     Home::Run(1);
     Ref<ScrollView> list = UIControl::I().StoreUI()->Get<ScrollView>("objScvContent");
