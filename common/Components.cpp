@@ -1,10 +1,14 @@
 #include "common/Components.hpp"
+#include "common/account/UnderAgeLimitLevel.hpp"
 #include "common/ads/KZQVideoBtn.hpp"
 #include "common/ads/ModelVideoBtn.hpp"
 #include "common/ads/UIVideoBtn.hpp"
 
 namespace GameFramework {
 
-void RegisterCommonClasses() { RegisterComponents<UIVideoBtn, ModelVideoBtn, KZQVideoBtn>(); }
+void RegisterCommonClasses() {
+    using namespace CommonGameModule::Login;
+    RegisterComponents<UIVideoBtn, ModelVideoBtn, KZQVideoBtn, UnderAgeLimitLevel, LoginTest>();
+}
 
 }

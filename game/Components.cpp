@@ -1,5 +1,6 @@
 #include "game/Components.hpp"
 #include "framework/ui/UIModule.hpp"
+#include "game/account/MorluLocalDataManager.hpp"
 #include "game/activities/festival/FestActManager.hpp"
 #include "game/activities/race/RaceDataManager.hpp"
 #include "game/activities/wheel/LuckyWhellManager.hpp"
@@ -32,7 +33,7 @@ void RegisterGameClasses() {
                                LineRendererEntity, NearMesh, RedDotItemBase, RedDotData, GlobalRedDotEvent>();
     UIModule::AddClasses<UI::MainMenu::Proj_tavriLoadingUI, UI::MainMenu::PiggyBankUI>();
     DataManagers::Add<LocalDataManager, UserInfoManager, RankManager, Item::ItemManager, RaceDataManager,
-                      FestActManager, LuckyWhellManager, LimitedBagManager>();
+                      FestActManager, LuckyWhellManager, LimitedBagManager, MorluLocalDataManager>();
 }
 
 }

@@ -1,4 +1,5 @@
 #include "app/host/DesktopHost.hpp"
+#include "app/host/Accounts.hpp"
 #include "app/host/Adverts.hpp"
 #include "app/host/Desktop.hpp"
 #include "app/host/Festivals.hpp"
@@ -8,6 +9,7 @@
 #include "engine/data/Files.hpp"
 #include "engine/render/Screen.hpp"
 #include "engine/time/Date.hpp"
+#include "framework/core/ServiceSettings.hpp"
 #include <algorithm>
 #include <cstdlib>
 
@@ -75,6 +77,7 @@ DesktopHost::DesktopHost() {
     AddAdverts();
     AddPurchases();
     AddEvents();
+    AddAccounts();
     SetHostApplication(this);
 }
 
@@ -269,6 +272,18 @@ void DesktopHost::AddPurchases() {
     operations_["getSubscriptionResultStatic"] = [this](const Values& product) {
         return store_.Subscription(product[0].ToText()), Value();
     };
+}
+
+// With ACCOUNT_SERVICE=127.0.0.1:8311 in the environment the game logs in to the account service there.
+void DesktopHost::AddAccounts() {
+    const char* service = std::getenv("ACCOUNT_SERVICE");
+    if (!service) return;
+    Services().localAccountService = true;
+    operations_["getGameBizDomainStatic"] = [address = std::string(service)](const Values& business) {
+        return business[1].ToText() == "vekt1" ? address : "";
+    };
+    operations_["showLogin"] = [](const Values&) { return true; };
+    operations_["loginComStatic"] = [](const Values&) { return AskForAccount(), Value(); };
 }
 
 // "Events.log" beside the saved files: one line for each event, in the order of time.

@@ -31,6 +31,7 @@ private:
     void AddAdverts();
     void AddPurchases();
     void AddEvents();
+    void AddAccounts();
 
     HostRecord record_ = HostRecord::Load();
     engine::Json answers_;

@@ -147,8 +147,14 @@ void Transfer::End(int code, const std::string& networkError) const {
 
 void StartTransfer(std::shared_ptr<Transfer> transfer) {
     if (HasBackgroundThreads()) return TheNetwork().Add(std::move(transfer));
+    // A side that says nothing is not waited for: its answer never comes.
+    constexpr long patience = 2; // seconds
     Connection connection(std::move(transfer));
-    connection.End(curl_easy_perform(connection.Handle()));
+    curl_easy_setopt(connection.Handle(), CURLOPT_CONNECTTIMEOUT, patience);
+    curl_easy_setopt(connection.Handle(), CURLOPT_LOW_SPEED_LIMIT, 1L);
+    curl_easy_setopt(connection.Handle(), CURLOPT_LOW_SPEED_TIME, patience);
+    const CURLcode result = curl_easy_perform(connection.Handle());
+    if (result != CURLE_OPERATION_TIMEDOUT) connection.End(result);
 }
 
 }

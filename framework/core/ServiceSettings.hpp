@@ -15,9 +15,11 @@ struct ServiceSettings {
     std::string contentPackAddress;
     std::string chatAddress;
     std::string chatAccessKey;
+    bool localAccountService = false; // the account service may run on this very device, without encryption
 };
 BOOST_DESCRIBE_STRUCT(ServiceSettings, (),
-                      (generalFileKey, dataFileKey, domainTableAddress, contentPackAddress, chatAddress, chatAccessKey))
+                      (generalFileKey, dataFileKey, domainTableAddress, contentPackAddress, chatAddress, chatAccessKey,
+                       localAccountService))
 
 // Read at the first use.
 ServiceSettings& Services();

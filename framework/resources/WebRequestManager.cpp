@@ -75,9 +75,12 @@ int WebRequestManager::AddWebRequest(const std::string& address, WebRequestCallb
 
 int WebRequestManager::AddWebRequest(const std::string& address, std::string body, WebRequestCallback callback,
                                      Value userData, int priority) {
-    CLog::Log("AddWebRequest:" + ForLog(body));
-    if (body.size() > LargeBody) CLog::Log(address + "传输的数据大于10KB，请优化数据存储:" + ForLog(body));
     return Add(address, std::move(body), headers_, std::move(callback), std::move(userData), priority);
+}
+
+int WebRequestManager::AddWebRequest(const std::string& address, std::optional<std::string> body,
+                                     const Headers& headers, WebRequestCallback callback) {
+    return Add(address, std::move(body), headers, std::move(callback), {}, 0);
 }
 
 int WebRequestManager::AddForeignRequest(const std::string& address, WebRequestCallback callback) {
@@ -87,6 +90,8 @@ int WebRequestManager::AddForeignRequest(const std::string& address, WebRequestC
 int WebRequestManager::Add(const std::string& address, std::optional<std::string> body, const Headers& headers,
                            WebRequestCallback callback, Value userData, int priority) {
     if (address.empty()) throw GameFrameworkException("无效的web地址");
+    if (body) CLog::Log("AddWebRequest:" + ForLog(*body));
+    if (body && body->size() > LargeBody) CLog::Log(address + "传输的数据大于10KB，请优化数据存储:" + ForLog(*body));
     if (static_cast<int>(pool_.Working().size()) >= pool_.Capacity)
         CLog::Log(LogTAG::GFDefault, Format("当前任务池最大任务代理数量为[{0}],已达到最大上线", pool_.Capacity));
     Own<WebRequest> request = Make<WebRequest>(address);

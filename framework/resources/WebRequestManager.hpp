@@ -35,6 +35,10 @@ public:
     // Posts this body.
     int AddWebRequest(const std::string& address, std::string body, WebRequestCallback callback, Value userData = {},
                       int priority = 0);
+    // Posts or, without a body, fetches, with these headers instead of the shared ones.
+    using Headers = std::map<std::string, std::string>;
+    int AddWebRequest(const std::string& address, std::optional<std::string> body, const Headers& headers,
+                      WebRequestCallback callback);
     // Fetches something from a party that the shared headers don't concern.
     int AddForeignRequest(const std::string& address, WebRequestCallback callback);
     // Without a further call of its callback.
@@ -47,7 +51,6 @@ public:
     void OnUpdate() override;
 
 private:
-    using Headers = std::map<std::string, std::string>;
     int Add(const std::string& address, std::optional<std::string> body, const Headers& headers,
             WebRequestCallback callback, Value userData, int priority);
 

@@ -44,7 +44,8 @@ void DataManagerBase::SaveLocalData(const std::string& json) {
         // While a login runs the data may change its owner, so everything is written.
         bool compares = Host().HasLoginProcedure() && !Host().IsLogining();
         Saved now{MD5Utils::MD5(json), GamePath::Instance().ReruRizaDataPath()};
-        bool known = compares && now == saved_;
+        // What was saved while nobody was logged in is sent by the first save after that.
+        bool known = compares && now == saved_ && (isSent_ || !uploads);
         if (known && fileIsCurrent_) return CLog::Log("[" + DataKey() + "]数据没有发生变化，不存储");
         bool writes = Host().AccountType() >= FirstSavingAccountType;
         fileIsCurrent_ = writes && WriteFile(json);
@@ -52,6 +53,7 @@ void DataManagerBase::SaveLocalData(const std::string& json) {
         // Only the file had been missing.
         if (known) return;
         saved_ = compares && writes ? now : Saved();
+        isSent_ = uploads;
         if (uploads) GameDataVersionMgr::Instance().MarkLocalChange(DataKey());
     }
     if (uploads) Account().QueueDataUpload(DataKey(), json);

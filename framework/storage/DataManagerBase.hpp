@@ -65,6 +65,7 @@ private:
     bool fileIsCurrent_ = false; // false after a failed write
     bool writeFailed_ = false;
     Saved saved_;
+    bool isSent_ = false; // to the account service
 };
 
 }

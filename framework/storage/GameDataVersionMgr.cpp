@@ -136,7 +136,8 @@ void GameDataVersionMgr::ReceiveServerVersions(const Versions& versions) {
 void GameDataVersionMgr::Compare() {
     downloads_.clear();
     uploads_.clear();
-    if (forceDownload_) {
+    // For a new player the service may have nothing yet that a download could bring.
+    if (forceDownload_ && !(forceUpload_ && server_.Empty())) {
         downloads_ = server_.Keys();
     } else if (forceUpload_) {
         uploads_ = local_.Keys();
@@ -185,8 +186,7 @@ void GameDataVersionMgr::ReceivePlayerData(const std::vector<PlayerDataRecord>& 
 }
 
 void GameDataVersionMgr::OnUploadSuccess(const Versions& versions) {
-    // Without a running sync these are the answers to ordinary saves.
-    if (Closed() || !running_) return;
+    if (!running_) return TakeOver(versions);
     const GamePath& paths = GamePath::Instance();
     for (const auto& [key, version] : versions) {
         CLog::Log(LogTAG::GameModel, "GameData:数据上传成功" + key);
@@ -195,14 +195,23 @@ void GameDataVersionMgr::OnUploadSuccess(const Versions& versions) {
         int* local = local_.Find(key);
         if (!local) continue;
         *local = version;
-        if (!forceUpload_) continue;
+        const std::string offline = paths.ReruRizaDataBasePath() + key + ".txt";
+        if (!forceUpload_ || !FileExists(offline)) continue;
         try {
-            CopyFile(paths.ReruRizaDataBasePath() + key + ".txt", paths.ReruRizaDataPath() + key + ".txt");
+            CopyFile(offline, paths.ReruRizaDataPath() + key + ".txt");
         } catch (const FileError& error) {
             CLog::Error("离线数据覆盖账号数据发生错误：" + std::string(error.what()));
         }
     }
     EndWhenDone();
+}
+
+// An ordinary save has arrived. The device may have counted more saves than the service got; both count alike from here,
+// or this copy would pass for newer than what another device saves next.
+void GameDataVersionMgr::TakeOver(const Versions& versions) {
+    for (const auto& [key, version] : versions)
+        if (int* local = local_.Find(key)) *local = version;
+    WriteLocalVersions();
 }
 
 void GameDataVersionMgr::MarkLocalChange(const std::string& key) {

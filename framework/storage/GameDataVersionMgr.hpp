@@ -39,6 +39,7 @@ public:
     // The answers of the account service.
     void ReceiveServerVersions(const Versions& versions);
     void ReceivePlayerData(const std::vector<PlayerDataRecord>& records);
+    // Not for a key that was saved again since.
     void OnUploadSuccess(const Versions& versions);
 
     // A data manager has saved another text.
@@ -50,6 +51,7 @@ public:
 private:
     void LoadLocalVersions(const std::string& userId);
     void WriteLocalVersions() const;
+    void TakeOver(const Versions& versions);
     void Compare();
     void Transfer();
     void EndWhenDone();

@@ -2,6 +2,7 @@
 #include "engine/ui/Layout.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "framework/ui/UIExtension.hpp"
+#include "game/account/UserNetControl.hpp"
 #include "game/goods/IapControl.hpp"
 #include "game/shell/AudioControl.hpp"
 #include "game/shell/GameModule.hpp"
@@ -29,7 +30,13 @@ void Proj_tavriStartSetupUI::InitializeComponent() {
     AddClick(Get<Button>("btn_restore"), [] { Iap::IapControl::I().RequestRestoreBuy(); });
     ShowSwitches();
     BindHostFeatures();
-    Get("SwtchLogin")->SetActive(false); // there is no account to change yet
+    const UserNetControl& account = UserNetControl::I();
+    Get("SwtchLogin")->SetActive(account.ActiveUpdate && !account.InvalidLoginStatus);
+    AddClick(Get<Button>("SwtchLogin"), [this] {
+        Get<Button>("SwtchLogin")->SetInteractable(false);
+        UserNetControl::I().StartLoginRoutine();
+        CloseSelf();
+    });
     Get("btn_ads")->SetActive(!Iap::IapControl::I().HaveCommodity(Iap::IapControl::adsGameKey));
     FitToContent();
 }

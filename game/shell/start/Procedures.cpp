@@ -6,8 +6,7 @@
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/resources/AssetBundleManager.hpp"
 #include "framework/storage/GlobalData.hpp"
-#include "framework/ui/UpdateManager.hpp"
-#include "game/account/GameEntry.hpp"
+#include "game/account/UserNetControl.hpp"
 #include "game/battle/scene/LoadPrefabControl.hpp"
 #include "game/goods/IapControl.hpp"
 #include "game/shell/GlobalEventType.hpp"
@@ -34,7 +33,7 @@ void ProcedureStarGame::OnEnter(ProcedureFsm& fsm) {
     GlobalData::CheckNewDay();
     Iap::IapControl::I().InitIap(true, true);
     LoadPrefabControl::I().InitPreAsset();
-    UpdateManager::Instance()->StartRoutine(EnterGame());
+    UserNetControl::I().InitUserNetModule();
     AssetBundleManager::CloseAutoUnLoadAssetBundle = true;
 }
 

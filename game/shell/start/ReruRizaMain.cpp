@@ -8,6 +8,8 @@
 #include "framework/ui/TemplatePool.hpp"
 #include "framework/ui/TransitionAnima.hpp"
 #include "framework/ui/lang/LangFont.hpp"
+#include "game/account/MorluControl.hpp"
+#include "game/account/UserNetControl.hpp"
 #include "game/activities/festival/FestivalActivityControl.hpp"
 #include "game/activities/race/RaceActivityControl.hpp"
 #include "game/activities/wheel/LuckyWhellControl.hpp"
@@ -75,32 +77,20 @@ void ReruRizaMain::RegisterProcedure() {
 void ReruRizaMain::RegisterLogicCtr() {
     ProcessControl::I().InitProcedure();
     for (IControl* control : std::initializer_list<IControl*>{
-             &TemplatePool::I(),
-             &ProcessControl::I(),
-             &ServerTimeModule::I(),
-             &WayLineControl::I(),
-             &LevelControl::I(),
-             &LoadPrefabControl::I(),
-             &AICampController::I(),
-             &PlayerControl::I(),
-             &EffectControl::I(),
-             &GameControl::I(),
-             &SkillControl::I(),
-             &ItemBagControl::I(),
-             &RedDotControl::I(),
-             &RankControl::I(),
-             &RaceActivityControl::I(),
-             &BattleControl::I(),
-             &UIControl::I(),
-             &UpgradeControl::I(),
-             &FestivalActivityControl::I(),
-             &LocalDataControl::I(),
-             &PiggyBankControl::I(),
-             &DiamondLimitedControl::I(),
-             &AudioControl::I(),
-             &UserInfoControl::I(),
-             &LuckyWhellControl::I(),
-             &ToolControl::I(),
+             &TemplatePool::I(),          &ProcessControl::I(),
+             &ServerTimeModule::I(),      &WayLineControl::I(),
+             &LevelControl::I(),          &LoadPrefabControl::I(),
+             &AICampController::I(),      &UserNetControl::I(),
+             &PlayerControl::I(),         &EffectControl::I(),
+             &GameControl::I(),           &SkillControl::I(),
+             &ItemBagControl::I(),        &RedDotControl::I(),
+             &RankControl::I(),           &RaceActivityControl::I(),
+             &BattleControl::I(),         &UIControl::I(),
+             &UpgradeControl::I(),        &FestivalActivityControl::I(),
+             &LocalDataControl::I(),      &PiggyBankControl::I(),
+             &DiamondLimitedControl::I(), &AudioControl::I(),
+             &UserInfoControl::I(),       &LuckyWhellControl::I(),
+             &ToolControl::I(),           &MorluControl::I(),
          })
         GameModule::ReruRiza().RegisterLogicCtr(*control);
     ConfigMgr::Instance().InitConfig();

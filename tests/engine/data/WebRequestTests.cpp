@@ -102,6 +102,16 @@ TEST(WebRequest, WithoutThreadsTheNextFrameHasTheAnswer) {
     EXPECT_EQ(request->Answer(), "now");
 }
 
+TEST(WebRequest, WithoutThreadsASilentServerDoesNotHoldUpTheFrames) {
+    HttpServer server([](const std::string&, const std::string&) { return HttpServer::Answer{.silent = true}; });
+    SetBackgroundThreads(false);
+    auto request = Make<WebRequest>(server.Address());
+    request->Send();
+    RunFrame(0.02);
+    SetBackgroundThreads(true);
+    EXPECT_FALSE(request->Done());
+}
+
 TEST(WebRequest, SecretsStayWithTheAddressTheyAreFor) {
     HttpServer server([](const std::string& head, const std::string&) -> HttpServer::Answer {
         if (head.find(" /there ") != std::string::npos) return {200, "arrived"};

@@ -108,6 +108,16 @@ TEST_F(DataManagerTest, AFailedWriteIsRepeatedButSentOnce) {
     EXPECT_EQ(account.Take(), "");
 }
 
+TEST_F(DataManagerTest, WhatWasSavedOfflineIsSentAfterTheLogin) {
+    Gold().OnSave();
+    EXPECT_EQ(account.Take(), "");
+    host.server = true;
+    host.type = 12;
+    Gold().OnSave();
+    Gold().OnSave();
+    EXPECT_EQ(account.Take(), "up:GoldManager=fresh ");
+}
+
 TEST_F(DataManagerTest, OneThatFailsDoesNotKeepTheOthersFromSaving) {
     LogRecorder log;
     Ref<LevelManager> level = pool.GetModel<LevelManager>();
@@ -159,6 +169,19 @@ TEST_F(DataManagerTest, ALoginBringsBothSidesToTheNewerData) {
         versions.OnUploadSuccess({{"LevelManager", 2}});
         EXPECT_EQ(done, 2);
         EXPECT_EQ(Gold().json, R"("server gold")");
+
+        // Saves that never arrived don't make the device's copy newer than what another device saves later.
+        for (const char* save : {"6", "7", "8"}) {
+            Gold().json = save;
+            Gold().OnSave();
+        }
+        versions.OnUploadSuccess({{"GoldManager", 5}});
+        versions.UserLogin(7, false, false);
+        account.Take();
+        versions.ReceiveServerVersions({{"GoldManager", 6}, {"LevelManager", 2}});
+        EXPECT_EQ(account.Take(), "get:G ");
+        versions.ReceivePlayerData({{"GoldManager", "9", 6}});
+        EXPECT_EQ(done, 3);
 
         // Another user's files are read; answers after the close are ignored.
         versions.UserLogin(8, false, false);

@@ -1,0 +1,71 @@
+#pragma once
+#include "common/account/LoginTransmitter.hpp"
+#include "engine/scene/Component.hpp"
+
+namespace GameFramework {
+
+// Looks at a request before it is sent.
+class IProtocolVerify : public Object {
+public:
+    virtual bool VerifyProtocolByRequestData(int protocolId, const IRequesData& request) = 0;
+};
+
+// The way to the account service: login, and the copy of the player's data that the service keeps.
+//
+//     HttpManager::Instance()->Init("https://example.org/mini-data");
+//     HttpManager::Instance()->RequestServerTime();        // the answer is the message "GF_ReceiveServerTime"
+//
+// Answers come as messages, or go to GameDataVersionMgr. A request that fails is told by "GF_HttpWebRequestError" alone, and
+// is not repeated.
+class HttpManager : public Component {
+public:
+    static Ref<HttpManager> Instance();
+
+    // Once; later calls change nothing until Dispose.
+    void Init(const std::string& baseUrl, Ref<IProtocolVerify> verify = {});
+    void Dispose();
+
+    // Transmitters carry further protocols, to other addresses.
+    template<std::derived_from<BaseHttpNetTransmitter> T>
+    Ref<T> CreateTransmotter(const std::string& baseUrl) {
+        Own<T> transmitter = Make<T>();
+        transmitter->SetBaseUrl(baseUrl);
+        transmitters_.push_back(transmitter);
+        return transmitter;
+    }
+    Ref<BaseHttpNetTransmitter> GetTransmotter(int id) const;
+    Ref<GameFramework::LoginTransmitter> LoginTransmitter() const { return login_; }
+
+    // To an address of HttpUrl; the handlers of HttpNetAcion get the answer.
+    void Send(int protocolId, const IRequesData& request);
+
+    // What LoginTransmitter does; only after Init.
+    void RequestServerTime() { login_->RequestServerTime(); }
+    void RequestCutoverLoginData(const std::string& userId, const std::string& guestUserId, std::int64_t guestUid) {
+        login_->RequestCutoverLoginData(userId, guestUserId, guestUid);
+    }
+    void UploadUserExtNet(const std::string& userExt);
+    void QueueDataUpload(const std::string& dataKey, const std::string& json) {
+        login_->QueueDataUpload(dataKey, json);
+    }
+    void SendGameData(const OrderedMap<std::string, std::string>& datas) { login_->SendGameData(datas); }
+    void RequestGetData(const std::vector<std::string>& keys) { login_->RequestGetData(keys); }
+    void RequestDataVersions() { login_->RequestDataVersions(); }
+
+    // The token of a login that the service has accepted. What waits for the upload still goes out with the old one.
+    void SetToken(const std::string& token);
+
+    void OnUpdate() override;
+
+private:
+    bool VerifyRequest(int protocolId, const IRequesData& request) const;
+
+    bool initialized_ = false;
+    std::vector<Own<BaseHttpNetTransmitter>> transmitters_;
+    Ref<GameFramework::LoginTransmitter> login_;
+    Ref<IProtocolVerify> verify_;
+
+    BOOST_DESCRIBE_CLASS(HttpManager, (Component), (), (), ())
+};
+
+}

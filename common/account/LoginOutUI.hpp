@@ -1,0 +1,49 @@
+#pragma once
+#include "common/account/LoginTypes.hpp"
+#include "engine/ui/Text.hpp"
+#include "engine/ui/Toggle.hpp"
+#include "framework/resources/ResourceCollection.hpp"
+#include "framework/ui/UIOutlet.hpp"
+
+namespace CommonGameModule::Login {
+
+// Lets the player delete his account: after reading what he loses for 15 seconds, agreeing to it, and saying so twice. It is
+// no screen of UIModule, but lies on its layer "UIMessage".
+class LoginOutUI : public Component {
+public:
+    // With the template of this build's domain group, or the built-in one.
+    static Ref<LoginOutUI> Create(Ref<ResourceCollection> resources);
+
+    // From the start. The player's last word runs the action; a cover waits for LoginOutComplete.
+    void Show(Action onConfirm);
+    void LoginOutComplete(bool success);
+    void HideLoading() { SetActive(loading_, false); }
+
+    void OnCreated() override;
+    void OnStarted() override;
+    void OnUpdate() override;
+
+private:
+    enum Panel { Agreement, FirstQuestion, LastQuestion, Success, Failure };
+    void ShowPanel(int index);
+    void RefreshLogoutButton();
+
+    Ref<SceneObject> FindObject(const std::string& name) const;
+    template<class T>
+    Ref<T> Find(const std::string& name) const;
+    static void SetActive(const Ref<SceneObject>& object, bool active);
+    void OnClick(const std::string& button, Action action);
+
+    OutletMap outlets_;
+    std::vector<Ref<SceneObject>> panels_;
+    Ref<SceneObject> loading_, tipsGroup_, timerNode_, logoutButton_;
+    Ref<Toggle> toggle_;
+    Ref<Text> timerText_;
+    Action onConfirm_;
+    float timeLeft_ = 0;
+    bool counting_ = false, countFinished_ = false;
+
+    BOOST_DESCRIBE_CLASS(LoginOutUI, (Component), (), (), ())
+};
+
+}

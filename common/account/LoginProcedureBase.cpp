@@ -1,0 +1,240 @@
+#include "common/account/LoginProcedureBase.hpp"
+#include "common/account/HttpManager.hpp"
+#include "common/account/LoginHelper.hpp"
+#include "common/account/LoginOutUI.hpp"
+#include "common/account/LoginReports.hpp"
+#include "common/account/LoginStates.hpp"
+#include "engine/base/Text.hpp"
+#include "engine/time/Clock.hpp"
+#include "framework/core/CLog.hpp"
+#include "framework/core/GameFrameEntry.hpp"
+#include "framework/core/MsgDispatcher.hpp"
+#include "framework/storage/GamePath.hpp"
+#include "framework/storage/GlobalData.hpp"
+#include "sdk/Util.hpp"
+#include "sdk/user/AppUserManager.hpp"
+
+namespace CommonGameModule::Login {
+
+constexpr LogTAG LoginTag = LogTAG::Login;
+
+void LoginProcedureBase::Init(const std::string& baseUrl, const std::string& appVersion) {
+    HttpManager::Instance()->Init(baseUrl);
+    CloudSaveAccount::Connect();
+    LoginHelper::SetAppVersion(appVersion);
+    AppUserManager::Instance()->LoginProcedure = this;
+    useInfo = {};
+    fsm_ = &GameFrameEntry::GetModule<FsmManager>().CreateFsm<LoginProcedureBase>(
+        "", this,
+        {Make<IdelState>(), Make<class CheckServerConnection>(), Make<ServerConnectionOver>(), Make<LoginSDK>(),
+         Make<LoginServer>(), Make<LoginSynData>(), Make<CutoverLoginSynData>(), Make<class LoginSuccess>()});
+    fsm_->Start<IdelState>();
+    for (const auto& [message, handler] : Handlers()) MsgDispatcher::AddEventListener(message, handler);
+}
+
+std::vector<std::pair<std::string_view, MsgDispatcher::EventHandler>> LoginProcedureBase::Handlers() {
+    return {{GlobalEventType::ReceiveLoginOut, {this, &LoginProcedureBase::OnLoginOutMessage}},
+            {GlobalEventType::HttpWebRequestError, {this, &LoginProcedureBase::OnWebRequestError}},
+            {GlobalEventType::ReceiveGetOtherGameData, {this, &LoginProcedureBase::OnOtherGameDataMessage}},
+            {GlobalEventType::ReceiveUserAttachment, {this, &LoginProcedureBase::OnUserAttachmentMessage}}};
+}
+
+void LoginProcedureBase::Dispose() {
+    for (const auto& [message, handler] : Handlers()) MsgDispatcher::RemoveEventListener(message, handler);
+    if (fsm_) GameFrameEntry::GetModule<FsmManager>().DestroyFsm(std::exchange(fsm_, nullptr));
+    if (IsLogining()) SetIsLogining(false);
+    useInfo = {};
+    Ref<AppUserManager> users = AppUserManager::Instance();
+    if (users->LoginProcedure == this) users->LoginProcedure = nullptr;
+}
+
+// ---- The flows
+
+void LoginProcedureBase::Fire(LoginFSMEvent event, const Value& userData) {
+    if (fsm_) fsm_->FireEvent(this, static_cast<int>(event), userData);
+}
+
+template<class State>
+bool LoginProcedureBase::IsIn() const {
+    return fsm_ && fsm_->CurrentState().As<State>();
+}
+
+bool LoginProcedureBase::IsIdle() const { return IsIn<IdelState>(); }
+
+bool LoginProcedureBase::CheckServerConnection() {
+    CLog::Log(LoginTag, Format("检查服务器连接时得状态：{0}", fsm_ ? fsm_->CurrentStateName() : ""));
+    // The first check of all comes at any time.
+    if (nextCheckTime_ > 0 && engine::Time().Time() <= nextCheckTime_) {
+        FailToConnectionServer(LoginFailCode::CheckConnectionOften);
+        return false;
+    }
+    if (!IsIdle()) {
+        FailToConnectionServer(LoginFailCode::FSMStateError);
+        return false;
+    }
+    loginType_ = Login::SdkLoginType::Login;
+    MsgDispatcher::SendMessage(LoginEvent::LoginProgress, {User_LoginProgress::E_CheckServerConnection_Begin});
+    Fire(LoginFSMEvent::GoCheckServerConnection);
+    return true;
+}
+
+void LoginProcedureBase::Login() {
+    if (!IsIn<ServerConnectionOver>()) return;
+    SetIsLogining(true);
+    loginType_ = Login::SdkLoginType::Login;
+    Report::ReportLoginRequest(loginType_);
+    Fire(LoginFSMEvent::GoLoginSdk);
+}
+
+bool LoginProcedureBase::CanCutoverLogin() const {
+    if (!AppUserManager::Instance()->ShowLogin_Override()) {
+        CLog::Log("Login:当前渠道不支持登陆");
+        return false;
+    }
+    if (!Util::ReadLoginUserInfo()) {
+        CLog::Warning("上一个用户未登录到SDK，不能进行切换登陆");
+        return false;
+    }
+    if (GlobalData::LoginUserID().empty()) {
+        CLog::Warning("上一个用户UID为空，不能进行切换登陆");
+        return false;
+    }
+    return IsIn<ServerConnectionOver>() || IsIn<class LoginSuccess>();
+}
+
+bool LoginProcedureBase::CutoverLogin() {
+    if (!CanCutoverLogin()) return false;
+    if (!useInfo.sdkUserData) useInfo.sdkUserData = Util::ReadLoginUserInfo();
+    lastUseInfo_ = useInfo;
+    lastUid_ = ParseInt64(GlobalData::LoginUserID()).value_or(0);
+    lastSession_ = LoginSession::Current();
+    SetIsLogining(true);
+    loginType_ = Login::SdkLoginType::CutoverLogin;
+    Report::ReportLoginRequest(loginType_);
+    Fire(LoginFSMEvent::GoCutoverLogin);
+    return true;
+}
+
+void LoginProcedureBase::loginCallback(int code, const std::string& userData) {
+    Fire(LoginFSMEvent::LoginCallback, SdkLoginCallBackInfo{code, userData});
+}
+
+void LoginProcedureBase::LoginInvalid(int code) {
+    ILoginProcedure::LoginInvalid(code);
+    Fire(LoginFSMEvent::LoginInvalid);
+}
+
+void LoginProcedureBase::ShowBindConfirmTips() {
+    CLog::Warning("Login:触发了游客绑定新账号逻辑，登录流程中断，请用户进行是否绑定选择");
+}
+void LoginProcedureBase::ShowOldUserBindConfirmTips() {
+    CLog::Warning("Login:触发了游客绑定已有数据账号逻辑，登录流程中断，请用户进行是否绑定选择");
+}
+
+void LoginProcedureBase::LoginFail(LoginFailCode code, const std::string& message) {
+    LoginComplete(false, message);
+    if (code != LoginFailCode::ServerConnection) return;
+    nextCheckTime_ = engine::Time().Time() + 10;
+    FailToConnectionServer(code);
+}
+
+void LoginProcedureBase::LoginComplete(bool success, const std::string& message) {
+    SetIsLogining(false);
+    if (success) {
+        hasLoggedIn_ = true;
+        ILoginProcedure::IsLoginInvalid = false;
+        if (useInfo.sdkUserData) Util::SaveLoginUserInfo(*useInfo.sdkUserData);
+        UserDataPrefs::OnSave();
+        LoginSuccess();
+        return Report::ReportLoginSuccess();
+    }
+    // What was sent for the login that failed concerns nobody any more.
+    HttpManager::Instance()->LoginTransmitter()->DropQueued();
+    if (loginType_ == Login::SdkLoginType::Login) {
+        ILoginProcedure::accountType = AccountType::None;
+        LoginSession::Resume({});
+    } else {
+        ReturnToLastUser();
+    }
+    if (!message.empty()) Report::ReportLoginFail(message);
+}
+
+AccountType LoginProcedureBase::TypeOfAccount() const {
+    if (!NeedSynData()) return AccountType::OnlyLogin;
+    return IsGuest(useInfo.sdkUserData) ? AccountType::Tourist : AccountType::Account;
+}
+
+void LoginProcedureBase::ReturnToLastUser() {
+    useInfo = lastUseInfo_.value_or(LoginUseInfo());
+    ILoginProcedure::accountType = TypeOfAccount();
+    LoginSession::Resume(lastSession_);
+    // After a bind the folder is not that of the number in useInfo.
+    GlobalData::SetLoginUserID(std::to_string(lastUid_));
+    GamePath::Instance().ReshReruRizaDataPath();
+    UserDataPrefs::OnSave();
+}
+
+// ---- Further requests
+
+void LoginProcedureBase::UploadUserExt(const std::string& userExt) {
+    if (!hasLoggedIn_ || IsLogining()) return CLog::Log(LoginTag, "请先登录完");
+    HttpManager::Instance()->UploadUserExtNet(userExt);
+}
+
+void LoginProcedureBase::GetOtherPlayerData(std::int64_t uid, const std::vector<std::string>& keys) {
+    HttpManager::Instance()->LoginTransmitter()->GetOtherPlayerData(uid, keys);
+}
+
+void LoginProcedureBase::OnOtherGameDataMessage(const Values& args) {
+    using Data = OrderedMap<std::string, std::string>;
+    if (args.size() < 2) return CLog::Error("Login:ReceiveGetOtherGameData参数错误");
+    const bool hasUid = args[0].Is<std::int64_t>(), hasData = args[1].Is<Data>();
+    if (!hasUid || !hasData) CLog::Error("ReceiveGetOtherGameData:", args[0], args[1]);
+    OnReceiveOtherPlayerData(hasUid ? args[0].As<std::int64_t>() : -1, hasData ? args[1].As<Data>() : Data());
+}
+
+void LoginProcedureBase::OnUserAttachmentMessage(const Values& args) {
+    using List = std::vector<UserAttachmentInfo>;
+    if (args.empty()) return CLog::Error("Login:ReceiveUserAttachment参数错误");
+    if (!args[0].Is<List>()) CLog::Error("ReceiveUserAttachment:", args[0]);
+    OnReceiveUserAttachment(args[0].Is<List>() ? args[0].As<List>() : List());
+}
+
+// ---- The end of an account
+
+void LoginProcedureBase::LogOut(Ref<ResourceCollection> resources) {
+    if (!loginOutUI_) loginOutUI_ = LoginOutUI::Create(resources);
+    loginOutUI_->Node().SetActive(true);
+    loginOutUI_->Show({this, &LoginProcedureBase::RequestLoginOut});
+}
+
+void LoginProcedureBase::RequestLoginOut() {
+    if (!useInfo.sdkUserData) return loginOutUI_->LoginOutComplete(false);
+    HttpManager::Instance()->LoginTransmitter()->RequestLoginOut(0, useInfo.sdkUserData->userId);
+}
+
+void LoginProcedureBase::OnLoginOutMessage(const Values& args) {
+    if (args.empty()) return CLog::Error("Login:ReceiveLoginOut参数错误");
+    const int state = args[0].ToInt();
+    constexpr int failed = -1, unregistered = 2;
+    if (state == unregistered) {
+        GlobalData::SetLoginUserID("");
+        useInfo = {};
+        lastUseInfo_.reset();
+        lastUid_ = -1;
+        Util::DeleteLoginInfo();
+        UserDataPrefs::OnSave();
+    }
+    if (!loginOutUI_) return;
+    if (state == unregistered || state == failed)
+        loginOutUI_->LoginOutComplete(state == unregistered);
+    else
+        loginOutUI_->HideLoading();
+}
+
+void LoginProcedureBase::OnWebRequestError(const Values& args) {
+    if (args.size() > 1 && args[1].ToText().ends_with("/data/unreg") && loginOutUI_)
+        loginOutUI_->LoginOutComplete(false);
+}
+
+}

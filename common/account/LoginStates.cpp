@@ -1,0 +1,298 @@
+#include "common/account/LoginStates.hpp"
+#include "common/account/HttpManager.hpp"
+#include "common/account/LoginHelper.hpp"
+#include "common/account/LoginReports.hpp"
+#include "engine/base/Text.hpp"
+#include "framework/core/CLog.hpp"
+#include "framework/core/MsgDispatcher.hpp"
+#include "framework/storage/GameDataVersionMgr.hpp"
+#include "framework/storage/GamePath.hpp"
+#include "framework/storage/GlobalData.hpp"
+#include "sdk/device/SDKToolManager.hpp"
+
+namespace CommonGameModule::Login {
+namespace {
+
+constexpr LogTAG LoginTag = LogTAG::Login;
+
+void SendProgress(User_LoginProgress progress) { MsgDispatcher::SendMessage(LoginEvent::LoginProgress, {progress}); }
+
+}
+
+// ---- The base
+
+std::string LoginStateBase::FullName() const { return DottedName(TypeName(typeid(*this))); }
+
+void LoginStateBase::OnEnter(LoginFsm&) {
+    Report::ReportLoginEnterFsm(FullName());
+    timer_ = 0;
+    CLog::LogProcedure("Enter '" + FullName() + "' procedure.");
+}
+
+void LoginStateBase::OnLeave(LoginFsm&, bool) {
+    Report::ReportLoginLeaveFsm(FullName());
+    CLog::LogProcedure("Leave '" + FullName() + "' procedure.");
+}
+
+void LoginStateBase::FailLogin(LoginFailCode code, const std::string& message) {
+    SendProgress(User_LoginProgress::E_LoginSDK_Failed);
+    LoginProcedureBase& owner = Owner();
+    if (owner.SdkLoginType() == SdkLoginType::Login) {
+        CLog::Log(LoginTag, "Login:登陆流程失败：" + Value(code).ToText());
+        GoTo<IdelState>();
+        owner.LoginFail(code, message);
+    } else {
+        CLog::Log(LoginTag, "Login:切换登陆流程失败：" + Value(code).ToText());
+        loginSucceeded_ = false;
+        GoTo<LoginSuccess>();
+        owner.LoginFail(LoginFailCode::SDKCutoverLogin, message);
+    }
+}
+
+void IdelState::OnInit(LoginFsm& fsm) {
+    LoginStateBase::OnInit(fsm);
+    GoToOn<CheckServerConnection>(LoginFSMEvent::GoCheckServerConnection);
+}
+
+// ---- The server's answer
+
+void CheckServerConnection::OnEnter(LoginFsm& fsm) {
+    LoginStateBase::OnEnter(fsm);
+    MsgDispatcher::AddEventListener(GlobalEventType::ReceiveServerTime,
+                                    {this, &CheckServerConnection::OnReceiveServerTime});
+    if (SDKToolManager::Instance()->GetNetworkingStateStatic() != 0)
+        return HttpManager::Instance()->RequestServerTime();
+    CLog::Log(LoginTag, "Login:App没网");
+    FailConnection("");
+}
+
+void CheckServerConnection::OnUpdate(LoginFsm&, float elapseSeconds, float) {
+    if (TimeIsOver(elapseSeconds)) FailConnection("检查服务器连接超时");
+}
+
+void CheckServerConnection::OnLeave(LoginFsm& fsm, bool isShutdown) {
+    LoginStateBase::OnLeave(fsm, isShutdown);
+    MsgDispatcher::RemoveEventListener(GlobalEventType::ReceiveServerTime,
+                                       {this, &CheckServerConnection::OnReceiveServerTime});
+}
+
+void CheckServerConnection::OnReceiveServerTime(const Values&) {
+    SendProgress(User_LoginProgress::E_CheckServerConnection_Success);
+    GoTo<ServerConnectionOver>();
+    Owner().SuccessToConnectionServer();
+}
+
+void CheckServerConnection::FailConnection(const std::string& message) {
+    SendProgress(User_LoginProgress::E_CheckServerConnection_Failed);
+    FailLogin(LoginFailCode::ServerConnection, message);
+}
+
+void ServerConnectionOver::OnInit(LoginFsm& fsm) {
+    LoginStateBase::OnInit(fsm);
+    GoToOn<LoginSDK>(LoginFSMEvent::GoLoginSdk);
+    GoToOn<LoginSDK>(LoginFSMEvent::GoCutoverLogin);
+}
+
+// ---- The login at the service
+
+void LoginServer::OnInit(LoginFsm& fsm) {
+    LoginStateBase::OnInit(fsm);
+    SubscribeEvent(static_cast<int>(LoginFSMEvent::LoginBindResult), [this](auto&, auto&, const Value& bind) {
+        if (!answered_) return;
+        if (bind.ToBool())
+            GoTo<CutoverLoginSynData>();
+        else
+            ContinueAfterLogin();
+    });
+}
+
+void LoginServer::OnEnter(LoginFsm& fsm) {
+    LoginStateBase::OnEnter(fsm);
+    answered_ = false;
+    MsgDispatcher::AddEventListener(GlobalEventType::ReceiveLogin, {this, &LoginServer::OnReceiveLogin});
+    SendLogin();
+}
+
+void LoginServer::OnLeave(LoginFsm& fsm, bool isShutdown) {
+    LoginStateBase::OnLeave(fsm, isShutdown);
+    MsgDispatcher::RemoveEventListener(GlobalEventType::ReceiveLogin, {this, &LoginServer::OnReceiveLogin});
+    LoginSession::ForgetLogin();
+}
+
+void LoginServer::SendLogin() {
+    const LoginExt ext{.os = LoginHelper::GetOperatingSystem(),
+                       .network = LoginHelper::GetNetType(),
+                       .device = LoginHelper::GetDeviceID(),
+                       .deviceModel = LoginHelper::GetDeviceModel(),
+                       .platform = LoginHelper::GetPlatform(),
+                       .channel = LoginHelper::GetAppChannel(),
+                       .country = LoginHelper::GetCountry()};
+    CLog::Log(LoginTag, "platform: ", *ext.platform);
+    CLog::Log(LoginTag, "channel: ", *ext.channel);
+    CLog::Log(LoginTag, "country: ", *ext.country);
+
+    const LoginUserData& user = *Owner().useInfo.sdkUserData;
+    RequestLogin request;
+    request.userId = user.userId;
+    request.channel = user.type;
+    request.packVersion = LoginHelper::GetAppVersion();
+    request.env = ToJson(ext);
+    request.deviceID = ext.device;
+    request.packId = ext.channel;
+    request.os = Value(LoginHelper::GetOSType()).ToText();
+
+    CLog::Log(LoginTag, "Login:发送登陆请求：" + IdForLog(user.userId));
+    SendProgress(User_LoginProgress::E_LoginServer_Begin);
+    Report::ReportLoginStartServer(user.userId);
+    HttpManager::Instance()->Send(static_cast<int>(HttpProtocolType::Login), request);
+}
+
+void LoginServer::OnUpdate(LoginFsm&, float elapseSeconds, float) {
+    // A question to the player has no time limit.
+    if (!answered_ && TimeIsOver(elapseSeconds)) FailServerLogin("登录服务器超时");
+}
+
+void LoginServer::OnReceiveLogin(const Values& args) {
+    if (!args.empty() && args[0].Is<LoginInfoData>()) return OnLoginAnswer(args[0].As<LoginInfoData>());
+    CLog::Error("Login:ReceiveLogin参数错误");
+    FailServerLogin("ReceiveLogin参数错误");
+}
+
+void LoginServer::FailServerLogin(const std::string& message) {
+    SendProgress(User_LoginProgress::E_LoginServer_Failed);
+    Report::ReportLoginServer(0, 0, "", false, false);
+    FailLogin(LoginFailCode::LoginServer, message);
+}
+
+void LoginServer::OnLoginAnswer(const LoginInfoData& answer) {
+    answered_ = true;
+    SendProgress(User_LoginProgress::E_LoginServer_Success);
+    LoginProcedureBase& owner = Owner();
+    owner.useInfo = {.Uid = answer.uid,
+                     .shortId = answer.shortId,
+                     .IsNewPlayer = !answer.isDataUploaded,
+                     .IsNewDevice = answer.isNewDevice,
+                     .UserId = answer.userId,
+                     .Attachment = answer.attachment,
+                     .Token = answer.token,
+                     .userExt = answer.userExt,
+                     .OpenId = answer.openId,
+                     .haroute = answer.haroute,
+                     .Lobby = answer.lobby,
+                     .LobbyHost = answer.lobbyHost,
+                     .Param = answer.param,
+                     .sdkUserData = owner.useInfo.sdkUserData};
+    // The new token is good; the data could not be sent otherwise.
+    ILoginProcedure::IsLoginInvalid = false;
+    Report::ReportLoginServer(answer.uid, 1, "", answer.isNewDevice, answer.isNewPlayer);
+    if (answer.isNewPlayer) Report::ReportLoginRegister();
+
+    // The game may answer its question at once.
+    ILoginProcedure::accountType = owner.TypeOfAccount();
+    if (!AsksToBind(answer.isNewPlayer)) ContinueAfterLogin();
+}
+
+bool LoginServer::AsksToBind(bool isNewAccount) {
+    LoginProcedureBase& owner = Owner();
+    if (!owner.LastUseInfo() || !IsGuest(owner.LastUseInfo()->sdkUserData) || IsGuest(owner.SdkUser())) return false;
+    if (isNewAccount)
+        owner.ShowBindConfirmTips();
+    else if (owner.AllowOldPlayerBindTourist())
+        owner.ShowOldUserBindConfirmTips();
+    else
+        return false;
+    return true;
+}
+
+void LoginServer::ContinueAfterLogin() {
+    if (ILoginProcedure::accountType != AccountType::OnlyLogin) return GoTo<LoginSynData>();
+    GlobalData::SetLoginUserID(std::to_string(Owner().Uid()));
+    loginSucceeded_ = true;
+    GoTo<LoginSuccess>();
+}
+
+// ---- The data
+
+void LoginSynData::OnEnter(LoginFsm& fsm) {
+    LoginStateBase::OnEnter(fsm);
+    MsgDispatcher::AddEventListener(GlobalEventType::LoginSynDataOver, {this, &LoginSynData::OnSynDataOver});
+    MsgDispatcher::AddEventListener(GlobalEventType::ReceiveDataUploaded, {this, &LoginSynData::SynSuccess});
+    lastLoginUserId_ = GlobalData::LoginUserID();
+    const LoginUseInfo& user = Owner().useInfo;
+    GameDataVersionMgr::Instance().UserLogin(user.Uid, user.IsNewDevice, user.IsNewPlayer);
+}
+
+void LoginSynData::OnLeave(LoginFsm& fsm, bool isShutdown) {
+    LoginStateBase::OnLeave(fsm, isShutdown);
+    if (isShutdown) GiveUp(); // the game is left
+    MsgDispatcher::RemoveEventListener(GlobalEventType::LoginSynDataOver, {this, &LoginSynData::OnSynDataOver});
+    MsgDispatcher::RemoveEventListener(GlobalEventType::ReceiveDataUploaded, {this, &LoginSynData::SynSuccess});
+}
+
+void LoginSynData::OnSynDataOver(const Values& args) {
+    Report::ReportLoginSynDataFsmSuccess();
+    if (Owner().useInfo.IsNewPlayer)
+        HttpManager::Instance()->LoginTransmitter()->RequestDataUploaded();
+    else
+        SynSuccess(args);
+}
+
+void LoginSynData::SynSuccess(const Values&) {
+    loginSucceeded_ = true;
+    GoTo<LoginSuccess>();
+}
+
+void LoginSynData::OnUpdate(LoginFsm&, float elapseSeconds, float) {
+    if (!TimeIsOver(elapseSeconds, 30)) return;
+    GiveUp();
+    FailLogin(LoginFailCode::SynData, "同步数据超时");
+}
+
+void LoginSynData::GiveUp() {
+    GlobalData::SetLoginUserID(lastLoginUserId_);
+    GamePath::Instance().ReshReruRizaDataPath();
+    GameDataVersionMgr::Instance().CloseSynData();
+}
+
+void CutoverLoginSynData::OnEnter(LoginFsm& fsm) {
+    LoginStateBase::OnEnter(fsm);
+    const LoginProcedureBase& owner = Owner();
+    MsgDispatcher::AddEventListener(GlobalEventType::ServerBindOver, {this, &CutoverLoginSynData::OnServerBindOver});
+    HttpManager::Instance()->RequestCutoverLoginData(owner.SdkUser()->userId, owner.LastUseInfo()->sdkUserData->userId,
+                                                     owner.LastUid());
+}
+
+void CutoverLoginSynData::OnLeave(LoginFsm& fsm, bool isShutdown) {
+    LoginStateBase::OnLeave(fsm, isShutdown);
+    MsgDispatcher::RemoveEventListener(GlobalEventType::ServerBindOver, {this, &CutoverLoginSynData::OnServerBindOver});
+}
+
+void CutoverLoginSynData::OnUpdate(LoginFsm&, float elapseSeconds, float) {
+    if (TimeIsOver(elapseSeconds)) FailLogin(LoginFailCode::ServerCutoverLogin, "绑定数据超时");
+}
+
+void CutoverLoginSynData::OnServerBindOver(const Values& args) {
+    if (args.empty()) return CLog::Error("Login:ReceiveLogin参数错误");
+    const auto answer = FromJson<ResponseBindInfo>(args[0].ToText());
+    // A forced bind tells of refusals, too.
+    if (!answer || answer->code != 0 || !Json::Parse(args[0].ToText())["data"].IsObject()) return;
+    Report::ReportLoginBind();
+    Owner().useInfo.Param = answer->data.param;
+    Owner().useInfo.LobbyHost = answer->data.lobbyHost;
+    loginSucceeded_ = true;
+    GoTo<LoginSuccess>();
+}
+
+void LoginSuccess::OnInit(LoginFsm& fsm) {
+    LoginStateBase::OnInit(fsm);
+    GoToOn<LoginSDK>(LoginFSMEvent::GoCutoverLogin);
+    GoToOn<IdelState>(LoginFSMEvent::LoginOut);
+    GoToOn<IdelState>(LoginFSMEvent::LoginInvalid);
+}
+
+void LoginSuccess::OnEnter(LoginFsm& fsm) {
+    LoginStateBase::OnEnter(fsm);
+    if (loginSucceeded_) Owner().LoginComplete(true, "");
+}
+
+}

@@ -1,0 +1,138 @@
+#pragma once
+#include "common/account/LoginProcedureBase.hpp"
+
+namespace CommonGameModule::Login {
+
+using LoginFsm = Fsm<LoginProcedureBase>;
+
+// The base of the steps of a login. A step that fails ends the flow.
+class LoginStateBase : public FsmState<LoginProcedureBase> {
+public:
+    void OnInit(LoginFsm& fsm) override { fsm_ = &fsm; }
+    void OnEnter(LoginFsm& fsm) override;
+    void OnLeave(LoginFsm& fsm, bool isShutdown) override;
+
+protected:
+    static constexpr float LoginTimeOut = 10; // seconds of game time
+
+    LoginProcedureBase& Owner() const { return fsm_->Owner(); }
+    template<class State>
+    void GoTo() {
+        ChangeState<State>(*fsm_);
+    }
+    template<class State>
+    void GoToOn(LoginFSMEvent event) {
+        SubscribeEvent(static_cast<int>(event), [this](auto&...) { GoTo<State>(); });
+    }
+    // True once the state has lasted so long.
+    bool TimeIsOver(float elapseSeconds, float limit = LoginTimeOut) { return (timer_ += elapseSeconds) >= limit; }
+    // A failed login ends idle, a failed change of the account with the user before it.
+    void FailLogin(LoginFailCode code, const std::string& message);
+
+    // What LoginSuccess was entered for: a login, or the return from a failed change.
+    static inline bool loginSucceeded_ = false;
+
+private:
+    std::string FullName() const;
+    Ref<LoginFsm> fsm_;
+    float timer_ = 0;
+};
+
+class IdelState : public LoginStateBase {
+public:
+    void OnInit(LoginFsm& fsm) override;
+};
+
+// Waits for the server's time.
+class CheckServerConnection : public LoginStateBase {
+public:
+    void OnEnter(LoginFsm& fsm) override;
+    void OnUpdate(LoginFsm& fsm, float elapseSeconds, float realElapseSeconds) override;
+    void OnLeave(LoginFsm& fsm, bool isShutdown) override;
+
+private:
+    void OnReceiveServerTime(const Values& args);
+    void FailConnection(const std::string& message);
+};
+
+class ServerConnectionOver : public LoginStateBase {
+public:
+    void OnInit(LoginFsm& fsm) override;
+};
+
+// Finds out who the player is: the one of the last login, the one whom the host names, or a guest.
+class LoginSDK : public LoginStateBase {
+public:
+    void OnInit(LoginFsm& fsm) override;
+    void OnEnter(LoginFsm& fsm) override;
+    void OnUpdate(LoginFsm& fsm, float elapseSeconds, float realElapseSeconds) override;
+    void OnLeave(LoginFsm& fsm, bool isShutdown) override;
+
+private:
+    void StartLogin();
+    void StartCutoverLogin();
+    void LoginAsGuest();
+    void OnLoginCallback(const SdkLoginCallBackInfo& info);
+    void FinishSdkLogin(const LoginUserData& user);
+    // The game stands still below the host's dialog, but not for ever.
+    void StartPauseGameStatus();
+    void ResetPauseGameStatus();
+
+    bool isPauseGame_ = false;
+    float pauseTimeLeft_ = 0; // real seconds
+};
+
+// Logs in to the account service.
+class LoginServer : public LoginStateBase {
+public:
+    void OnInit(LoginFsm& fsm) override;
+    void OnEnter(LoginFsm& fsm) override;
+    void OnUpdate(LoginFsm& fsm, float elapseSeconds, float realElapseSeconds) override;
+    void OnLeave(LoginFsm& fsm, bool isShutdown) override;
+
+private:
+    void SendLogin();
+    void OnReceiveLogin(const Values& args);
+    void OnLoginAnswer(const LoginInfoData& answer);
+    // Whether the player has to say first what becomes of his data as a guest.
+    bool AsksToBind(bool isNewAccount);
+    void ContinueAfterLogin();
+    void FailServerLogin(const std::string& message);
+
+    bool answered_ = false;
+};
+
+// Waits until both sides have the newer save.
+class LoginSynData : public LoginStateBase {
+public:
+    void OnEnter(LoginFsm& fsm) override;
+    void OnUpdate(LoginFsm& fsm, float elapseSeconds, float realElapseSeconds) override;
+    void OnLeave(LoginFsm& fsm, bool isShutdown) override;
+
+private:
+    void OnSynDataOver(const Values& args);
+    void SynSuccess(const Values& args);
+    // The player stays in the folder that he was in.
+    void GiveUp();
+    std::string lastLoginUserId_;
+};
+
+// Binds the guest's data to the account. The player goes on with them, so nothing is brought over.
+class CutoverLoginSynData : public LoginStateBase {
+public:
+    void OnEnter(LoginFsm& fsm) override;
+    void OnUpdate(LoginFsm& fsm, float elapseSeconds, float realElapseSeconds) override;
+    void OnLeave(LoginFsm& fsm, bool isShutdown) override;
+
+private:
+    void OnServerBindOver(const Values& args);
+};
+
+// The player is logged in.
+class LoginSuccess : public LoginStateBase {
+public:
+    void OnInit(LoginFsm& fsm) override;
+    void OnEnter(LoginFsm& fsm) override;
+};
+
+}

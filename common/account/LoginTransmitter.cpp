@@ -1,0 +1,71 @@
+#include "common/account/LoginTransmitter.hpp"
+#include "common/account/HttpNetAcion.hpp"
+#include "framework/storage/DataManagerPool.hpp"
+
+namespace GameFramework {
+
+using enum HttpProtocolType;
+
+void LoginTransmitter::InitProtocol() {
+    for (const HttpProtocol& protocol : HttpProtocols())
+        AddHttpProtocol(int(protocol.id), BaseUrl() + protocol.path, protocol.answered);
+}
+
+void LoginTransmitter::RequestServerTime() { Send(int(ServerTime), nullptr); }
+void LoginTransmitter::RequestDataVersions() {
+    Send(int(Version), RequestList{DataManagerPool::Instance().SyncedKeys()});
+}
+void LoginTransmitter::RequestGetData(const std::vector<std::string>& keys) {
+    Send(int(GetPlayerData), RequestList{keys});
+}
+void LoginTransmitter::GetOtherPlayerData(std::int64_t uid, const std::vector<std::string>& keys) {
+    Send(int(HttpProtocolType::GetOtherPlayerData), RequestOtherList{uid, keys});
+}
+void LoginTransmitter::RequestCutoverLoginData(const std::string& userId, const std::string& guestUserId,
+                                               std::int64_t guestUid) {
+    Send(int(CutoverLogin), CutoverLoginData{userId, guestUserId, guestUid});
+}
+void LoginTransmitter::RequestCutoverLoginData(const std::string& userId, const std::string& guestUserId,
+                                               std::int64_t guestUid, bool keepGuestUserId,
+                                               const std::string& attachment) {
+    Send(int(LoginForcedBind), CutoverLoginData{userId, guestUserId, guestUid, keepGuestUserId, attachment});
+}
+void LoginTransmitter::RequestLoginOut(int mode, const std::string& userId) {
+    Send(int(LoginOut), LoginOutData{mode, userId});
+}
+void LoginTransmitter::UploadUserExtNet(const std::string& userExt) {
+    Send(int(UploadUserExt), UploadUserExtData{userExt});
+}
+void LoginTransmitter::RequestDataUploaded() { Send(int(DataUploaded), nullptr); }
+void LoginTransmitter::GetUserAttachment() { Send(int(HttpProtocolType::GetUserAttachment), nullptr); }
+
+void LoginTransmitter::QueueDataUpload(const std::string& dataKey, const std::string& json) {
+    pendingUploads_[dataKey] = json;
+    if (uploadArmed_) return;
+    uploadArmed_ = true;
+    uploadDelay_ = 3;
+}
+
+void LoginTransmitter::TickUploadBatch() {
+    if (!uploadArmed_) return;
+    if (uploadDelay_ >= 1)
+        --uploadDelay_;
+    else if (uploads_ == 0 || uploadsOf_ != LoginSession::Current().number)
+        SendQueued();
+}
+
+void LoginTransmitter::SendQueued() {
+    uploadArmed_ = false;
+    if (!pendingUploads_.Empty()) SendGameData(std::exchange(pendingUploads_, {}));
+}
+
+void LoginTransmitter::SendGameData(const OrderedMap<std::string, std::string>& datas) {
+    const int login = LoginSession::Current().number;
+    if (std::exchange(uploadsOf_, login) != login) uploads_ = 0;
+    ++uploads_;
+    Send(int(UpLoadPlayerData), RequestSendGameData{datas}, [self = Ref(this), login] {
+        if (self && self->uploadsOf_ == login) --self->uploads_;
+    });
+}
+
+}

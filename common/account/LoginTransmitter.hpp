@@ -1,0 +1,42 @@
+#pragma once
+#include "common/account/BaseHttpNetTransmitter.hpp"
+
+namespace GameFramework {
+
+// Carries all that the account service offers.
+class LoginTransmitter : public BaseHttpNetTransmitter {
+public:
+    void RequestServerTime();
+    void RequestDataVersions();
+    void RequestGetData(const std::vector<std::string>& keys);
+    void GetOtherPlayerData(std::int64_t uid, const std::vector<std::string>& keys);
+    // Binds the data of a guest to the account that has logged in.
+    void RequestCutoverLoginData(const std::string& userId, const std::string& guestUserId, std::int64_t guestUid);
+    void RequestCutoverLoginData(const std::string& userId, const std::string& guestUserId, std::int64_t guestUid,
+                                 bool keepGuestUserId, const std::string& attachment);
+    void RequestLoginOut(int mode, const std::string& userId);
+    void UploadUserExtNet(const std::string& userExt);
+    void RequestDataUploaded();
+    void GetUserAttachment();
+
+    // Uploads are collected for a moment, the newest text of each key, and one upload follows the other: so a save never
+    // arrives after a later one.
+    void QueueDataUpload(const std::string& dataKey, const std::string& json);
+    std::vector<std::string> QueuedKeys() const { return pendingUploads_.Keys(); }
+    void SendQueued();
+    void DropQueued() { pendingUploads_.Clear(); }
+    void SendGameData(const OrderedMap<std::string, std::string>& datas);
+
+    void InitProtocol() override;
+    void Update() override { TickUploadBatch(); }
+
+private:
+    void TickUploadBatch();
+
+    OrderedMap<std::string, std::string> pendingUploads_;
+    bool uploadArmed_ = false;
+    int uploadDelay_ = 3;
+    int uploads_ = 0, uploadsOf_ = 0; // under way, in the login of this number
+};
+
+}

@@ -1,0 +1,272 @@
+#include "common/account/HttpManager.hpp"
+#include "common/account/LoginProcedureBase.hpp"
+#include "engine/data/Preferences.hpp"
+#include "engine/data/Saves.hpp"
+#include "engine/time/Clock.hpp"
+#include "framework/resources/WebRequestManager.hpp"
+#include "framework/storage/DataManagerPool.hpp"
+#include "sdk/user/AppUserManager.hpp"
+#include "support/SdkTest.hpp"
+#include "tools/accounts/service/AccountService.hpp"
+
+using namespace GameFramework;
+using accounts::AccountService;
+using Fault = AccountService::Fault;
+
+namespace Proj_test {
+
+struct GoldManager : DataManagerBase {
+    static constexpr ModelRegister Mark{"TestGame", true};
+    std::string gold = "0";
+    void OnInit() override { UpdataData(false); }
+    void OnSave() override { SaveLocalData(gold); }
+    void OnRelease() override {}
+    void UpdateDataCallBack(const std::string& json) override { gold = json.empty() ? "0" : json; }
+};
+
+}
+
+namespace CommonGameModule::Login {
+namespace {
+
+struct TestLogin : LoginProcedureBase {
+    int successes = 0, failures = 0;
+    TestLogin() { IsDefaultTouristLogin = true; }
+    void SuccessToConnectionServer() override { Login(); }
+    void ShowBindConfirmTips() override { AnswerBindQuestion(true); }
+    void LoginSuccess() override { ++successes; }
+    void LoginFail(LoginFailCode code, const std::string& message) override {
+        LoginProcedureBase::LoginFail(code, message);
+        ++failures;
+    }
+};
+
+// A game with one number to save, on devices that the test changes between, and a real service.
+struct LoginTest : SdkTest {
+    AccountService service{":memory:"};
+    std::unique_ptr<TestLogin> login;
+    std::string device;
+    std::map<std::string, std::pair<std::string, int>> settings;
+
+    LoginTest() {
+        static const bool added = (DataManagers::Add<Proj_test::GoldManager>(), true);
+        static_cast<void>(added);
+        service.Start();
+        host.answers["showLogin"] = true;
+        host.answers["getNetworkingStateStatic"] = 1;
+        UseDevice("phone");
+    }
+    ~LoginTest() override {
+        service.Release();
+        End();
+        ILoginProcedure::accountType = AccountType::None;
+        ILoginProcedure::IsLoginInvalid = false;
+    }
+
+    std::string& Gold() { return DataManagerPool::Instance().GetModel<Proj_test::GoldManager>()->gold; }
+    std::string Stored(const char* user) { return service.Stored(user, "GoldManager"); }
+
+    void End() {
+        if (login) login->Dispose();
+        login = nullptr;
+        HttpManager::Instance()->Dispose();
+        ILoginProcedure::accountType = AccountType::None;
+    }
+    // The game was killed and starts anew; nothing is saved at the end.
+    void Restart() {
+        End();
+        StartProgram();
+        GamePath::Instance().ReshReruRizaDataPath();
+        ILoginProcedure::IsLoginInvalid = false;
+        DataManagerPool::Instance().OnInit();
+        login = std::make_unique<TestLogin>();
+        login->Init("http://" + service.Address() + "/mini-data", "");
+    }
+    // Its files come back when it is used again.
+    void UseDevice(const std::string& name) {
+        const std::string root = engine::Folders().persistent, aside = root + "-";
+        engine::FinishSaves();
+        if (!device.empty()) std::filesystem::rename(root, aside + device);
+        // The settings are read once in a program.
+        settings[device] = {GlobalData::LoginUserID(), GlobalData::IsSynLocalData};
+        GlobalData::SetLoginUserID(settings[name].first);
+        GlobalData::IsSynLocalData = settings[name].second;
+        if (std::filesystem::exists(aside + name))
+            std::filesystem::rename(aside + name, root);
+        else
+            std::filesystem::create_directories(root);
+        device = name;
+        engine::ThePreferences().Set("DeviceId", name);
+        host.answers["getDeviceId"] = name;
+        GamePath::Instance().FindReruRizaPath();
+        Restart();
+    }
+
+    // Game time passes only while the game waits for nobody but silent ones.
+    void Frame() {
+        const bool waits = WebRequestManager::Instance()->GetAllWebRequestInfos().size() > service.Held();
+        const float seconds = waits ? 0.0001f : 0.25f;
+        engine::RunFrame(seconds);
+        GameFrameEntry::GetModule<FsmManager>().Update(seconds, seconds);
+        if (waits) std::this_thread::sleep_for(std::chrono::microseconds(200));
+    }
+    void Frames(int count) {
+        while (count-- > 0) Frame();
+    }
+    void Finish() {
+        const int ended = login->successes + login->failures;
+        for (int i = 0; i < 20000 && login->successes + login->failures == ended; ++i) Frame();
+        ASSERT_NE(login->successes + login->failures, ended) << "The login never ends";
+    }
+    // Until it works, as a patient player would.
+    void LogIn() {
+        for (int i = 0; i < 200 && !login->CheckServerConnection(); ++i) Frame();
+        Finish();
+    }
+    void ChangeTo(const std::string& account) {
+        host.replies["loginComStatic"] = [account](auto&) {
+            HostAnswer("loginCallback", R"({"code":1,"userInfo":"{userId=)" + account + R"(, type=1}"})");
+        };
+        ASSERT_TRUE(login->CutoverLogin());
+        Finish();
+    }
+    void Save(const std::string& gold) {
+        Gold() = gold;
+        DataManagerPool::Instance().SaveData();
+        Frames(8);
+        for (int i = 0; i < 2000 && WebRequestManager::Instance()->GetAllWebRequestInfos().size() > service.Held(); ++i)
+            Frame();
+    }
+};
+
+TEST_F(LoginTest, SavesFollowThePlayer) {
+    Save("1"); // before he ever was online
+    LogIn();
+    EXPECT_EQ(Stored("phone"), "1");
+    EXPECT_EQ(ILoginProcedure::accountType, AccountType::Tourist);
+
+    // A new account takes the guest's progress over, also on another device.
+    Save("2");
+    ChangeTo("anna");
+    EXPECT_EQ(Gold(), "2");
+    Save("3");
+    UseDevice("tablet");
+    LogIn();
+    Save("50");
+    ChangeTo("anna");
+    EXPECT_EQ(Gold(), "3");
+    Save("4");
+
+    // The login of the first device has ended by that.
+    device = "tablet";
+    UseDevice("phone");
+    EXPECT_EQ(Gold(), "3");
+    LogIn();
+    EXPECT_EQ(Gold(), "4");
+
+    // He changes between accounts. Each keeps its own.
+    ChangeTo("bert");
+    EXPECT_EQ(Gold(), "0");
+    Save("77");
+    ChangeTo("anna");
+    EXPECT_EQ(Gold(), "4");
+    EXPECT_EQ(Stored("bert"), "77");
+    EXPECT_EQ(Stored("tablet"), "50");
+}
+
+TEST_F(LoginTest, AnEndedLoginIsNoticedAndRenewed) {
+    LogIn();
+    Save("1");
+    service.ExpireTokens();
+    Save("2");
+    EXPECT_TRUE(ILoginProcedure::IsLoginInvalid);
+    EXPECT_TRUE(login->IsIdle());
+    EXPECT_FALSE(login->CutoverLogin());
+    Save("3"); // stays on the device
+    EXPECT_EQ(Stored("phone"), "1");
+    LogIn();
+    Save("3");
+    EXPECT_EQ(Stored("phone"), "3");
+}
+
+TEST_F(LoginTest, AFailedChangeOfTheAccountLeavesTheOldOne) {
+    LogIn();
+    Save("1");
+    host.replies["loginComStatic"] = [](auto&) { HostAnswer("loginCallback", R"({"code":0})"); };
+    ILoginProcedure::accountType = AccountType::None; // as the game does while it saves
+    ASSERT_TRUE(login->CutoverLogin());
+    Finish();
+    EXPECT_EQ(login->failures, 1);
+    EXPECT_EQ(ILoginProcedure::accountType, AccountType::Tourist);
+    Save("2");
+    EXPECT_EQ(Stored("phone"), "2");
+
+    // The host never answers: the game goes on after a while.
+    host.replies.clear();
+    ASSERT_TRUE(login->CutoverLogin());
+    EXPECT_EQ(engine::Time().Scale(), 0);
+    Finish();
+    EXPECT_EQ(engine::Time().Scale(), 1);
+    Save("3");
+    EXPECT_EQ(Stored("phone"), "3");
+}
+
+// Each step of each flow goes wrong in each way, once. Then the player tries again.
+TEST_F(LoginTest, NothingThatGoesWrongLosesOrMixesASave) {
+    struct Flow {
+        const char* name;
+        std::function<void()> act;
+        const char* gold; // that he has in the end
+    };
+    const Flow flows[] = {
+        {"first login", [&] { LogIn(); }, "10"},
+        {"bind a new account", [&] { ChangeTo("new" + device); }, "20"},
+        {"change to an old account", [&] { ChangeTo("old"); }, "99"},
+        {"log in again", [&] { LogIn(); }, "20"},
+    };
+    const char* steps[] = {"/sys/nowTime",      "/auth/login",          "/data/private/version",
+                           "/data/private/get", "/data/private/update", "/data/user/uploaded",
+                           "/data/bind"};
+    const std::pair<Fault, const char*> faults[] = {{Fault::Refused, "refused"}, {Fault::Cut, "cut"},
+                                                    {Fault::Twice, "twice"},     {Fault::Nonsense, "nonsense"},
+                                                    {Fault::Empty, "empty"},     {Fault::Held, "late"}};
+    UseDevice("elsewhere");
+    LogIn();
+    ChangeTo("old");
+    Save("99");
+
+    int number = 0;
+    for (const Flow& flow : flows)
+        for (const char* step : steps)
+            for (const auto& [fault, faultName] : faults) {
+                SCOPED_TRACE(std::string(flow.name) + ", " + step + ", " + faultName);
+                const std::string guest = "device" + std::to_string(++number);
+                UseDevice(guest);
+                Save("10");
+                if (&flow != &flows[0]) {
+                    LogIn();
+                    Save("20");
+                    if (&flow == &flows[3]) Restart();
+                }
+
+                std::atomic<int> hits = 0;
+                service.SetFaults([&, step, fault](const std::string& path) {
+                    return path.ends_with(step) && hits++ == 0 ? fault : Fault::None;
+                });
+                flow.act();
+                EXPECT_FALSE(DataManagerPool::IsSaveDisabled());
+                service.SetFaults({});
+                service.Release();
+                Frames(4);
+                // Whoever he is now, what he does now counts for nobody else.
+                if (login->failures > 0) flow.act();
+                EXPECT_EQ(Gold(), flow.gold);
+                Save(Gold());
+                EXPECT_EQ(Stored("old"), "99");
+                if (&flow == &flows[2]) EXPECT_EQ(Stored(guest.c_str()), "20");
+                if (HasFailure()) return;
+            }
+}
+
+}
+}
