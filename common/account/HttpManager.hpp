@@ -56,6 +56,7 @@ public:
     void SetToken(const std::string& token);
 
     void OnUpdate() override;
+    void OnDestroyed() override { Dispose(); }
 
 private:
     bool VerifyRequest(int protocolId, const IRequesData& request) const;

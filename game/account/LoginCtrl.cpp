@@ -130,6 +130,7 @@ void LoginCtrl::OnExpiryConfirmed() {
 // ---- The first entry
 
 void LoginCtrl::Enter() {
+    GameStartEntry::EnterGame = true; // a further login may have taken it back meanwhile
     if (!entering_) entering_ = UpdateManager::Instance()->StartRoutine(EnterFirst());
 }
 
