@@ -30,9 +30,9 @@ void Proj_tavriPlayUI::InitializeLater() {
     Get<Image>("TipMeBg")->SetColor(GameModule::Config().GetCampColor(level.PlayerCampID));
     Get<Text>("LevelText")->SetText(LevelCaption());
     Get("slider_boss")->SetActive(level.IsBossLv || level.specialLevelState != 0);
-    if (Ref<Slider> health = Get<Slider>("slider_boss"); level.IsBossLv && level.curBoss) {
-        health->SetLimits(0, static_cast<float>(level.curBoss->Score()));
-        health->SetValue(static_cast<float>(level.curBoss->Score()));
+    if (level.IsBossLv && level.curBoss) {
+        Get<Slider>("slider_boss")->SetLimits(0, static_cast<float>(level.curBoss->Score()));
+        OnBossHealthChange({level.curBoss->Score()});
     }
     BindTowerPanels();
 }
@@ -68,6 +68,7 @@ void Proj_tavriPlayUI::OnGamePlayState(const Values& args) {
 
 void Proj_tavriPlayUI::OnBossHealthChange(const Values& args) {
     Get<Slider>("slider_boss")->SetValue(args[0].ToFloat());
+    Get("slider_boss")->GetInTree<Text>()->SetText(std::to_string(args[0].ToInt()));
 }
 
 // ---- The numbers over the towers
