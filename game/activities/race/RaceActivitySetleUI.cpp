@@ -1,6 +1,5 @@
 #include "game/activities/race/RaceActivitySetleUI.hpp"
 #include "framework/ui/UIExtension.hpp"
-#include "game/activities/race/RaceActivityControl.hpp"
 #include "game/battle/scene/EffectControl.hpp"
 #include "game/shell/GameModule.hpp"
 #include "game/shell/GlobalEventType.hpp"
@@ -53,7 +52,6 @@ void RaceActivitySetleUI::OnReceiveClick() {
 void RaceActivitySetleUI::OnSysBackkeyClick() { OnReceiveClick(); }
 
 void RaceActivitySetleUI::OnDispose() {
-    RaceActivityControl::I().Manager()->data.num_todayVictory = 0;
     for (int effect : effects_) GameModule::Effect().Close(effect);
     MsgDispatcher::SendMessage(GlobalEventType::CheckUISortAfterStartUIShow);
 }
