@@ -2,10 +2,11 @@
 #include "engine/data/Files.hpp"
 #include "engine/data/Json.hpp"
 #include "framework/core/UnSerialization.hpp"
-#include "game/goods/GoodsType.hpp"
+#include "game/goods/ToolControl.hpp"
 #include "game/shell/config/rows/CommanderRows.hpp"
 #include "game/shell/config/rows/GoodsRows.hpp"
 #include "sdk/purchases/ProductTable.hpp"
+#include "tools/content/Catalogue.hpp"
 #include <algorithm>
 
 namespace content {
@@ -20,17 +21,36 @@ std::vector<Row> Rows(const fs::path& root) {
 
 }
 
-void CheckGoods(const fs::path& root, std::vector<Problem>& problems) {
+void CheckGoods(const fs::path& root, const Catalogue& catalogue, std::vector<Problem>& problems) {
     using namespace Proj_vekt;
     const fs::path store = root / "content/streaming/ProductConfigs.xml";
     const std::vector<GameProductConfig> products = Rows<GameProductConfig>(root);
     if (products.empty() || !fs::exists(store)) return;
-    for (const auto& [key, product] : ProductTable::Read(engine::ReadFile(store.string())).products)
+    const auto sold = ProductTable::Read(engine::ReadFile(store.string()));
+    for (const auto& [key, product] : sold.products)
         if (product.GameName == "Proj_vekt" && !std::ranges::count(products, key, &GameProductConfig::price))
             problems.push_back({store, 0, "no product in GameProductConfig has the price \"" + key + "\""});
 
+    const std::vector<GameItemConfig> items = Rows<GameItemConfig>(root);
+    for (const GameProductConfig& product : products) {
+        const auto refuse = [&](const std::string& what) {
+            problems.push_back({root / "content/tables/GameProductConfig.json", 0,
+                                "the product " + std::to_string(product.id) + " has " + what});
+        };
+        if (!sold.products.Has(product.price))
+            refuse("a price that ProductConfigs.xml lacks: \"" + product.price + "\"");
+        if (!catalogue.Has("sprite", product.icon, "")) refuse("no picture \"" + product.icon + "\"");
+        for (const ToolControl::Goods& goods : ToolControl::ReadGoods(product.itemConfig)) {
+            auto item = std::ranges::find(items, goods.id, &GameItemConfig::id);
+            if (item == items.end())
+                refuse("goods without a row in GameItemConfig: " + std::to_string(goods.id));
+            else if (!catalogue.Has("sprite", item->itemIcon, "") || !catalogue.Has("sprite", item->itemIcon2, ""))
+                refuse("goods without a picture: " + std::to_string(goods.id));
+        }
+    }
+
     const std::vector<AllSkillConfig> skills = Rows<AllSkillConfig>(root);
-    for (const GameItemConfig& item : Rows<GameItemConfig>(root))
+    for (const GameItemConfig& item : items)
         if (ToolExtension::GetGoodsType(item.id) == GoodsType::SkillTool &&
             !std::ranges::count(skills, item.id, &AllSkillConfig::gameItem))
             problems.push_back({root / "content/tables/GameItemConfig.json", 0,

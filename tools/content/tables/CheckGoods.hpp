@@ -3,8 +3,8 @@
 
 namespace content {
 
-// Refuses what the player could get and the game would not know: keys of the store that no product of the main game has,
-// and tools that belong to no skill.
-void CheckGoods(const fs::path& root, std::vector<Problem>& problems);
+// Refuses what the player could pay for and not get: products that the host's list lacks, and keys there that no product of
+// the main game has; goods without a row or a picture; and tools that belong to no skill.
+void CheckGoods(const fs::path& root, const Catalogue& catalogue, std::vector<Problem>& problems);
 
 }
