@@ -1,10 +1,12 @@
 #include "engine/data/Preferences.hpp"
 #include "engine/scene/World.hpp"
+#include "engine/ui/Button.hpp"
 #include "framework/core/FsmManager.hpp"
-#include "game/battle/scene/GameControl.hpp"
+#include "game/home/Proj_tavriStartUI.hpp"
+#include "game/shell/GameModule.hpp"
 #include "modes/SecondGameTest.hpp"
 #include "modes/fight/FightConst.hpp"
-#include "modes/fight/skills/SkillBase.hpp"
+#include "modes/rounds/GameUI.hpp"
 
 namespace Proj_morlu::Fight {
 namespace {
@@ -41,6 +43,19 @@ TEST_F(SecondGameTest, CreaturesAreBoughtDraggedAndMerged) {
     EXPECT_LT(Distance(held->CharacterObject->transform.Position(), PlaceOf({1, 3})), 0.1f);
     Touch(TouchPhase::Ended, PlaceOf({2, 0}));
     EXPECT_EQ(Creatures(), "2001 at 1,2; 1002 at 1,3");
+}
+
+// The lessons and the prices rely on it.
+TEST_F(SecondGameTest, TheTablesFitTogether) {
+    const ConfigMgr& config = ConfigMgr::Instance();
+    int first = config.settingConfig.Character_Start_Id;
+    EXPECT_EQ(first, FightConst::GetOriginalCharacterId(Type::MovableAttacker));
+    EXPECT_TRUE(config.GetCompound(first));
+    EXPECT_EQ(FightConst::GridIndexOrder().size(), 15u);
+    for (int level = 1; level <= static_cast<int>(config.dicLevel.Count()); ++level)
+        EXPECT_GT(config.dicLevel.Get(level).characterCostMul, 0) << level;
+    for (int place = 1; place <= static_cast<int>(config.dicMap.Count()); ++place)
+        EXPECT_TRUE(config.dicMap.Has(place));
 }
 
 TEST_F(SecondGameTest, AFullGridFillsTheBag) {
@@ -90,18 +105,34 @@ TEST_F(SecondGameTest, ALostFightLeavesTheLevel) {
     EXPECT_EQ(Level().LevelId(), 60);
 }
 
+// From one home screen to the other and back.
+void VisitMainGame() {
+    using Proj_vekt::UI::MainMenu::Proj_tavriStartUI;
+    UIModule& ui = GameFrameEntry::GetModule<UIModule>();
+    SecondGameTest::Run(1);
+    ui.GetUI<UI::MainMenu::GameUI>()->Get<Button>("btnHome")->Click();
+    SecondGameTest::RunUntil([] { return !GameStartEntry::EnterGame; });
+    auto home = [] { return GameFrameEntry::GetModule<UIModule>().GetUI<Proj_tavriStartUI>(); };
+    SecondGameTest::RunUntil([&] { return GameStartEntry::EnterGame && home() && home()->sceneObject; });
+    SecondGameTest::Run(2);
+    for (int level : {8, 9}) {
+        Proj_vekt::GameModule::LocalData()->LevelID() = level;
+        home()->RefreshUIInfo();
+        EXPECT_EQ(home()->Get("btnStartParty")->ActiveSelf(), level == 9);
+    }
+    home()->Get<Button>("btnStartParty")->Click();
+}
+
 TEST_F(SecondGameTest, ItCanBeLeftAndEnteredAgain) {
     Player().ChangeGold(77);
     std::size_t objects = 0, machines = 0;
     for (int visit = 0; visit < 10; ++visit) {
         if (visit % 3 == 1) Level().Relax_Start(); // also from within a fight
         Run(visit * 0.1);
-        if (visit % 4 == 0) { // by way of the main game
-            GameFrameEntry::StartGame("Proj_vekt", "");
-            RunUntil([] { return !GameStartEntry::EnterGame; });
-            RunUntil([] { return GameStartEntry::EnterGame && Proj_vekt::GameControl::I().LoadSceneOver(); });
-        }
-        GameFrameEntry::StartGame("Proj_morlu", "");
+        if (visit % 4 == 0) // by way of the main game
+            VisitMainGame();
+        else
+            GameFrameEntry::StartGame("Proj_morlu", "");
         RunUntil([] { return !GameStartEntry::EnterGame; });
         RunUntil(&IsReady);
         Run(1);
