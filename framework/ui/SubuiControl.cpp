@@ -13,12 +13,13 @@ void SubuiControl::OnSubuiOpened(const Values& args) {
     Ref<BaseUI> screen = args.at(0).AsObject<BaseUI>();
     Ref<Subui> guest = screen.As<Subui>();
     if (!guest) return;
+    const BaseUI& opened = *screen;
     const std::string name(guest->ParentUI());
     Ref<BaseUI> parent = GameFrameEntry::GetModule<UIModule>().GetUI(name);
     if (parent && parent->sceneObject)
         screen->sceneObject->SetParent(parent->sceneObject, KeepPose::World);
     else
-        CLog::Warning("[" + DottedName(TypeName(typeid(*screen))) + "]的父Ui未打开");
+        CLog::Warning("[" + DottedName(TypeName(typeid(opened))) + "]的父Ui未打开");
     parentNames_.push_back(name);
 }
 

@@ -59,7 +59,7 @@ void BagItem::BeginDrag() {
         return sceneObject->SetActive(false);
     }
     ResLoadHelper::LoadPrefab(ConfigMgr::Instance().dicCharacter.Find(data_->characterId)->model,
-                              {this, [this, data = data_](Own<ResourcesInfo> model) {
+                              {this, [data = data_](Own<ResourcesInfo> model) {
                                    if (data->IsDisposed()) return; // the drag has ended meanwhile
                                    data->characterObject = model->Instantiate(false);
                                    data->InitCharacterStar();
