@@ -43,7 +43,7 @@ public:
         NameAssets();
         ImportAll(true);
         CheckReferences();
-        CheckGoods(settings_.root, catalogue_, problems_);
+        CheckGoods(settings_.root, problems_);
         if (!problems_.empty()) return problems_;
 
         JoinBundles();

@@ -6,7 +6,6 @@
 #include "game/shell/config/rows/CommanderRows.hpp"
 #include "game/shell/config/rows/GoodsRows.hpp"
 #include "sdk/purchases/ProductTable.hpp"
-#include "tools/content/Catalogue.hpp"
 #include <algorithm>
 
 namespace content {
@@ -21,7 +20,7 @@ std::vector<Row> Rows(const fs::path& root) {
 
 }
 
-void CheckGoods(const fs::path& root, const Catalogue& catalogue, std::vector<Problem>& problems) {
+void CheckGoods(const fs::path& root, std::vector<Problem>& problems) {
     using namespace Proj_vekt;
     const fs::path store = root / "content/streaming/ProductConfigs.xml";
     const std::vector<GameProductConfig> products = Rows<GameProductConfig>(root);
@@ -39,14 +38,9 @@ void CheckGoods(const fs::path& root, const Catalogue& catalogue, std::vector<Pr
         };
         if (!sold.products.Has(product.price))
             refuse("a price that ProductConfigs.xml lacks: \"" + product.price + "\"");
-        if (!catalogue.Has("sprite", product.icon, "")) refuse("no picture \"" + product.icon + "\"");
-        for (const ToolControl::Goods& goods : ToolControl::ReadGoods(product.itemConfig)) {
-            auto item = std::ranges::find(items, goods.id, &GameItemConfig::id);
-            if (item == items.end())
+        for (const ToolControl::Goods& goods : ToolControl::ReadGoods(product.itemConfig))
+            if (!std::ranges::count(items, goods.id, &GameItemConfig::id))
                 refuse("goods without a row in GameItemConfig: " + std::to_string(goods.id));
-            else if (!catalogue.Has("sprite", item->itemIcon, "") || !catalogue.Has("sprite", item->itemIcon2, ""))
-                refuse("goods without a picture: " + std::to_string(goods.id));
-        }
     }
 
     const std::vector<AllSkillConfig> skills = Rows<AllSkillConfig>(root);

@@ -4,7 +4,7 @@
 namespace content {
 
 // Refuses what the player could pay for and not get: products that the host's list lacks, and keys there that no product of
-// the main game has; goods without a row or a picture; and tools that belong to no skill.
-void CheckGoods(const fs::path& root, const Catalogue& catalogue, std::vector<Problem>& problems);
+// the main game has; goods without a row; and tools that belong to no skill.
+void CheckGoods(const fs::path& root, std::vector<Problem>& problems);
 
 }
