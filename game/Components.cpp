@@ -1,4 +1,6 @@
 #include "game/Components.hpp"
+#include "common/tasks/TaskActivity.hpp"
+#include "common/tasks/TaskConfigMgr.hpp"
 #include "framework/ui/UIModule.hpp"
 #include "game/account/MorluLocalDataManager.hpp"
 #include "game/activities/festival/FestActManager.hpp"
@@ -23,6 +25,7 @@
 #include "game/shell/start/ReruRizaMain.hpp"
 #include "game/shell/tools/RotateAround.hpp"
 #include "game/shop/offers/LimitedBagManager.hpp"
+#include "game/tasks/DailyManagerDataHandel.hpp"
 
 namespace Proj_vekt {
 
@@ -34,6 +37,10 @@ void RegisterGameClasses() {
     UIModule::AddClasses<UI::MainMenu::Proj_tavriLoadingUI, UI::MainMenu::PiggyBankUI>();
     DataManagers::Add<LocalDataManager, UserInfoManager, RankManager, Item::ItemManager, RaceDataManager,
                       FestActManager, LuckyWhellManager, LimitedBagManager, MorluLocalDataManager>();
+    DataManagers::Add<Helper::DailyManagerDataHandel>();
+    CommonGameModule::Activity::ConfigCustomMgrs::Add<CommonGameModule::Task::TaskConfigMgr>();
+    CommonGameModule::Activity::CommonModules::Add<CommonGameModule::Task::TaskMgr>();
+    CommonGameModule::Activity::ActivityClasses::Add<CommonGameModule::Task::TaskActivity>();
 }
 
 }

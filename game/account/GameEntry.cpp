@@ -9,6 +9,7 @@
 #include "game/home/UIControl.hpp"
 #include "game/home/reddots/RedDotControl.hpp"
 #include "game/shell/loading/Proj_tavriLoadingUI.hpp"
+#include "game/tasks/ActivityAchievementTaskControl.hpp"
 
 namespace Proj_vekt {
 
@@ -26,6 +27,7 @@ Routine EnterGame() {
         loading->ShowMaxProgress();
         for (int frame = 0; frame < 3; ++frame) co_await EndOfFrame(); // the full bar is seen
     }
+    ActivityAchievementTaskControl::I().OnLateInit();
     FestivalActivityControl::I().OnLateInit();
     LevelControl::I().SetPlaySate(Constant::PlayStateEnum::First, false);
     co_await Until([level] { return !level || UIControl::I().GetMainUITrans(MenuItemType::StartUI); });
@@ -37,6 +39,7 @@ Routine RefreshAfterLogin() {
     co_await Until([level] { return !level || level->isSceneFinish; });
     if (!level) co_return;
     ShowChosenSkins();
+    ActivityAchievementTaskControl::I().OnLateInit();
     FestivalActivityControl::I().OnLateInit();
 }
 

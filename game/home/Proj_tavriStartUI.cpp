@@ -25,6 +25,7 @@
 #include "game/shop/offers/ItemBagControl.hpp"
 #include "game/shop/offers/LimitedDiamondBagUI.hpp"
 #include "game/shop/offers/LimitedItemBagUI.hpp"
+#include "game/tasks/TaskPanelUI.hpp"
 #include "sdk/device/SDKToolManager.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
@@ -62,6 +63,7 @@ void Proj_tavriStartUI::InitializeComponent() {
     AddClick(Get<Button>("btn_ads"), this, &Proj_tavriStartUI::BuyNoAds);
     AddClick(Get<Button>("btn_piggybank"), &OpenScreen<PiggyBankUI>);
     AddClick(Get<Button>("btn_luckywhell"), this, &Proj_tavriStartUI::OpenLuckyWheel);
+    AddClick(Get<Button>("taskBtn"), &OpenScreen<TaskPanelUI>);
     AddClick(Get<Button>("btn_Easter"), this, &Proj_tavriStartUI::OpenFestival);
     AddClick(Get<Button>("btn_DailyChallenge"), [] { DailyChallengeControl::I().OpenChallengeScreen(); });
     DailyChallengeControl::I().SetTimeComponent(Get("btn_DailyChallenge")->GetInTree<Text>(Inactive::Include));

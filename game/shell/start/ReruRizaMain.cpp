@@ -40,6 +40,7 @@
 #include "game/shell/start/Procedures.hpp"
 #include "game/shop/offers/DiamondLimitedControl.hpp"
 #include "game/shop/offers/ItemBagControl.hpp"
+#include "game/tasks/ActivityAchievementTaskControl.hpp"
 #include "sdk/reports/EventReports.hpp"
 
 namespace Proj_vekt {
@@ -77,20 +78,35 @@ void ReruRizaMain::RegisterProcedure() {
 void ReruRizaMain::RegisterLogicCtr() {
     ProcessControl::I().InitProcedure();
     for (IControl* control : std::initializer_list<IControl*>{
-             &TemplatePool::I(),          &ProcessControl::I(),
-             &ServerTimeModule::I(),      &WayLineControl::I(),
-             &LevelControl::I(),          &LoadPrefabControl::I(),
-             &AICampController::I(),      &UserNetControl::I(),
-             &PlayerControl::I(),         &EffectControl::I(),
-             &GameControl::I(),           &SkillControl::I(),
-             &ItemBagControl::I(),        &RedDotControl::I(),
-             &RankControl::I(),           &RaceActivityControl::I(),
-             &BattleControl::I(),         &UIControl::I(),
-             &UpgradeControl::I(),        &FestivalActivityControl::I(),
-             &LocalDataControl::I(),      &PiggyBankControl::I(),
-             &DiamondLimitedControl::I(), &AudioControl::I(),
-             &UserInfoControl::I(),       &LuckyWhellControl::I(),
-             &ToolControl::I(),           &MorluControl::I(),
+             &TemplatePool::I(),
+             &ProcessControl::I(),
+             &ServerTimeModule::I(),
+             &WayLineControl::I(),
+             &LevelControl::I(),
+             &LoadPrefabControl::I(),
+             &AICampController::I(),
+             &UserNetControl::I(),
+             &PlayerControl::I(),
+             &EffectControl::I(),
+             &GameControl::I(),
+             &SkillControl::I(),
+             &ActivityAchievementTaskControl::I(),
+             &ItemBagControl::I(),
+             &RedDotControl::I(),
+             &RankControl::I(),
+             &RaceActivityControl::I(),
+             &BattleControl::I(),
+             &UIControl::I(),
+             &UpgradeControl::I(),
+             &FestivalActivityControl::I(),
+             &LocalDataControl::I(),
+             &PiggyBankControl::I(),
+             &DiamondLimitedControl::I(),
+             &AudioControl::I(),
+             &UserInfoControl::I(),
+             &LuckyWhellControl::I(),
+             &ToolControl::I(),
+             &MorluControl::I(),
          })
         GameModule::ReruRiza().RegisterLogicCtr(*control);
     ConfigMgr::Instance().InitConfig();

@@ -1,5 +1,6 @@
 #include "tools/content/tables/TableClasses.hpp"
 #include "common/activities/ActivityRows.hpp"
+#include "common/activities/TaskRows.hpp"
 #include "common/items/ItemRows.hpp"
 #include "framework/media/AudioData.hpp"
 #include "framework/media/EffectData.hpp"
@@ -153,6 +154,10 @@ const TableClass* FindTableClass(std::string_view name, std::string_view game) {
         Table<QuestionnaireConfig>({{"title", "LanguageConfig"}, {"options", "LanguageConfig"}}),
         Table<GrandRewardsConfig>(),
         Table<CommonGameModule::Activity::PubActivityConfig>({{"parentActivityID", "PubActivityConfig"}}),
+        Table<CommonGameModule::Activity::PubTaskActivityConfig>({{"id", "PubActivityConfig"}}),
+        Table<CommonGameModule::Activity::PubTaskGroupConfig>({{"activityId", "PubTaskActivityConfig"}}, "Id"),
+        Table<CommonGameModule::Activity::PubTaskConfig>(),
+        Table<CommonGameModule::Activity::PubdailyLivenessConfig>({{"activityID", "PubTaskActivityConfig"}}),
         Table<CommonGameModule::Activity::PubActivitySettingConfig>({}, "slotOrignalNumber"),
 
         Table<GlobalValueConfig>(),

@@ -1,0 +1,40 @@
+#pragma once
+#include "common/activities/ActivityControl.hpp"
+#include "common/tasks/ChildTaskOffNetStrategy.hpp"
+
+namespace CommonGameModule::Task {
+
+// A list of tasks: drawn from the groups of its row, renewed by the clock, with presents for the points that they bring.
+// Tasks are known by their uid; taskData and what stands in it change with every call.
+class ChildTaskActivity : public ActivityBase {
+public:
+    std::shared_ptr<ChildTaskData> taskData; // none before the save is there
+    bool IsLaunched() const { return taskData && data && data->state == ActivityState::Launch; }
+    // Another save has come.
+    void TakeOverData();
+
+    // Both do nothing for what isn't reached or has been taken.
+    void TaskComplete(std::int64_t uid);
+    void GetLivenessReward(int id);
+
+    // Other tasks on demand, as often as the rows of the list and its groups allow. "Extra" ones cost items or videos:
+    // where it is videos, each call counts as one that was watched.
+    void FreeRefreshAll();
+    void ExtraRefreshAll();
+    void ExtraRefreshAllAD(); // only counts the video
+    void FreeRefreshTask(std::int64_t uid);
+    void ExtraRefreshTask(std::int64_t uid);
+    void ExtraRefreshSingleAD(std::int64_t uid);
+
+    std::unique_ptr<ItemModule::IFactory<ItemBase>> CreateFactory(int itemId) const override;
+    void OnCreate() override;
+    void OnDataRefresh() override;
+    void Update() override {}
+    void OnDispose() override;
+
+private:
+    void Begin();
+    Own<ChildTaskOffNetStrategy> strategy_;
+};
+
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include "common/tasks/ChildTaskActivity.hpp"
+#include "common/tasks/TaskMgr.hpp"
+
+namespace CommonGameModule::Task {
+
+// The parent of all lists of tasks. Each row of PubTaskActivityConfig is a list, and an activity of its own:
+//
+//     Ref<ChildTaskActivity> daily = ActivityControl::I().GetActivity<ChildTaskActivity>(130001);
+class TaskActivity : public ActivityBase {
+public:
+    static constexpr ActivityControlRegister Mark{ActivityID::Task};
+
+    // Another save has come.
+    void TakeOverData();
+    // The first present of a running list that waits for the player.
+    std::optional<LivenessItemData> CanGetAccRewardData(int listId) const;
+    // The running lists of the tasks' screen, in the order in which they are shown.
+    std::vector<Ref<ChildTaskActivity>> LaunchedTaskViewLists() const;
+
+    std::unique_ptr<ItemModule::IFactory<ItemBase>> CreateFactory(int itemId) const override;
+    void OnCreate() override;
+    void Update() override {}
+    void OnDispose() override;
+
+private:
+    void OnActivityLaunch(const Values& args);
+
+    std::vector<Ref<ChildTaskActivity>> otherLists_; // shown elsewhere
+};
+
+}

@@ -1,0 +1,42 @@
+#pragma once
+#include "common/activities/NetStratrgyBase.hpp"
+#include "common/tasks/TaskData.hpp"
+
+namespace CommonGameModule::Task {
+
+class TaskActivity;
+class TaskMgr;
+
+// Where the tasks are saved.
+using FaterTaskNetStrategyBase = NetStratrgyBase<TaskData, TaskActivity, TaskMgr>;
+
+// The player's files.
+class TaskOffStrategy : public FaterTaskNetStrategyBase {
+public:
+    void ReadData(const std::string& json) override;
+    void BeginLoad() override;
+    void Release() override {}
+    void SaveModuleData() override;
+};
+
+// Keeps the state of all lists of tasks.
+class TaskMgr : public CommonModuleManagerBase {
+public:
+    static constexpr ModelRegister Mark{};
+    int activityID() const override { return ActivityID::Task; }
+    void OnInit() override;
+    void InitStrategy() override;
+    void OnSave() override;
+    void OnRelease() override {}
+    void UpdateDataCallBack(const std::string& json) override;
+
+    // By the list's activity. Others take their place when another save comes.
+    OrderedMap<int, std::shared_ptr<ChildTaskData>> childTaskDatas;
+
+private:
+    void OnTaskDataUpdated(const TaskData& data);
+
+    std::unique_ptr<FaterTaskNetStrategyBase> strategy_;
+};
+
+}

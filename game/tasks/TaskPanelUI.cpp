@@ -1,0 +1,89 @@
+#include "game/tasks/TaskPanelUI.hpp"
+#include "engine/animation/AnimationPlayer.hpp"
+#include "engine/ui/Slider.hpp"
+#include "framework/core/TimeHelper.hpp"
+#include "framework/ui/UIExtension.hpp"
+#include "game/home/UIControl.hpp"
+#include "game/shell/AudioDefine.hpp"
+#include "game/shell/GameModule.hpp"
+#include "game/shell/tools/Extension.hpp"
+#include "game/tasks/ActivityAchievementTaskControl.hpp"
+
+namespace Proj_vekt::UI::MainMenu {
+namespace {
+
+using CommonGameModule::Task::LivenessItemData;
+constexpr int PresentOpens = 1016;
+enum PresentLook { Closed, Opened, Waiting };
+
+}
+
+void TaskPanelUI::InitializeComponent() {
+    AddClick(Get<Button>("CloseBtn"), this, &TaskPanelUI::CloseWithSound);
+    livenessPreview_ = Make<LivenessPreviewItem>();
+    livenessPreview_->InstantiateNoNewItem(Get("LivenessPreviewItem"));
+    daily_ = Make<DailyTaskSubUI>(Action(this, &TaskPanelUI::RefreshPresents),
+                                  Callback<void(int)>(this, &TaskPanelUI::SetRefreshTime));
+    Ref<SceneObject> presents = Get("ProgressBg")->Child(1);
+    for (std::size_t place = 0; place < presents->ChildCount(); ++place)
+        AddClick(presents->Child(place)->Get<Button>(), this, &TaskPanelUI::OnPresent, place);
+    Get("AchtTab")->SetActive(false);
+    Get<Text>("Time")->SetText("");
+    const std::string layer = Value(UINode).ToText();
+    UIControl::I().AdjustTopInfoBar(layer, layer);
+    RefreshPresents();
+}
+
+void TaskPanelUI::OpenLater() { daily_->Open({Get("TaskItemItem"), Get("TaskItemContent"), Get("TipText")}); }
+
+void TaskPanelUI::OnDispose() {
+    daily_->Close();
+    UIControl::I().AdjustTopInfoBar("", "");
+    ActivityAchievementTaskControl::I().SetRedDot();
+}
+
+void TaskPanelUI::CloseWithSound() {
+    Extension::PlayerVoice(AudioDefine::button01);
+    CloseSelf();
+}
+
+void TaskPanelUI::SetRefreshTime(int seconds) {
+    Get<Text>("Time")->SetText(GameModule::Lang().GetFormat("Task.Refresh", TimeHelper::ToHHMMSS(seconds)));
+}
+
+void TaskPanelUI::RefreshPresents() {
+    const std::vector<LivenessItemData> presents = daily_->LivenessItems();
+    const int points = daily_->CurLivenessValue();
+    int most = 0;
+    for (const LivenessItemData& present : presents) most = std::max(most, present.livenessValue);
+    Get<Slider>("Prog")->SetValue(most > 0 ? static_cast<float>(points) / static_cast<float>(most) : 0);
+
+    Ref<SceneObject> boxes = Get("ProgressBg")->Child(1);
+    for (std::size_t i = 0; i < boxes->ChildCount(); ++i) {
+        Ref<SceneObject> box = boxes->Child(i);
+        box->SetActive(i < presents.size());
+        if (i >= presents.size()) continue;
+        const bool isTaken = presents[i].state != 0, isWaiting = !isTaken && points >= presents[i].livenessValue;
+        box->GetInTree<Text>()->SetText(std::to_string(presents[i].livenessValue));
+        box->Child(0)->Child(Closed)->SetActive(!isTaken);
+        box->Child(0)->Child(Opened)->SetActive(isTaken);
+        box->Child(0)->Child(Waiting)->SetActive(isWaiting);
+    }
+}
+
+void TaskPanelUI::OnPresent(std::size_t place) {
+    const std::vector<LivenessItemData> presents = daily_->LivenessItems();
+    if (place >= presents.size() || presents[place].state != 0) return;
+    const auto rewards = presents[place].rewards();
+    if (rewards.empty()) return;
+    const int goods = rewards[0].itemId, count = static_cast<int>(rewards[0].itemCount);
+    Ref<SceneObject> box = Get("ProgressBg")->Child(1)->Child(place);
+    if (daily_->CurLivenessValue() < presents[place].livenessValue)
+        return livenessPreview_->Show(goods, count, box->transform.Position());
+    daily_->ClaimLivenessReward(presents[place].id);
+    GameModule::Effect().Show(PresentOpens, box);
+    if (Ref<AnimationPlayer> player = box->GetInTree<AnimationPlayer>()) player->Play();
+    Activity::ShowTaskReward(goods, count, box->transform.Position());
+}
+
+}

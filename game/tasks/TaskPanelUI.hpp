@@ -1,0 +1,30 @@
+#pragma once
+#include "common/shell/SysBackKeyHandleControl.hpp"
+#include "engine/ui/Toggle.hpp"
+#include "framework/ui/BaseUI.hpp"
+#include "game/tasks/DailyTaskSubUI.hpp"
+#include "game/tasks/LivenessPreviewItem.hpp"
+
+namespace Proj_vekt::UI::MainMenu {
+
+// The tasks of the day with presents for the points they bring.
+class TaskPanelUI : public BaseUI, public ISysBackKeyHandle {
+public:
+    TaskPanelUI() { UINode = EUINode::UITip; }
+    void OnSysBackkeyClick() override { CloseSelf(); }
+
+private:
+    void InitializeComponent() override;
+    void OpenLater() override;
+    void OnDispose() override;
+
+    void SetRefreshTime(int seconds);
+    void RefreshPresents();
+    void OnPresent(std::size_t place);
+    void CloseWithSound();
+
+    Own<DailyTaskSubUI> daily_;
+    Own<LivenessPreviewItem> livenessPreview_;
+};
+
+}

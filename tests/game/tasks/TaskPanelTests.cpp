@@ -1,0 +1,144 @@
+#include "common/statistics/GameStatisticsExpansion.hpp"
+#include "common/tasks/TaskMgr.hpp"
+#include "engine/time/Date.hpp"
+#include "engine/ui/Slider.hpp"
+#include "game/home/HomeTest.hpp"
+#include "game/home/Proj_tavriStartUI.hpp"
+#include "game/shell/config/rows/SettingRows.hpp"
+#include "game/tasks/ActivityAchievementTaskControl.hpp"
+#include "game/tasks/TaskPanelUI.hpp"
+
+namespace Proj_vekt {
+namespace {
+
+using namespace CommonGameModule::Task;
+using UI::MainMenu::TaskPanelUI;
+
+struct TaskPanelTest : HomeTest {
+    TaskPanelTest() {
+        Home().StartUI()->RefreshUIInfo();
+        Run(0.5);
+        Daily().OnDataRefresh();
+    }
+    ~TaskPanelTest() override { engine::FollowSystemClock(); }
+
+    static ChildTaskActivity& Daily() { return *ActivityAchievementTaskControl::I().DailyAct(); }
+    static Ref<TaskPanelUI> Panel() { return Screens().GetUI<TaskPanelUI>(); }
+    static void Open() {
+        Tap("taskBtn");
+        RunUntil([] { return Panel() && Panel()->IsInstance(); });
+        Run(1.2);
+    }
+    static Ref<SceneObject> Rows() { return Panel()->Get("TaskItemContent"); }
+    static Ref<SceneObject> Present(std::size_t place) { return Panel()->Get("ProgressBg")->Child(1)->Child(place); }
+    static void Reach(const TaskItemData& task) {
+        for (std::size_t i = 0; i < task.conditions.size(); ++i)
+            GameStatisticsExpansion::AddEventCount(task.conditions[i].key, task.Target(i));
+    }
+    static void ReachAll() {
+        for (const TaskItemData& task : std::vector(Daily().taskData->tasks)) Reach(task);
+    }
+    static int Gold() { return GameModule::LocalData()->goldNum(); }
+    static std::int64_t GoldOf(const std::vector<ItemModule::RewardData>& rewards) {
+        std::int64_t gold = 0;
+        for (const auto& reward : rewards) gold += reward.itemId == 1001 ? reward.itemCount : 0;
+        return gold;
+    }
+    // Of the whole day.
+    static std::int64_t GoldOfDay() {
+        std::int64_t gold = 0;
+        for (const TaskItemData& task : Daily().taskData->tasks) gold += GoldOf(task.GetRewards());
+        for (const LivenessItemData& present : Daily().taskData->ext.GetLivenessItems())
+            gold += GoldOf(present.rewards());
+        return gold;
+    }
+};
+
+TEST_F(TaskPanelTest, PaysForWhatWasDoneOnce) {
+    Open();
+    ASSERT_EQ(Rows()->ChildCount(), 6u);
+    EXPECT_EQ(Panel()->Get<Text>("Time")->GetText().substr(0, 13), "New tasks in ");
+    GameStatisticsExpansion::AddEventCount(GameModule::Config().mineStatisticsEventConfig.DailyCompleteLv, 2);
+    const TaskItemData task = Daily().taskData->tasks[0];
+    ASSERT_TRUE(task.CanComplete());
+    const std::int64_t gold = Gold() + GoldOf(task.GetRewards());
+    Ref<SceneObject> button = Rows()->Child(0)->Find("GotoBtn");
+    Tap(button);
+    Tap(button);
+    EXPECT_EQ(Gold(), gold);
+    EXPECT_EQ(Daily().taskData->ext.livenessValue, 20);
+    EXPECT_FLOAT_EQ(Panel()->Get<Slider>("Prog")->Value(), 0.2f);
+    Run(1);
+    EXPECT_EQ(Rows()->ChildCount(), 5u);
+
+    Tap(Present(0));
+    Tap(Present(0));
+    EXPECT_EQ(Gold(), gold + 20);
+    Tap(Present(1)); // not reached: tells what is in it
+    EXPECT_EQ(Gold(), gold + 20);
+    EXPECT_TRUE(Panel()->Get("LivenessPreviewItem")->ActiveInTree());
+}
+
+// Midnight passes while a row goes away with its reward; what was reached is paid, and the panel shows the new day.
+TEST_F(TaskPanelTest, FollowsTheNewDay) {
+    Open();
+    ReachAll();
+    const std::int64_t gold = Gold() + GoldOfDay();
+    Tap(Rows()->Child(0)->Find("GotoBtn"));
+    Daily().taskData->ext.nextRefreshTimeStamp = 1;
+    Run(3);
+    EXPECT_EQ(Gold(), gold);
+    EXPECT_EQ(std::ranges::count(Daily().taskData->tasks, 0, &TaskItemData::state), 6);
+    EXPECT_EQ(Rows()->ChildCount(), 6u);
+    EXPECT_EQ(Daily().taskData->ext.livenessValue, 0);
+    Tap(Present(0));
+    EXPECT_EQ(Gold(), gold);
+    BackKey();
+    Run(0.5);
+    EXPECT_FALSE(Panel());
+    EXPECT_FALSE(Home().StartUI()->Get("img_red_achievement")->ActiveSelf());
+}
+
+TEST_F(TaskPanelTest, PaysEachOfThirtyDaysOnce) {
+    std::int64_t total = 0;
+    engine::Date day = engine::LocalNow().Midnight().AddHours(12);
+    for (int i = 0; i < 30; ++i, day = day.AddDays(1)) {
+        ReachAll();
+        const std::int64_t due = GoldOfDay(), before = Gold();
+        for (const TaskItemData& task : std::vector(Daily().taskData->tasks))
+            if (i % 2 == 0) Daily().TaskComplete(task.uid);
+        engine::SetLocalNow(day.AddDays(1));
+        Run(1.1);
+        EXPECT_EQ(Gold() - before, due) << i;
+        total += due;
+        EXPECT_FALSE(ActivityAchievementTaskControl::I().IsDailyCanComplete());
+    }
+    std::printf("A day of tasks pays %d gold, one of ten levels 540.\n", static_cast<int>(total / 30));
+}
+
+// The copy of another device takes the place of what is shown.
+TEST_F(TaskPanelTest, GoesOnWithAnotherSave) {
+    Ref<TaskMgr> saved = DataManagerPool::Instance().GetModel<TaskMgr>();
+    Open();
+    Reach(Daily().taskData->tasks[0]);
+    saved->OnSave();
+    const std::string copy = saved->ReadLocalData();
+    const std::int64_t uid = Daily().taskData->tasks[0].uid;
+    Daily().TaskComplete(uid);
+    saved->UpdateDataCallBack(copy);
+    Run(0.1);
+    EXPECT_EQ(Rows()->ChildCount(), 6u);
+    EXPECT_EQ(Daily().taskData->ext.livenessValue, 0);
+    Daily().TaskComplete(uid);
+    EXPECT_EQ(Daily().taskData->ext.livenessValue, 20);
+    saved->OnSave();
+    EXPECT_NE(saved->ReadLocalData(), copy);
+    saved->UpdateDataCallBack("");
+    engine::RunFrame(0.02);
+    EXPECT_EQ(Rows()->ChildCount(), 0u);
+    Run(1.1);
+    EXPECT_EQ(Rows()->ChildCount(), 6u);
+}
+
+}
+}
