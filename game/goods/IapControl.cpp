@@ -62,9 +62,14 @@ static void Try(const std::string& what, const Step& step) {
     }
 }
 
-static void Give(const std::string& goods, int factor) {
+static void Give(const std::string& goods, int factor, bool refreshTop) {
     for (const std::string& entry : Split(goods, ";"))
-        Try(entry, [&] { ToolControl::I().GetMultiReward(entry, factor, true); });
+        Try(entry, [&] { ToolControl::I().GetMultiReward(entry, factor, refreshTop); });
+}
+
+// Then the numbers at the top of the screen count up while the coins arrive.
+static bool CoinsFly(const GameProductConfig& product) {
+    return product.storeType == GameProductConfig::CoinPack || product.storeType >= GameProductConfig::JewelPack;
 }
 
 bool IapControl::ReceiveConsumableCommodity(CommdityChannel, const std::string& gameKey) {
@@ -75,7 +80,7 @@ bool IapControl::ReceiveConsumableCommodity(CommdityChannel, const std::string& 
         return false;
     }
     bool isDoubled = product->storeType == GameProductConfig::JewelPack && !save->HasPurchasedJewelKey(product->price);
-    Give(product->itemConfig, isDoubled ? 2 : 1);
+    Give(product->itemConfig, isDoubled ? 2 : 1, !CoinsFly(*product));
     if (isDoubled) save->SetPurchasedJewelKey(product->price);
     switch (product->storeType) {
     case GameProductConfig::PiggyBank: save->bankNum() = 0; break;
@@ -98,8 +103,8 @@ void IapControl::DeliverRestoreOrders(const std::vector<std::string>& productIDs
 // The only product of this kind is the one without adverts. Its goods come with the purchase, not when it is restored.
 void IapControl::ReshNonConsumableState(const std::string& gameKey) {
     const GameProductConfig* product = GetProductConfigByBackProductId(gameKey);
-    const bool hasGoods = product && !isRestoring_;
-    if (hasGoods) Give(product->itemConfig, 1);
+    const bool hasGoods = product && !isRestoring_ && !product->itemConfig.empty();
+    if (hasGoods) Give(product->itemConfig, 1, true);
     RemoveAds();
     Try("first purchase", [] { UIControl::I().GiveFirstCharge(); });
     unseen_.push_back({hasGoods ? product->id : 0});

@@ -5,7 +5,8 @@
 namespace Proj_vekt {
 
 void LocalDataControl::SetFirstChargeStatus() {
-    if (manager_) manager_->SuccessFirstCharge();
+    if (!manager_) return;
+    manager_->SuccessFirstCharge();
     if (auto home = UIControl::I().StartUI()) home->RefreshUIStatus();
 }
 

@@ -1,5 +1,7 @@
 #include "engine/data/Json.hpp"
+#include "framework/core/GameStartEntry.hpp"
 #include "game/goods/ToolControl.hpp"
+#include "game/save/DataManagerSave.hpp"
 #include "game/save/LocalDataControl.hpp"
 #include "game/save/UserInfoManager.hpp"
 #include "game/shell/GameModule.hpp"
@@ -117,6 +119,23 @@ TEST_F(LocalDataTest, ChangesAreSavedWithTheirMarks) {
     EXPECT_EQ(Ids(save->GetLockPlayerSkin(false, true), &PlayerSkinData::skinId), "");
     EXPECT_EQ(Ids(save->GetLockSceneMap(true, true), &SceneMapData::sceneId), "1 2 ");
     EXPECT_EQ(Ids(save->GetLockSceneMap(false, true), &SceneMapData::sceneId), "");
+}
+
+TEST_F(LocalDataTest, ManagersLearnWhetherTheirTextHasChanged) {
+    LogRecorder log;
+    DataManagerSave::RegisterSaveData(*save, "1");
+    EXPECT_TRUE(DataManagerSave::CheckSaveable(*save, "1", true)); // the game isn't entered yet
+    GameStartEntry::EnterGame = true;
+    EXPECT_FALSE(DataManagerSave::CheckSaveable(*save, "1", true));
+    EXPECT_TRUE(DataManagerSave::CheckSaveable(*save, "2", false));
+    EXPECT_TRUE(DataManagerSaveExtend::CheckSaveable(*save, "2"));
+    EXPECT_FALSE(DataManagerSaveExtend::CheckSaveable(*save, "2"));
+    EXPECT_TRUE(log.Has("LocalDataManager的值被改变"));
+    EXPECT_FALSE(log.Has("没有注册"));
+    UserInfoManager unknown;
+    EXPECT_TRUE(DataManagerSaveExtend::CheckSaveable(unknown, "1"));
+    EXPECT_TRUE(log.Has("UserInfoManager没有注册"));
+    GameStartEntry::EnterGame = false;
 }
 
 TEST_F(LocalDataTest, NothingFallsBelowZeroOrAboveTheLargestNumber) {
