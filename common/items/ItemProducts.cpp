@@ -23,21 +23,23 @@ bool KnowsPeriod(const GameProductConfig& product) {
     return !period.empty() && (Limit(product) != ProductRestrictType::FixedCycle || period[0] > 0);
 }
 
-// The price of one more buy after so many. Raises an error where the table lacks a parameter.
-std::int64_t PriceAfter(const GameProductConfig& product, int buys) {
+// The price of one more buy after so many; without a known rule it stays. Raises an error where the table lacks a
+// parameter.
+std::int64_t PriceAfter(const GameProductConfig& product, int buys, std::int64_t price) {
     const std::vector<int>& p = product.priceCalParam;
     switch (static_cast<PriceType>(product.priceType)) {
     case PriceType::EnumSeq: return p.at(1 + static_cast<std::size_t>(buys) % std::max<std::size_t>(p.size() - 1, 1));
     case PriceType::ArithProg: return p.at(1) + std::int64_t{buys} * p.at(2);
     case PriceType::GeomProg: {
-        double price = p.at(1) * std::trunc(std::pow(p.at(2), buys));
-        return static_cast<std::int64_t>(std::clamp(price, -1e18, 1e18));
+        double next = p.at(1) * std::trunc(std::pow(p.at(2), buys));
+        return static_cast<std::int64_t>(std::clamp(next, -1e18, 1e18));
     }
     case PriceType::Fixed: return p.at(1);
     case PriceType::RangeRandom: return RandomHelper::Random(p.at(1), p.at(2));
-    case PriceType::EnumRandom: return p.at(static_cast<std::size_t>(RandomHelper::Random(1, static_cast<int>(p.size()) - 1)));
+    case PriceType::EnumRandom:
+        return p.at(static_cast<std::size_t>(RandomHelper::Random(1, static_cast<int>(p.size()) - 1)));
     }
-    throw Error("There is no such priceType");
+    return price;
 }
 
 void RefreshConsumePrice(ProductUserData& record, const GameProductConfig& product) {
@@ -47,9 +49,10 @@ void RefreshConsumePrice(ProductUserData& record, const GameProductConfig& produ
     }
     if (product.getType != static_cast<int>(ProductBuyType::ItemExchange)) return;
     try {
-        record.consumeItemPrice = PriceAfter(product, record.haveBuyTimes);
+        record.consumeItemPrice = PriceAfter(product, record.haveBuyTimes, record.consumeItemPrice);
     } catch (const std::exception& error) {
-        CLog::Error(Format("商品表的gettype或priceCalParam字段配置有误，id{0}\r\n{1}\r\n{2}", product.id, error.what(), ""));
+        CLog::Error(
+            Format("商品表的gettype或priceCalParam字段配置有误，id{0}\r\n{1}\r\n{2}", product.id, error.what(), ""));
     }
 }
 
@@ -147,7 +150,7 @@ std::int64_t GlobalItemManager::GetConsumeItemPrice(const ProductUserData& recor
     if (kind != PriceType::EnumSeq && kind != PriceType::ArithProg && kind != PriceType::GeomProg)
         return amount * record.consumeItemPrice;
     std::int64_t price = 0;
-    for (int i = 0; i < amount; ++i) price += PriceAfter(*product, record.haveBuyTimes + i);
+    for (int i = 0; i < amount; ++i) price += PriceAfter(*product, record.haveBuyTimes + i, record.consumeItemPrice);
     return price;
 }
 

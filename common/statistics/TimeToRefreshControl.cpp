@@ -43,6 +43,11 @@ void TimeToRefreshControl::RemoveRefreshHandle(int hour, const RefreshDelegate& 
         if (each.hour == hour && each.refresh == refresh) each.refresh = each.countdown = {};
 }
 
+// The next second drops them: a refresh may have ended the game.
+void TimeToRefreshControl::OnExitGame(const Values&) {
+    for (Registration& each : registrations_) each.refresh = each.countdown = {};
+}
+
 void TimeToRefreshControl::OnUpdate() {
     seconds_ += Time().DeltaTime();
     if (seconds_ < 1) return;

@@ -37,7 +37,7 @@ private:
         RefreshDelegate refresh, countdown; // empty once removed
     };
     void Tick(Registration& registration, Date now);
-    void OnExitGame(const Values&) { registrations_.clear(); }
+    void OnExitGame(const Values&);
 
     // A callback may add some while they are walked.
     std::deque<Registration> registrations_;

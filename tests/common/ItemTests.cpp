@@ -1,3 +1,4 @@
+#include "common/items/AssetChange.hpp"
 #include "common/items/GameProductBase.hpp"
 #include "common/items/GlobalItemManager.hpp"
 #include "common/items/ItemConfigMgr.hpp"
@@ -15,7 +16,9 @@ struct Game : Object, IItemManager {
     Own<ItemBase> GetItem(const GameItemConfig& row) override { return Make<ItemBase>(row.id); }
     void AddRewards(const std::vector<RewardData>& rewards) override { heard += "+" + std::to_string(rewards.size()); }
     void MultiAddReward(const ReceiveRewardData&, Action rest) override { giveRest = rest; }
-    void ExpendReward(const std::vector<RewardData>& rewards) override { heard += "-" + std::to_string(rewards.size()); }
+    void ExpendReward(const std::vector<RewardData>& rewards) override {
+        heard += "-" + std::to_string(rewards.size());
+    }
     Date GetNowDateTime() override { return LocalNow(); }
 };
 
@@ -59,7 +62,8 @@ TEST_F(ItemTest, GivesTakesAndReports) {
                          R"("item_number":60,"item_count":-10,"mode_name":"None","game_name":"TestGame"}))"),
               1u);
 
-    items.MultiAddReward({.singleRewards = {{7, 10}}, .multi = 3, .receiveMode = receiveMode::Item, .cost = {{1001, 1}}});
+    items.MultiAddReward(
+        {.singleRewards = {{7, 10}}, .multi = 3, .receiveMode = receiveMode::Item, .cost = {{1001, 1}}});
     EXPECT_EQ(items.GetItemCount(7), 10);
     game.giveRest();
     game.giveRest();
@@ -107,6 +111,13 @@ TEST_F(ItemTest, RenewsWhatCanBeBought) {
     SetLocalNow(Date(2030, 1, 1, 4));
     Run(1.5, 0.1);
     EXPECT_EQ(Next(1), "1.1. 12:00");
+}
+
+TEST_F(ItemTest, ReadsTheAnswerToAChange) {
+    auto answer = FromJson<AssetChangeResponse>(
+        R"({"code":0,"data":{"ace":{"costs":[{"id":1000,"number":5}],"outputs":[],"finals":[{"id":1000,"number":45}]}}})");
+    ASSERT_TRUE(answer);
+    EXPECT_EQ(answer->data.ace.finals.at(0).number, 45);
 }
 
 TEST_F(ItemTest, ReadsRewardsOfTables) {

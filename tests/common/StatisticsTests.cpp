@@ -2,6 +2,7 @@
 #include "common/statistics/GameStatisticsControl.hpp"
 #include "common/statistics/TimeToRefreshControl.hpp"
 #include "framework/core/GameFrameEntry.hpp"
+#include "framework/core/MsgDispatcher.hpp"
 #include "framework/core/TimeHelper.hpp"
 #include "framework/storage/DataManagerPool.hpp"
 #include "support/SdkTest.hpp"
@@ -114,6 +115,13 @@ TEST_F(StatisticsTest, RefreshesAtTheHour) {
     clock->AddRefreshHandle(5, 0, {&caller, &Caller::OnDay});
     Run(1, 0.1);
     EXPECT_THAT(caller.calls, testing::ElementsAre("28.2. 5", "1", "28.2. 5"));
+
+    // A new day may end the game.
+    clock->AddRefreshHandle(5, 0, [](std::int64_t) { MsgDispatcher::SendMessage(GlobalEventType::ExitGame); },
+                            {&caller, &Caller::OnLeft});
+    clock->AddRefreshHandle(5, 0, {&caller, &Caller::OnDay});
+    Run(2, 0.1);
+    EXPECT_EQ(caller.calls.size(), 3);
 }
 
 }

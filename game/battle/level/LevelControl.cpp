@@ -28,6 +28,7 @@
 #include "game/save/LocalDataManager.hpp"
 #include "game/shell/AudioControl.hpp"
 #include "game/shell/config/ConfigMgr.hpp"
+#include "game/shell/tools/ReferencePool.hpp"
 #include "game/shell/config/rows/CommanderRows.hpp"
 #include "game/shell/config/rows/GoodsRows.hpp"
 
@@ -54,6 +55,7 @@ void LevelControl::OnDispose() {
     for (const Own<Tower>& tower : list_tower) tower->Clear();
     GameModule::ADHelper().OnDispose();
     Iap::IapControl::OnDispose();
+    ReferencePool::OnDispose();
 }
 
 // --- The level's number

@@ -2,6 +2,7 @@
 #include "engine/render/Material.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/RandomHelper.hpp"
+#include "game/battle/level/LevelControl.hpp"
 #include "game/shell/config/ConfigMgr.hpp"
 #include "game/shell/config/rows/BattleRows.hpp"
 #include "game/shell/config/rows/GeneralRows.hpp"
@@ -92,7 +93,7 @@ bool ConfigMgr::IsGuideLv(int level) const {
 }
 bool ConfigMgr::IsBossLevel(int level) const {
     const LevelConfig* row = dicLevel.Find(level);
-    return row && row->LevelType == 2;
+    return row ? row->LevelType == 2 : LevelControl::I().specialLevelState != 0;
 }
 
 const GuideConfig* ConfigMgr::GetGuideConfig(int id) const { return FindRow(dicGuide, id, "GetGuideConfig"); }

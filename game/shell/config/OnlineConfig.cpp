@@ -3,7 +3,6 @@
 #include "framework/core/CLog.hpp"
 #include "framework/core/HostServices.hpp"
 #include "game/shell/config/ConfigMgr.hpp"
-#include <algorithm>
 
 namespace Proj_vekt {
 namespace {
@@ -43,7 +42,6 @@ void ConfigMgr::ApplyOnlineConfig() {
     CLog::Warning("问卷在线配置：" + ToJson(questionnaireOnlineConfig));
 
     FuncSettingConfig& setting = funcSettingConfig;
-    int levelsPerAdvert = setting.ShowInsertADPerXLevel;
     overwrite(setting, "BossLevel", "Proj_vekt_BossLevel");
     overwrite(setting, "HeroSetting", "Proj_vekt_HeroSetting");
     overwrite(setting, "HeroPreUnlockLevel", "Proj_vekt_HeroPreUnlockLevel");
@@ -52,10 +50,6 @@ void ConfigMgr::ApplyOnlineConfig() {
     overwrite(setting, "dontShowInsertIfSeeOverVideo", "DontShowInsertIfSeeOverVideo");
     overwrite(setting, "ShowInsertADPerXLevel", "ShowInsertADPerXLevel");
     overwrite(setting, "HaveUpgradeFunction", "HaveUpgradeFunction");
-    if (setting.ShowInsertADPerXLevel < 1) {
-        CLog::Warning("Adverts need at least one level between them", setting.ShowInsertADPerXLevel);
-        setting.ShowInsertADPerXLevel = std::max(1, levelsPerAdvert);
-    }
 }
 
 }

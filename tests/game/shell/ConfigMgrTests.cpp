@@ -2,6 +2,7 @@
 #include "framework/core/RandomHelper.hpp"
 #include "framework/resources/ResLoadHelper.hpp"
 #include "framework/storage/ConfigRead.hpp"
+#include "game/battle/level/LevelControl.hpp"
 #include "game/shell/config/ConfigMgr.hpp"
 #include "game/shell/config/rows/BattleRows.hpp"
 #include "game/shell/config/rows/GeneralRows.hpp"
@@ -97,6 +98,10 @@ TEST_F(ConfigMgrTest, DerivesFromTheTables) {
     EXPECT_EQ(config.GetMoneySymbol("EUR"), "€");
     EXPECT_TRUE(config.IsGuideLv(0));
     EXPECT_TRUE(config.IsBossLevel(1));
+    EXPECT_FALSE(config.IsBossLevel(99));
+    LevelControl::I().specialLevelState = 1;
+    EXPECT_TRUE(config.IsBossLevel(99)) << "special levels have no row";
+    LevelControl::I().specialLevelState = 0;
     EXPECT_EQ(config.funcSettingConfig.BossLevel, 4);
     EXPECT_EQ(config.funcSettingConfig.ShowInsertADPerXLevel, 15);
 }
@@ -104,7 +109,7 @@ TEST_F(ConfigMgrTest, DerivesFromTheTables) {
 TEST_F(ConfigMgrTest, BadOnlineValuesChangeNothing) {
     online.values["Proj_vekt_HeroSetting"] = "True";
     online.values["Proj_vekt_BossLevel"] = "12a";
-    online.values["ShowInsertADPerXLevel"] = "0";
+    online.values["ShowInsertADPerXLevel"] = "none";
     online.values["PassLevel"] = "99999999999";
     online.values["RewardNum"] = "70";
     online.values["QuestionOpenHour"] = "2030-01-01";

@@ -17,7 +17,7 @@ struct FuncSettingConfig {
     int RaceActivity = 0;
     bool SigninBChannel = false;
     int dontShowInsertAfterSeeToolVideo = 0, dontShowInsertIfSeeOverVideo = 0;
-    int ShowInsertADPerXLevel = 1; // never below 1
+    int ShowInsertADPerXLevel = 1; // below 1: no adverts between levels
     int HaveUpgradeFunction = 0;
     int UniqueID() const { return BossLevel; }
 };
