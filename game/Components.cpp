@@ -1,6 +1,8 @@
 #include "game/Components.hpp"
 #include "common/tasks/TaskActivity.hpp"
 #include "common/tasks/TaskConfigMgr.hpp"
+#include "common/tasks/achievements/AchievementActivity.hpp"
+#include "common/tasks/achievements/AchievementConfigMgr.hpp"
 #include "framework/ui/UIModule.hpp"
 #include "game/account/MorluLocalDataManager.hpp"
 #include "game/activities/festival/FestActManager.hpp"
@@ -38,9 +40,12 @@ void RegisterGameClasses() {
     DataManagers::Add<LocalDataManager, UserInfoManager, RankManager, Item::ItemManager, RaceDataManager,
                       FestActManager, LuckyWhellManager, LimitedBagManager, MorluLocalDataManager>();
     DataManagers::Add<Helper::DailyManagerDataHandel>();
-    CommonGameModule::Activity::ConfigCustomMgrs::Add<CommonGameModule::Task::TaskConfigMgr>();
-    CommonGameModule::Activity::CommonModules::Add<CommonGameModule::Task::TaskMgr>();
-    CommonGameModule::Activity::ActivityClasses::Add<CommonGameModule::Task::TaskActivity>();
+    CommonGameModule::Activity::ConfigCustomMgrs::Add<CommonGameModule::Task::TaskConfigMgr,
+                                                      CommonGameModule::Achievement::AchievementConfigMgr>();
+    CommonGameModule::Activity::CommonModules::Add<CommonGameModule::Task::TaskMgr,
+                                                   CommonGameModule::Achievement::AchievementMgr>();
+    CommonGameModule::Activity::ActivityClasses::Add<CommonGameModule::Task::TaskActivity,
+                                                     CommonGameModule::Achievement::AchievementActivity>();
 }
 
 }

@@ -10,6 +10,7 @@
 #include "framework/ui/UpdateManager.hpp"
 #include "game/account/MorluControl.hpp"
 #include "game/shell/config/ConfigMgr.hpp"
+#include "game/tasks/ActivityAchievementTaskControl.hpp"
 
 namespace Proj_vekt {
 namespace {
@@ -63,6 +64,7 @@ Routine MorluLocalDataManager::ApplyMorluData(bool isNew) {
         co_await ReadMorluData();
     else
         WriteMorluData();
+    ActivityAchievementTaskControl::I().InitMorluEventCount();
 }
 
 Routine MorluLocalDataManager::ReadMorluData() {

@@ -11,6 +11,7 @@
 #include "game/shell/config/rows/CommanderRows.hpp"
 #include "game/shell/loading/LoadingUI.hpp"
 #include "game/shell/tools/Extension.hpp"
+#include "game/tasks/ActivityAchievementTaskControl.hpp"
 #include "sdk/device/SDKToolManager.hpp"
 #include <algorithm>
 
@@ -64,7 +65,7 @@ void UserInfoUI::InitializeLater() {
     ShowProfile();
     ShowCommanders(level);
     ShowTroops(level);
-    Get("tfmAchieContent")->SetActive(false); // comes with the achievements
+    ShowAchievements();
     Get<Text>("txtSocre")->SetText(BigNumExtension::BigToString(RankControl::I().CurPlayerScore));
 }
 
@@ -97,6 +98,15 @@ void UserInfoUI::ShowTroops(const std::string& level) {
     Get<Text>("txtTwL2")->SetText(level + std::to_string(save->level_attack()));
     Get<Text>("txtTwL3")->SetText(level + std::to_string(save->level_defense()));
     sceneObject->Find("Mian/Content/HeroContent")->transform.Rect().SetHeight(464.72f);
+}
+
+void UserInfoUI::ShowAchievements() {
+    constexpr std::pair<int, const char*> Shown[] = {{8, "txtAchie1"}, {63, "txtAchie2"}, {18, "txtAchie3"}};
+    const auto achievements = ActivityAchievementTaskControl::I().AchiAct();
+    for (const auto& [id, text] : Shown)
+        if (auto item = achievements ? achievements->GetAchievementItem(id) : std::nullopt)
+            Get<Text>(text)->SetText(GameModule::Lang().GetFormat(
+                item->Config()->des.key, Format("<color=#12D503>{0}</color>", item->progress)));
 }
 
 void UserInfoUI::ShowPopup(const char* popup, bool show) {

@@ -18,6 +18,7 @@ private:
     void ShowProfile();
     void ShowCommanders(const std::string& level);
     void ShowTroops(const std::string& level);
+    void ShowAchievements();
     // One of the smaller windows; the dark lies behind it meanwhile.
     void ShowPopup(const char* popup, bool show);
 

@@ -1,5 +1,6 @@
 #include "game/tasks/ActivityAchievementTaskControl.hpp"
 #include "common/statistics/GameStatisticsExpansion.hpp"
+#include "game/account/MorluControl.hpp"
 #include "game/battle/field/UpgradeControl.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/home/Proj_tavriStartUI.hpp"
@@ -46,6 +47,11 @@ Ref<Task::ChildTaskActivity> Control::DailyAct() const {
     return Activity::ActivityControl::I().GetActivity<Task::ChildTaskActivity>(DailyList);
 }
 
+Ref<Achievement::AchievementActivity> Control::AchiAct() const {
+    return Activity::ActivityControl::I().GetActivity<Achievement::AchievementActivity>(
+        Activity::ActivityID::Achievement);
+}
+
 void Control::InitEventBaseData() const {
     const Ref<LocalDataManager> save = GameModule::LocalData();
     Statistics::SetEventCount(StatisticsEvent::Chapter, LevelControl::I().RealCurLevel());
@@ -60,6 +66,15 @@ void Control::InitEventBaseData() const {
     Statistics::SetEventCount(Events().UpTower, 1, save->level_normal());
     Statistics::SetEventCount(Events().UpTower, 2, save->level_attack());
     Statistics::SetEventCount(Events().UpTower, 3, save->level_defense());
+}
+
+void Control::InitMorluEventCount() const {
+    MorluControl& secondGame = MorluControl::I();
+    Statistics::SetEventCount(Events().MorluLevelID, secondGame.MorluLevelId() - 1);
+    Statistics::AddEventCount(StatisticsEvent::AddUpADTimes, secondGame.AdsPlayCountOffset());
+    secondGame.ResetAdsPlayCountOffset();
+    if (std::exchange(secondGame.manager()->FinishedOnce, false))
+        Statistics::AddEventCount(Events().MegicFinishOnce, 1);
 }
 
 void Control::RefreshData(const Values&) {
@@ -86,9 +101,17 @@ bool Control::IsDailyCanComplete() const {
            });
 }
 
+bool Control::IsAchiCanComplete() const {
+    const Ref<Achievement::AchievementActivity> achievements = AchiAct();
+    return achievements &&
+           std::ranges::any_of(achievements->achievements(), [](const Achievement::AchievementItemData& item) {
+               return item.CanComplete() && item.IsOffered();
+           });
+}
+
 void Control::SetRedDot() const {
     if (Ref<UI::MainMenu::Proj_tavriStartUI> home = UIControl::I().StartUI())
-        home->TaskInEntranceNode(1, IsDailyCanComplete());
+        home->TaskInEntranceNode(1, IsAchiCanComplete() || IsDailyCanComplete());
 }
 
 }

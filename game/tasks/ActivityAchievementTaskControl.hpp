@@ -1,5 +1,6 @@
 #pragma once
 #include "common/tasks/ChildTaskActivity.hpp"
+#include "common/tasks/achievements/AchievementActivity.hpp"
 #include "framework/core/IControl.hpp"
 #include "game/shell/Proj_vekt.hpp"
 
@@ -14,11 +15,16 @@ public:
 
     // None until the activities have been loaded.
     Ref<CommonGameModule::Task::ChildTaskActivity> DailyAct() const;
+    Ref<CommonGameModule::Achievement::AchievementActivity> AchiAct() const;
+    // Rewards wait.
     bool IsDailyCanComplete() const;
+    bool IsAchiCanComplete() const;
     void SetRedDot() const;
 
     // After each login: the save may be another one.
     void OnLateInit();
+    // Whenever the files of the second game have been read.
+    void InitMorluEventCount() const;
 
     void OnInit() override;
     void Updata(float elapseSeconds, float realElapseSeconds) override {}

@@ -27,7 +27,8 @@ void TaskPanelUI::InitializeComponent() {
     Ref<SceneObject> presents = Get("ProgressBg")->Child(1);
     for (std::size_t place = 0; place < presents->ChildCount(); ++place)
         AddClick(presents->Child(place)->Get<Button>(), this, &TaskPanelUI::OnPresent, place);
-    Get("AchtTab")->SetActive(false);
+    achievements_ = Make<AchiTaskSubUI>(Action(this, &TaskPanelUI::RefreshDots));
+    for (const char* tab : {"TaskTab", "AchtTab"}) AddChange(Get<Toggle>(tab), {this, &TaskPanelUI::OnTabChanged});
     Get<Text>("Time")->SetText("");
     const std::string layer = Value(UINode).ToText();
     UIControl::I().AdjustTopInfoBar(layer, layer);
@@ -38,8 +39,31 @@ void TaskPanelUI::OpenLater() { daily_->Open({Get("TaskItemItem"), Get("TaskItem
 
 void TaskPanelUI::OnDispose() {
     daily_->Close();
+    achievements_->Close();
     UIControl::I().AdjustTopInfoBar("", "");
     ActivityAchievementTaskControl::I().SetRedDot();
+}
+
+// The open tab lies above the other one.
+void TaskPanelUI::OnTabChanged(bool isOn, Ref<Toggle> toggle) {
+    if (!isOn) return;
+    Extension::PlayerVoice(AudioDefine::button01);
+    GameModule::Effect().Close(std::exchange(boxEffectId_, 0));
+    const bool isDaily = toggle == Get<Toggle>("TaskTab");
+    Get("TaskTab")->SetParent(Get(isDaily ? "TabBar" : "TabBar2"), KeepPose::Local);
+    Get("AchtTab")->SetParent(Get(isDaily ? "TabBar2" : "TabBar"), KeepPose::Local);
+    Get("TaskContent")->SetActive(isDaily);
+    Get("AchtContent")->SetActive(!isDaily);
+    if (!isDaily && !std::exchange(hasAchievementRows_, true))
+        achievements_->Open({Get("TaskItemItem"), Get("AchtItemContent"), Get("AchtTipText")});
+    RefreshDots();
+}
+
+void TaskPanelUI::RefreshDots() {
+    constexpr std::size_t Dot = 2;
+    const auto& rewards = ActivityAchievementTaskControl::I();
+    Get("TaskTab")->Child(Dot)->SetActive(!Get<Toggle>("TaskTab")->IsOn() && rewards.IsDailyCanComplete());
+    Get("AchtTab")->Child(Dot)->SetActive(!Get<Toggle>("AchtTab")->IsOn() && rewards.IsAchiCanComplete());
 }
 
 void TaskPanelUI::CloseWithSound() {
@@ -52,6 +76,7 @@ void TaskPanelUI::SetRefreshTime(int seconds) {
 }
 
 void TaskPanelUI::RefreshPresents() {
+    RefreshDots();
     const std::vector<LivenessItemData> presents = daily_->LivenessItems();
     const int points = daily_->CurLivenessValue();
     int most = 0;
@@ -81,7 +106,7 @@ void TaskPanelUI::OnPresent(std::size_t place) {
     if (daily_->CurLivenessValue() < presents[place].livenessValue)
         return livenessPreview_->Show(goods, count, box->transform.Position());
     daily_->ClaimLivenessReward(presents[place].id);
-    GameModule::Effect().Show(PresentOpens, box);
+    boxEffectId_ = GameModule::Effect().Show(PresentOpens, box);
     if (Ref<AnimationPlayer> player = box->GetInTree<AnimationPlayer>()) player->Play();
     Activity::ShowTaskReward(goods, count, box->transform.Position());
 }

@@ -7,6 +7,7 @@
 #include "tools/content/ImportStore.hpp"
 #include "tools/content/StreamingFolder.hpp"
 #include "tools/content/tables/CheckGoods.hpp"
+#include "tools/content/tables/CheckTasks.hpp"
 #include <algorithm>
 #include <atomic>
 #include <map>
@@ -44,6 +45,7 @@ public:
         ImportAll(true);
         CheckReferences();
         CheckGoods(settings_.root, problems_);
+        CheckTasks(settings_.root, problems_);
         if (!problems_.empty()) return problems_;
 
         JoinBundles();
@@ -116,8 +118,7 @@ private:
 
     void JoinBundles() {
         std::map<std::pair<std::string, std::string>, std::vector<std::size_t>> sources; // by game and bundle
-        for (std::size_t i = 0; i < sources_.size(); ++i)
-            sources[{sources_[i].game, sources_[i].bundle}].push_back(i);
+        for (std::size_t i = 0; i < sources_.size(); ++i) sources[{sources_[i].game, sources_[i].bundle}].push_back(i);
         std::vector<std::vector<std::size_t>> joined;
         for (auto& [key, own] : sources) {
             // A game's own bundle also holds what the common one has and it doesn't replace.

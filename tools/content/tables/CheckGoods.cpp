@@ -1,36 +1,24 @@
 #include "tools/content/tables/CheckGoods.hpp"
-#include "engine/data/Files.hpp"
-#include "engine/data/Json.hpp"
-#include "framework/core/UnSerialization.hpp"
 #include "game/goods/ToolControl.hpp"
 #include "game/shell/config/rows/CommanderRows.hpp"
 #include "game/shell/config/rows/GoodsRows.hpp"
 #include "sdk/purchases/ProductTable.hpp"
+#include "tools/content/tables/TableRows.hpp"
 #include <algorithm>
 
 namespace content {
-namespace {
-
-template<class Row>
-std::vector<Row> Rows(const fs::path& root) {
-    const fs::path file = root / "content/tables" / (std::string(engine::ShortTypeName<Row>()) + ".json");
-    if (!fs::exists(file)) return {};
-    return engine::FromJson<GameFramework::UnSerialization<Row>>(engine::ReadFile(file.string()))->Datas;
-}
-
-}
 
 void CheckGoods(const fs::path& root, std::vector<Problem>& problems) {
     using namespace Proj_vekt;
     const fs::path store = root / "content/streaming/ProductConfigs.xml";
-    const std::vector<GameProductConfig> products = Rows<GameProductConfig>(root);
+    const std::vector<GameProductConfig> products = TableRows<GameProductConfig>(root);
     if (products.empty() || !fs::exists(store)) return;
     const auto sold = ProductTable::Read(engine::ReadFile(store.string()));
     for (const auto& [key, product] : sold.products)
         if (product.GameName == "Proj_vekt" && !std::ranges::count(products, key, &GameProductConfig::price))
             problems.push_back({store, 0, "no product in GameProductConfig has the price \"" + key + "\""});
 
-    const std::vector<GameItemConfig> items = Rows<GameItemConfig>(root);
+    const std::vector<GameItemConfig> items = TableRows<GameItemConfig>(root);
     for (const GameProductConfig& product : products) {
         const auto refuse = [&](const std::string& what) {
             problems.push_back({root / "content/tables/GameProductConfig.json", 0,
@@ -43,7 +31,7 @@ void CheckGoods(const fs::path& root, std::vector<Problem>& problems) {
                 refuse("goods without a row in GameItemConfig: " + std::to_string(goods.id));
     }
 
-    const std::vector<AllSkillConfig> skills = Rows<AllSkillConfig>(root);
+    const std::vector<AllSkillConfig> skills = TableRows<AllSkillConfig>(root);
     for (const GameItemConfig& item : items)
         if (ToolExtension::GetGoodsType(item.id) == GoodsType::SkillTool &&
             !std::ranges::count(skills, item.id, &AllSkillConfig::gameItem))

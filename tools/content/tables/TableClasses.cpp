@@ -158,6 +158,8 @@ const TableClass* FindTableClass(std::string_view name, std::string_view game) {
         Table<CommonGameModule::Activity::PubTaskGroupConfig>({{"activityId", "PubTaskActivityConfig"}}, "Id"),
         Table<CommonGameModule::Activity::PubTaskConfig>(),
         Table<CommonGameModule::Activity::PubdailyLivenessConfig>({{"activityID", "PubTaskActivityConfig"}}),
+        Table<CommonGameModule::Activity::PubAchievementConfig>(),
+        Table<CommonGameModule::Activity::PubAchievementAccConfig>(),
         Table<CommonGameModule::Activity::PubActivitySettingConfig>({}, "slotOrignalNumber"),
 
         Table<GlobalValueConfig>(),

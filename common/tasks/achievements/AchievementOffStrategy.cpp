@@ -1,0 +1,235 @@
+#include "common/tasks/achievements/AchievementOffStrategy.hpp"
+#include "common/items/GlobalItemManager.hpp"
+#include "common/items/ItemConfigMgr.hpp"
+#include "common/messages/CommonMsgDispatcher.hpp"
+#include "common/statistics/GameStatisticsExpansion.hpp"
+#include "common/tasks/achievements/AchievementActivity.hpp"
+#include "common/tasks/achievements/AchievementMgr.hpp"
+#include "engine/base/Guarded.hpp"
+#include "framework/core/CLog.hpp"
+#include "sdk/reports/ReportManager.hpp"
+#include <ranges>
+#include <set>
+
+namespace CommonGameModule::Achievement {
+namespace {
+
+using ItemModule::GlobalItemManager, ItemModule::RewardData;
+using Bus = CommonMsgDispatcher;
+using Statistics = GameStatisticsExpansion;
+using Strategy = AchievementOffStrategy;
+constexpr const char* StatisticsLoaded = "CommonModule_StatisticsData_Refresh";
+
+template<class Event>
+Event& NewEvent(const std::string& subject = {}) {
+    Event& event = ReportManager::Instance()->GetNewReportJsonData<Event>();
+    event.activity_name = "成就";
+    event.activity_param1 = subject;
+    return event;
+}
+std::string LevelName(int id) { return Format("成就{0}", id); }
+std::string StageName(int points) { return Format("成就点阶段{0}", points); }
+
+// Tools and skins have no class of their own.
+void Give(const RewardData& reward) {
+    GlobalItemManager& items = GlobalItemManager::Instance();
+    if (auto item = items.GetItem(ItemModule::ItemConfigMgr::Instance().GetGameItemConfig(reward.itemId)))
+        item->AddItem(reward.itemCount);
+    else
+        items.AddRewards({reward});
+}
+
+}
+
+// ---- Load and save
+
+void Strategy::BeginLoad() {
+    Bus::AddEventListener(StatisticsLoaded, {this, &Strategy::RefreshTaskProgress});
+    Bus::AddEventListener(GlobalEventType::CommonModule_Achievement_PointAdd, {this, &Strategy::OnPointAdd});
+    // The start doesn't wait for the account service: a newer copy there comes with the login.
+    UpdateData(false);
+}
+
+void Strategy::Release() {
+    Bus::RemoveEventListener(StatisticsLoaded, {this, &Strategy::RefreshTaskProgress});
+    Bus::RemoveEventListener(GlobalEventType::CommonModule_Achievement_PointAdd, {this, &Strategy::OnPointAdd});
+    for (const std::string& name : std::exchange(messKeyList_, {}))
+        Bus::RemoveEventListener(name, {this, &Strategy::OnStatisticChanged});
+}
+
+void Strategy::ReadData(const std::string& json) {
+    auto saved = mgr->ReadRecord<AchievementSaveData>(json);
+    // Earlier versions saved everything.
+    AchievementData data = saved.ids.empty() ? mgr->ReadRecord<AchievementData>(json) : AchievementData{saved.ext, {}};
+    saved.times.resize(saved.ids.size());
+    for (std::size_t i = 0; i < saved.ids.size(); ++i) data.datas.push_back({saved.ids[i], 0, 1, saved.times[i]});
+
+    moduleData = {data.ext, {}};
+    for (const auto& [id, row] : ActivityConfigMgr::I().dicAchievement) {
+        auto known = std::ranges::find(data.datas, id, &AchievementItemData::id);
+        moduleData.datas.push_back(known != data.datas.end() ? *known : AchievementItemData{id});
+    }
+    RegisterStatisticListeners();
+    RefreshTaskProgress();
+}
+
+void Strategy::SaveModuleData() {
+    if (moduleData.datas.empty()) return; // nothing has arrived yet
+    AchievementSaveData saved{moduleData.ext, {}, {}};
+    for (const AchievementItemData& item : std::views::reverse(moduleData.datas)) {
+        if (item.state != 1) continue;
+        saved.ids.push_back(item.id);
+        saved.times.push_back(item.time);
+    }
+    mgr->SaveData(ToJson(saved));
+}
+
+void Strategy::OnDataRefresh() {
+    moduleData.ext = {};
+    for (AchievementItemData& item : moduleData.datas) item = {item.id};
+    updateData(moduleData);
+}
+
+// ---- Progress
+
+void Strategy::RegisterStatisticListeners() {
+    if (!messKeyList_.empty()) return;
+    std::set<std::string> names;
+    for (const auto& [id, row] : ActivityConfigMgr::I().dicAchievement)
+        names.insert(Statistics::MessageKey(row.contentType));
+    messKeyList_.assign(names.begin(), names.end());
+    for (const std::string& name : messKeyList_) Bus::AddEventListener(name, {this, &Strategy::OnStatisticChanged});
+}
+
+void Strategy::RefreshTaskProgress(const Values&) {
+    if (moduleData.datas.empty()) return;
+    for (AchievementItemData& item : moduleData.datas) {
+        const PubAchievementConfig& row = *item.Config();
+        item.progress = Statistics::GameValue(row.contentType, row.content == 0 ? Values() : Values{row.content});
+    }
+    updateData(moduleData);
+}
+
+// The change, the item if there is one, the name.
+void Strategy::OnStatisticChanged(const Values& args) {
+    if (args.size() < 2) return;
+    const int statistic = args.back().ToInt(), item = args.size() == 3 ? args[1].ToInt() : -1;
+    const std::int64_t change = args[0].ToInt64();
+    std::set<int> types;
+    for (AchievementItemData& each : moduleData.datas) {
+        const PubAchievementConfig& row = *each.Config();
+        if (row.contentType != statistic || (row.content != 0 && row.content != item)) continue;
+        types.insert(row.type);
+        SetProgress(each, std::max<std::int64_t>(each.progress + change, 0));
+    }
+    if (types.empty()) return;
+    RefreshAllList();
+    for (int type : types) Bus::SendMessage(GlobalEventType::CommonModule_Achievement_RefreshTypeList, {type});
+}
+
+void Strategy::SetProgress(AchievementItemData& item, std::int64_t value) {
+    const std::int64_t old = std::exchange(item.progress, value);
+    if (value == old || old >= item.Config()->number) return;
+    CLog::LogByColor(Color(1, 1, 0), "成就进度变化", "id", item.id, "进度", value);
+    auto& event = NewEvent<activity_success>(LevelName(item.id));
+    event.activity_step_old = static_cast<int>(old);
+    event.activity_step_new = static_cast<int>(value);
+    ReportManager::Instance()->NewReport_activity_success(event);
+}
+
+AchievementItemData* Strategy::Find(int id) {
+    auto found = std::ranges::find(moduleData.datas, id, &AchievementItemData::id);
+    return found == moduleData.datas.end() ? nullptr : &*found;
+}
+
+void Strategy::RefreshAllList() {
+    if (std::ranges::all_of(moduleData.datas, [](const AchievementItemData& item) { return item.state == 1; }))
+        ReportManager::Instance()->NewReport_activity_complete(NewEvent<activity_complete>());
+    std::ranges::sort(moduleData.datas, {}, &AchievementItemData::Order);
+    Bus::SendMessage(GlobalEventType::CommonModule_Achievement_RefreshList);
+}
+
+// ---- Rewards
+
+void Strategy::Claim(AchievementItemData& item) {
+    item.state = 1;
+    item.time = Statistics::GameValue(StatisticsEvent::Date);
+}
+
+void Strategy::TellClaimed(int id) {
+    auto& event = NewEvent<activity_reward>(LevelName(id));
+    event.activity_step_old = moduleData.ext.accPts;
+    ReportManager::Instance()->NewReport_activity_reward(event);
+    RefreshAllList();
+    Bus::SendMessage(GlobalEventType::CommonModule_Achievement_RefreshTypeList,
+                     {ActivityConfigMgr::I().GetAchievementConfig(id)->type});
+    Bus::SendMessage(GlobalEventType::CommonModule_Achievement_RefreshExt, {moduleData.ext});
+}
+
+void Strategy::GetAchievementReward(int id) {
+    AchievementItemData* item = Find(id);
+    if (!item || !item->CanComplete()) return;
+    Claim(*item);
+    for (const RewardData& reward : Find(id)->GetRewards()) Give(reward);
+    TellClaimed(id);
+}
+
+void Strategy::GetAllAchievementReward() {
+    OrderedMap<int, RewardData> rewards;
+    std::vector<int> ids;
+    for (AchievementItemData& item : moduleData.datas) {
+        if (!item.CanComplete()) continue;
+        Claim(item);
+        ids.push_back(item.id);
+        for (const RewardData& reward : item.GetRewards()) {
+            rewards[reward.itemId].itemId = reward.itemId;
+            rewards[reward.itemId].itemCount += reward.itemCount;
+        }
+    }
+    for (const auto& [id, reward] : rewards) Give(reward);
+    for (int id : ids) TellClaimed(id);
+}
+
+// ---- Points
+
+std::vector<AccAchievementItemData> Strategy::GetAccItems() const {
+    std::vector<AccAchievementItemData> stages;
+    for (const PubAchievementAccConfig& row : ActivityConfigMgr::I().achievementAccList) {
+        const int index = static_cast<int>(stages.size());
+        const bool isTaken = moduleData.ext.statePts >> index & 1;
+        stages.push_back({index, row.id, isTaken, !isTaken && moduleData.ext.accPts >= row.id});
+    }
+    return stages;
+}
+
+int Strategy::ReachedStage() const {
+    int reached = 0;
+    for (const PubAchievementAccConfig& row : ActivityConfigMgr::I().achievementAccList)
+        if (row.id <= moduleData.ext.accPts) reached = row.id;
+    return reached;
+}
+
+void Strategy::GetAccReward(int points) {
+    const std::vector<AccAchievementItemData> stages = GetAccItems();
+    auto stage = std::ranges::find(stages, points, &AccAchievementItemData::acc);
+    if (stage == stages.end() || !stage->CanComplete) return;
+    moduleData.ext.statePts |= std::int64_t{1} << stage->index;
+    auto& event = NewEvent<activity_reward>(StageName(ReachedStage()));
+    event.activity_step_old = moduleData.ext.accPts;
+    ReportManager::Instance()->NewReport_activity_reward(event);
+    GlobalItemManager::Instance().AddRewards(
+        Task::RewardsOf(ActivityConfigMgr::I().GetAchievementAccConfig(points)->rewards));
+    Bus::SendMessage(GlobalEventType::CommonModule_Achievement_RefreshExt, {moduleData.ext});
+}
+
+void Strategy::OnPointAdd(const Values& args) {
+    if (args.empty() || moduleData.datas.empty()) return;
+    const int old = moduleData.ext.accPts;
+    moduleData.ext.accPts += args[0].ToInt();
+    auto& event = NewEvent<activity_success>(StageName(ReachedStage()));
+    event.activity_step_old = old;
+    event.activity_step_new = moduleData.ext.accPts;
+    ReportManager::Instance()->NewReport_activity_success(event);
+}
+
+}
