@@ -1,5 +1,7 @@
+#include "common/messages/CommonMsgDispatcher.hpp"
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "engine/ui/Toggle.hpp"
+#include "game/goods/ToolControl.hpp"
 #include "game/home/HomeTest.hpp"
 #include "game/home/Proj_tavriStartUI.hpp"
 #include "game/profile/UserInfoUI.hpp"
@@ -89,7 +91,8 @@ TEST_F(AchievementTest, CountWhatTheGameKeepsElsewhere) {
     const std::int64_t videos = Statistics::EventCount(Events().DailyWatchAds);
     ActivityAchievementTaskControl::I().OnLateInit();
     ActivityAchievementTaskControl::I().OnLateInit(); // after another login
-    for (bool watched : {true, false}) MsgDispatcher::SendMessage(GlobalEventType::AdsPlayCallBack, {watched});
+    for (bool watched : {true, false})
+        MsgDispatcher::SendMessage(GameFramework::GlobalEventType::AdsPlayCallBack, {watched});
     EXPECT_EQ(Statistics::EventCount(Events().DailyWatchAds), videos + 1);
     EXPECT_EQ(Statistics::EventCount(Events().CommanderUpgrade, 1),
               GameModule::LocalData()->GetCommanderData(1)->curLevel);
