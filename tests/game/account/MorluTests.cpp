@@ -1,3 +1,4 @@
+#include "common/statistics/GameStatisticsControl.hpp"
 #include "common/statistics/GameStatisticsManager.hpp"
 #include "engine/app/Frame.hpp"
 #include "engine/data/Preferences.hpp"
@@ -20,6 +21,8 @@ struct MorluTest : StorageTest {
         GlobalData::SetLoginUserID("");
         GameStartEntry::EnterGame = true;
         DataManagerPool::Instance().AddModel(std::unique_ptr<MorluLocalDataManager>(bridge));
+        DataManagerPool::Instance().AddModel(std::make_unique<GameStatisticsManager>());
+        GameStatisticsControl::I().manager = DataManagerPool::Instance().GetModel<GameStatisticsManager>();
     }
     ~MorluTest() override {
         GameStartEntry::EnterGame = false;
@@ -61,15 +64,21 @@ TEST_F(MorluTest, TheNewerOfBothSavesWins) {
         {"played here since", record(3), 5, device, 4, 0, true},
         {"played elsewhere", record(7), 5, cloud, 9, 1, true},
     };
+    using Statistics = GameStatisticsExpansion;
+    MineStatisticsEventConfig& events = ConfigMgr::Instance().mineStatisticsEventConfig;
+    events.MegicFinishOnce = 110010;
+    events.MorluLevelID = 110023;
     for (const auto& each : cases) {
         SCOPED_TRACE(each.name);
-        bridge->FinishedOnce = false;
+        Statistics::ResetEventCount(StatisticsEvent::AddUpADTimes);
+        Statistics::ResetEventCount(events.MegicFinishOnce);
         EncryptedFileStore::SaveGameData(Path(Level), device);
         Load(each.record, each.devicesSaves);
         EXPECT_EQ(OnDevice(Level), each.level);
         EXPECT_EQ(MorluControl::I().MorluLevelId(), each.levelId);
-        EXPECT_EQ(MorluControl::I().AdsPlayCountOffset(), each.adverts);
-        EXPECT_EQ(bridge->FinishedOnce, each.finishedOne);
+        EXPECT_EQ(Statistics::EventCount(events.MorluLevelID), each.levelId - 1);
+        EXPECT_EQ(Statistics::EventCount(StatisticsEvent::AddUpADTimes), each.adverts);
+        EXPECT_EQ(Statistics::EventCount(events.MegicFinishOnce), each.finishedOne);
         bridge->SetUploadData();
         EXPECT_EQ(Saved().morluDataModels.Get(Level), each.level);
         EXPECT_EQ(Saved().level, each.levelId);

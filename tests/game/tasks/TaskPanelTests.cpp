@@ -96,7 +96,8 @@ TEST_F(TaskPanelTest, FollowsTheNewDay) {
     BackKey();
     Run(0.5);
     EXPECT_FALSE(Panel());
-    EXPECT_FALSE(Home().StartUI()->Get("img_red_achievement")->ActiveSelf());
+    EXPECT_EQ(Home().StartUI()->Get("img_red_achievement")->ActiveSelf(),
+              ActivityAchievementTaskControl::I().IsAchiCanComplete());
 }
 
 TEST_F(TaskPanelTest, PaysEachOfThirtyDaysOnce) {
