@@ -230,7 +230,6 @@ void MenuTabUI::OnCheckShowStartPanel(const Values&) {
         CheckShowUpgradeGuideUI();
 }
 
-// By the picture of the start, a lesson, a pop-up.
 bool MenuTabUI::IsCovered() const {
     for (const auto& [name, screen] : GameModule::UI().UIList())
         if (screen.Get() != this && screen->UINode > EUINode::UIWindow && screen->IsVisible()) return true;

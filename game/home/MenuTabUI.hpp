@@ -25,6 +25,9 @@ public:
     // A level begins: the home screen goes, and comes back on its main page.
     void DoClose();
 
+    // By the picture of the start, a lesson, a pop-up; also by one that is still loading.
+    bool IsCovered() const;
+
     bool CheckShowUpgradeGuideUI();
     // The first commander: a finger points at his tab.
     void ShowGuildPage();
@@ -55,7 +58,6 @@ private:
     void OnLocked(MenuItemType type);
     void OnCheckShowStartPanel(const Values& args = {});
     void OnCloseUI(const Values& args);
-    bool IsCovered() const;
     Routine HighlightCommanderTab();
 
     Ref<RunningRoutine> comingHome_;

@@ -132,7 +132,7 @@ void Proj_tavriStartUI::RefreshPartyEntry() {
 
 void Proj_tavriStartUI::StartSecondGame() {
     Extension::PlayerVoice(AudioDefine::button01);
-    if (GameModule::LocalData()->LevelID() < SecondGameLevel || !GameModule::UI().GetUI<MenuTabUI>()) return;
+    if (GameModule::LocalData()->LevelID() < SecondGameLevel || IsCovered()) return;
     GameModule::UI().Close<ActivityMenu::RaceActivityWaitUI>();
     GameFrameEntry::StartGame("Proj_morlu", ActiveSceneName());
 }
@@ -171,7 +171,14 @@ void Proj_tavriStartUI::BuyNoAds() {
     Iap::IapControl::I().RequestBuyProduct(Iap::IapControl::adsGameKey);
 }
 
+// What the player has just touched may still be loading, and would come up over the battle.
+bool Proj_tavriStartUI::IsCovered() {
+    Ref<MenuTabUI> tabs = GameModule::UI().GetUI<MenuTabUI>();
+    return !tabs || tabs->IsCovered();
+}
+
 void Proj_tavriStartUI::StartLevel() {
+    if (IsCovered()) return;
     KillLogoAnim();
     LevelControl::I().SetPlaySate(Constant::PlayStateEnum::Enter, false);
     Extension::PlayerVoice(AudioDefine::button01);

@@ -38,6 +38,7 @@ private:
     void VisibleImp(bool visible) override;
 
     void ShowEntry(const char* entry, bool show);
+    static bool IsCovered();
     void StartLevel();
     void StartSecondGame();
     void BuyNoAds();

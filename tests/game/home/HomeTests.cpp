@@ -35,6 +35,7 @@ TEST_F(HomeTest, StaysWholeUnderHastyFingers) {
         Run(1);
         if (Level().CurPlayState != State::StartUI) {
             EXPECT_EQ(ShownPages(), "") << name;
+            EXPECT_FALSE(Screens().GetUI<Proj_tavriStartSetupUI>()) << "over the battle";
             RunUntil([] { return Level().CurPlayState == State::Running; });
             GoHome();
         }
