@@ -1,0 +1,37 @@
+#pragma once
+#include "common/Components.hpp"
+#include "engine/app/Components.hpp"
+#include "engine/base/Log.hpp"
+#include "game/battle/field/PlayedLevelTest.hpp"
+#include "game/home/UIControl.hpp"
+#include <chrono>
+
+// The real game, started up to its home screen.
+struct BenchClasses {
+    BenchClasses() {
+        engine::SetLogToConsole(false);
+        engine::RegisterEngineClasses();
+        GameFramework::RegisterCommonClasses();
+    }
+};
+struct RunningHome : BenchClasses, PlayedLevelTest {
+    RunningHome() {
+        engine::SetBackgroundThreads(true); // pictures are read there, as for the player
+        RunUntil([] { return Proj_vekt::UIControl::I().CurUIType == Proj_vekt::MenuItemType::StartUI; });
+    }
+    void TestBody() override {}
+};
+
+// In seconds. `each` gets how far the frames are, from 0 to 1.
+template<class Each>
+double SlowestFrame(int frames, const Each& each) {
+    using Clock = std::chrono::steady_clock;
+    std::chrono::duration<double> slowest{};
+    for (int frame = 0; frame < frames; ++frame) {
+        each(static_cast<float>(frame) / static_cast<float>(frames));
+        const Clock::time_point start = Clock::now();
+        engine::RunFrame(1.0 / 60);
+        slowest = std::max<std::chrono::duration<double>>(slowest, Clock::now() - start);
+    }
+    return slowest.count();
+}
