@@ -1,4 +1,5 @@
 #include "game/account/GameEntry.hpp"
+#include "common/messages/CommonMsgDispatcher.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/GameStartEntry.hpp"
 #include "game/activities/festival/FestivalActivityControl.hpp"
@@ -41,6 +42,7 @@ Routine RefreshAfterLogin() {
     ShowChosenSkins();
     ActivityAchievementTaskControl::I().OnLateInit();
     FestivalActivityControl::I().OnLateInit();
+    CommonMsgDispatcher::SendMessage("CommonModule_StatisticsData_Refresh");
 }
 
 void ShowChosenSkins() {

@@ -1,6 +1,7 @@
 #include "common/messages/CommonMsgDispatcher.hpp"
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "engine/ui/Toggle.hpp"
+#include "game/commanders/SkillControl.hpp"
 #include "game/goods/ToolControl.hpp"
 #include "game/home/HomeTest.hpp"
 #include "game/home/Proj_tavriStartUI.hpp"
@@ -85,6 +86,25 @@ TEST_F(AchievementTest, ShowTheNextLevelOfEachType) {
     Ref<UI::MainMenu::UserInfoUI> profile = Screens().Show<UI::MainMenu::UserInfoUI>();
     Run(0.5);
     EXPECT_EQ(profile->Get<Text>("txtAchie1")->GetText(), "Win <color=#12D503>35</color> battles");
+}
+
+TEST_F(AchievementTest, CountBattlesAndSkills) {
+    const std::int64_t battles = Statistics::EventCount(Events().DailyCompleteLv);
+    const std::int64_t skills = Statistics::EventCount(Events().DailyUseProp);
+    const std::int64_t lightning = Statistics::GameValue(Events().UseProp, {2003});
+    ToolControl::I().ToolChange(2003, 1, false, "");
+    Enter(12);
+    bool isUsed = false; // lightning needs a tower of an opponent
+    for (int tower = 1; !isUsed && HomeTest::Level().GetBationByIndex(tower); ++tower) {
+        SkillControl::I().TargetTower = &TowerAt(tower);
+        isUsed = SkillControl::I().Execute(SkillType::Light, false);
+    }
+    ASSERT_TRUE(isUsed);
+    HomeTest::Level().SetPlaySate(State::Victory, false);
+    Run(1);
+    EXPECT_EQ(Statistics::EventCount(Events().DailyUseProp), skills + 1);
+    EXPECT_EQ(Statistics::GameValue(Events().UseProp, {2003}), lightning + 1);
+    EXPECT_EQ(Statistics::EventCount(Events().DailyCompleteLv), battles + 1);
 }
 
 TEST_F(AchievementTest, CountWhatTheGameKeepsElsewhere) {
