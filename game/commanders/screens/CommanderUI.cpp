@@ -42,9 +42,7 @@ void CommanderUI::InitializeComponent() {
 }
 
 // The home screen slides its pages in from the side.
-void CommanderUI::InitializeLater() {
-    rectTransform().SetAnchoredPosition({UIControl::I().UIWidth(), 0});
-}
+void CommanderUI::InitializeLater() { rectTransform().SetAnchoredPosition({UIControl::I().UIWidth(), 0}); }
 
 Routine CommanderUI::InitCommanderItem() {
     co_await EndOfFrame();
@@ -120,8 +118,8 @@ void CommanderUI::SelectUsed() {
 void CommanderUI::SelectedItem(Ref<CommanderItem> item) {
     if (item == selected_) return;
     const CommanderData& commander = item->CommanderData();
-    // Locked ones are only looked at.
-    if (commander.isUnlock && commander.Id != GameModule::LocalData()->UsedCommanderId()) UseCommander(commander);
+    // Locked ones are only looked at. The first that the page shows is nobody's choice.
+    if (commander.isUnlock && selected_) UseCommander(commander);
     RefreshUseCommanderItem();
     if (selected_) selected_->Unselect();
     selected_ = item;

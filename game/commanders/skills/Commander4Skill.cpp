@@ -43,7 +43,7 @@ void ArrowRainSkill::SkillEnd() {
 
 Routine ArrowRainSkill::Tool1Skill_attack() {
     co_await Seconds(0.3);
-    while (true) {
+    for (int i = 0; i <= cdTime; ++i) {
         for (Tower* tower : LevelControl::I().GetOtherTower(skillCamp)) tower->ChangeScore(skillCamp, -Whole(1), true);
         co_await Seconds(1);
     }
@@ -51,8 +51,10 @@ Routine ArrowRainSkill::Tool1Skill_attack() {
 
 Routine ArrowRainSkill::Tool1Skill() {
     const float inSecond = std::max(args[0], 1.0f);
-    while (true) {
-        PlaySound(AudioDefine::skill_comonder4_1);
+    // Nothing but the count ends it when the level is over before the skill.
+    for (int i = 0; i <= cdTime; ++i) {
+        if (LevelControl::I().CurPlayState == Constant::PlayStateEnum::Running)
+            PlaySound(AudioDefine::skill_comonder4_1);
         for (int fallen = 0; fallen < inSecond; fallen += 2) {
             DropArrow();
             DropArrow();

@@ -172,6 +172,15 @@ TEST_F(SkillTest, DontMarkATowerThatHasFallenToTheirOwnSide) {
     EXPECT_FALSE(towers[2]->InAim);
 }
 
+// Its end frees only the towers of others.
+TEST_F(SkillTest, ThornsLetGoOfATowerThatTheOpponentTakes) {
+    Prepare(Tree, 2, {.targetType = -1}, {0, 4}).Execute();
+    ASSERT_EQ(towers[1]->towerState, TowerState::Tree);
+    towers[1]->ChangeScore(2, -25, false);
+    EXPECT_EQ(towers[1]->CampID(), 2);
+    EXPECT_EQ(towers[1]->towerState, TowerState::Normal);
+}
+
 TEST_F(SkillTest, NeedATargetOfTheRightSide) {
     for (const auto& [targetType, own, other] : {std::tuple(0, true, false), {2, false, true}, {8, true, true}}) {
         const SkillBase& skill = Prepare(Light, 1, {.targetType = targetType}, {0, 8, 15});

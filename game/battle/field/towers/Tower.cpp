@@ -162,11 +162,12 @@ void Tower::ChangeCamp(int camp) {
 // What the new owner's foes did to the old one is over.
 void Tower::EndStates() {
     InAim = false;
-    if (!IsPlayer(camp_)) {
-        if (towerState == TowerState::Dizzy || towerState == TowerState::Rain || towerState == TowerState::Fire)
-            towerState = TowerState::Normal;
-        return;
-    }
+    const Ref<CommanderBase> opponent = SkillControl::I().opponent;
+    if (!IsPlayer(camp_) &&
+        (towerState == TowerState::Dizzy || towerState == TowerState::Rain || towerState == TowerState::Fire))
+        towerState = TowerState::Normal;
+    // A skill frees only the towers of others when it ends.
+    if (!IsPlayer(camp_) && !(opponent && opponent->campId == camp_)) return;
     if (towerState == TowerState::Tree) {
         PlaySound(AudioDefine::treeAttack2);
         PlayTreeEndEffect();
