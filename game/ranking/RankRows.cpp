@@ -161,7 +161,9 @@ Routine RankControl::AnswerRows(Result<Rows> answer) {
     const int rank = CurPlayerRank(), up = std::min(rank - 1, settings.HM_UpPlayerNum);
     Rows rows;
     if (up >= 1) rows = RandomRankAIScore(identities, {true, up, rank, CurPlayerScore, 0, false});
+    Ref<RankControl> self(this);
     std::string flag = co_await GetCurPlayerCountryInfo();
+    if (!self) co_return answer.Complete({}); // the game has ended meanwhile
     CLog::Log("国籍：" + std::to_string(ConfigHelper::playerCountryID));
     rows.Add(rank, PlayerRow(flag, BigNumExtension::BigToString(CurPlayerScore)));
     int down = std::max(HomeRankShowNum() - up - 1, settings.HM_LowPlayerNum);

@@ -159,9 +159,9 @@ void Proj_tavriOverUI::ShowAwardModel() {
 }
 
 void Proj_tavriOverUI::OnSpecialGetClick() {
-    if (isFinishing) return;
-    if (SpecialLvAwardHandle) SpecialLvAwardHandle->ClickAction({Get("img_scene")});
+    if (std::exchange(hasCollected, true)) return;
     Finish();
+    if (SpecialLvAwardHandle) SpecialLvAwardHandle->ClickAction({Get("img_scene")});
 }
 
 void Proj_tavriOverUI::FlySpecialAward(int itemId, int count) {
@@ -203,7 +203,7 @@ void Proj_tavriOverUI::SetPointer(int index) {
 }
 
 void Proj_tavriOverUI::Collect(const std::string& button) {
-    if (isFinishing) return;
+    if (std::exchange(hasCollected, true)) return;
     Get<Button>(button)->SetInteractable(false);
     isPointerRunning = false;
     multiplier = 1;
@@ -212,7 +212,7 @@ void Proj_tavriOverUI::Collect(const std::string& button) {
 }
 
 void Proj_tavriOverUI::OnVideoResult(bool watched) {
-    if (isFinishing) return;
+    if (std::exchange(hasCollected, true)) return;
     isPointerRunning = false;
     if (!watched) {
         FlyGold("btn_moreGold", rewardGold, {});
@@ -232,10 +232,7 @@ void Proj_tavriOverUI::FlyGold(const std::string& button, int amount, Action lan
 
 // ---- The end
 
-void Proj_tavriOverUI::Finish() {
-    if (std::exchange(isFinishing, true)) return;
-    StartRoutine(FinishLater());
-}
+void Proj_tavriOverUI::Finish() { StartRoutine(FinishLater()); }
 
 Routine Proj_tavriOverUI::FinishLater() {
     if (ADHelper::Instance().isSeeOverUIVideo)

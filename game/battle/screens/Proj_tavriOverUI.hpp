@@ -51,7 +51,8 @@ private:
     bool OffersGift() const;
 
     int rewardGold = 40, multiplier = 1;
-    bool isPointerRunning = false, isFinishing = false;
+    bool isPointerRunning = false;
+    bool hasCollected = false; // once, also while the gold of a video still flies
     int pointerIndex = 0, pointerDirection = 1;
     float pointerTimer = 0;
     int listShowNum = 0;
