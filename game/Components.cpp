@@ -8,6 +8,7 @@
 #include "game/activities/festival/FestActManager.hpp"
 #include "game/activities/race/RaceDataManager.hpp"
 #include "game/activities/wheel/LuckyWhellManager.hpp"
+#include "game/arena/ArenaManager.hpp"
 #include "game/battle/field/towers/TowerBase.hpp"
 #include "game/battle/scene/GameSceneMono.hpp"
 #include "game/battle/scene/LineRendererEntity.hpp"
@@ -38,7 +39,8 @@ void RegisterGameClasses() {
                                LineRendererEntity, NearMesh, RedDotItemBase, RedDotData, GlobalRedDotEvent>();
     UIModule::AddClasses<UI::MainMenu::Proj_tavriLoadingUI, UI::MainMenu::PiggyBankUI>();
     DataManagers::Add<LocalDataManager, UserInfoManager, RankManager, Item::ItemManager, RaceDataManager,
-                      FestActManager, LuckyWhellManager, LimitedBagManager, MorluLocalDataManager>();
+                      FestActManager, LuckyWhellManager, LimitedBagManager, MorluLocalDataManager,
+                      AreanSeasonDataManager, ArenaManager>();
     DataManagers::Add<Helper::DailyManagerDataHandel>();
     CommonGameModule::Activity::ConfigCustomMgrs::Add<CommonGameModule::Task::TaskConfigMgr,
                                                       CommonGameModule::Achievement::AchievementConfigMgr>();

@@ -3,6 +3,7 @@
 #include "framework/core/CLog.hpp"
 #include "framework/core/GameStartEntry.hpp"
 #include "game/activities/festival/FestivalActivityControl.hpp"
+#include "game/arena/ArenaControl.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/battle/scene/PlayerControl.hpp"
@@ -41,6 +42,7 @@ Routine RefreshAfterLogin() {
     if (!level) co_return;
     ShowChosenSkins();
     ActivityAchievementTaskControl::I().OnLateInit();
+    ArenaControl::I().LateInit();
     FestivalActivityControl::I().OnLateInit();
     CommonMsgDispatcher::SendMessage("CommonModule_StatisticsData_Refresh");
 }

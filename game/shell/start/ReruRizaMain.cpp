@@ -13,6 +13,7 @@
 #include "game/activities/festival/FestivalActivityControl.hpp"
 #include "game/activities/race/RaceActivityControl.hpp"
 #include "game/activities/wheel/LuckyWhellControl.hpp"
+#include "game/arena/ArenaControl.hpp"
 #include "game/battle/field/UpgradeControl.hpp"
 #include "game/battle/field/camps/AICampController.hpp"
 #include "game/battle/field/lines/WayLineControl.hpp"
@@ -103,6 +104,7 @@ void ReruRizaMain::RegisterLogicCtr() {
              &PiggyBankControl::I(),
              &DiamondLimitedControl::I(),
              &AudioControl::I(),
+             &ArenaControl::I(),
              &UserInfoControl::I(),
              &LuckyWhellControl::I(),
              &ToolControl::I(),
