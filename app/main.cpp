@@ -1,9 +1,11 @@
 #include "app/host/DesktopHost.hpp"
 #include "common/Components.hpp"
 #include "common/shell/APPInfo.hpp"
+#include "debugger/DebuggerSystem.hpp"
 #include "engine/app/Application.hpp"
 #include "engine/assets/Scenes.hpp"
 #include "framework/Components.hpp"
+#include "framework/core/KeptComponent.hpp"
 #include "game/Components.hpp"
 #include "modes/Components.hpp"
 #include "sdk/Components.hpp"
@@ -20,6 +22,8 @@ int main(int argc, char** argv) {
         host.emplace();
         GameFramework::SdkServices::Connect();
         GameCollection::APPInfo::InitializeApp();
+        if (engine::TheApplication().WantsDebugger())
+            GameFramework::KeptComponent<GameFramework::DebuggerSystem>("Debugger");
         engine::LoadScene("Launcher");
     });
 }

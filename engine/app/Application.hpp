@@ -23,6 +23,9 @@ public:
     // False while nobody can see or press anything: offscreen runs and runs without drawing.
     bool HasWindow() const { return !switches_.offscreen && !switches_.noDraw; }
 
+    // Somebody tests: on the desktop only when a switch says so.
+    bool WantsDebugger() const { return switches_.debugger || RunningPlatform() >= Platform::Android; }
+
     static Platform RunningPlatform();
     // Dots per inch of the screen; 0 when unknown.
     float Dpi() const;

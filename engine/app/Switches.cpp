@@ -55,6 +55,7 @@ const Switch all[] = {
     {"--input", "FILE", "play a script of taps, drags and keys (see engine/app/InputScript.hpp)",
      [](Switches& s, const std::string& text) { s.inputFile = text; }},
     {"--log", "FILE", "write the log there, too", [](Switches& s, const std::string& text) { s.logFile = text; }},
+    {"--debugger", "", "show the testers' tools", [](Switches& s, const std::string&) { s.debugger = true; }},
     {"--help", "", "list the switches", [](Switches& s, const std::string&) { s.help = true; }},
 };
 

@@ -9,7 +9,7 @@ namespace engine {
 
 // What the program was told on its command line; Help lists the switches.
 struct Switches {
-    bool help = false, offscreen = false, noDraw = false;
+    bool help = false, offscreen = false, noDraw = false, debugger = false;
     int width = 540, height = 960;
     std::string dataFolder, logFile, inputFile;
     std::optional<std::uint32_t> seed;

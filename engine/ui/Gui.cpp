@@ -5,20 +5,23 @@
 #include "engine/text/TextLayout.hpp"
 #include "engine/ui/GuiPainter.hpp"
 #include <SDL.h>
+#include <algorithm>
+#include <numeric>
 
 namespace engine {
 namespace {
 
 constexpr float DragDistance = 10, WheelStep = 80;
-constexpr std::size_t None = SIZE_MAX;
+constexpr std::size_t None = SIZE_MAX, Floating = SIZE_MAX - 1;
 
 }
 
 // Filled while measuring, read in the pass that follows. All lengths count from the upper left corner.
 struct Gui::Layout {
     struct Part {
-        std::size_t view; // the scroll view around it, or none
+        std::size_t view; // the scroll view, row or window around it, or none
         float height, share;
+        bool row = false;
         float top = 0;     // within the content of its view
         float content = 0; // the height of a scroll view's own content
     };
@@ -27,13 +30,18 @@ struct Gui::Layout {
         std::size_t part = None;
         Rect window;
         float top = 0;
+        // Of a row: the widths of its parts that are still to come, the next one last.
+        std::vector<float> widths = {};
+        float left = 0;
+        float Width() const { return widths.empty() ? window.width : widths.back(); }
     };
     std::vector<Part> parts;
     std::vector<View> views;
     std::size_t next = 0;
 
-    void Start() {
-        views = {{None, {0, 0, static_cast<float>(TheScreen().Width()), static_cast<float>(TheScreen().Height())}, 0}};
+    void Start(float scale) {
+        views = {{.window = {0, 0, static_cast<float>(TheScreen().Width()) / scale,
+                             static_cast<float>(TheScreen().Height()) / scale}}};
         next = 0;
     }
     // Stacks the parts of one view and answers their height.
@@ -47,7 +55,7 @@ struct Gui::Layout {
             if (shares > 0) parts[i].height += left * parts[i].share / shares;
             parts[i].top = top;
             top += parts[i].height;
-            parts[i].content = Stack(i, 0);
+            if (!parts[i].row) parts[i].content = Stack(i, parts[i].height);
         }
         return top;
     }
@@ -97,16 +105,19 @@ void Gui::Update() {
 
 void Gui::Run(GuiComponent& component) {
     component_ = component.Number();
+    scale_ = component.GuiScale();
+    movement_ = (event_.pointer - lastPointer_) / scale_;
+    event_.pointer = event_.pointer / scale_;
     Pass pass = event_.pass;
     try {
         event_.pass = Pass::Measure;
         layout_->parts.clear();
-        layout_->Start();
+        layout_->Start(scale_);
         component.OnGui();
         layout_->Stack(None, layout_->views.front().window.height);
 
         event_.pass = pass;
-        layout_->Start();
+        layout_->Start(scale_);
         if (component.Active()) component.OnGui();
     } catch (...) {
         LogError("The GUI of " + std::string(component.Class().name), std::current_exception());
@@ -116,11 +127,31 @@ void Gui::Run(GuiComponent& component) {
 // What was not there while measuring has no room in this pass.
 Rect Gui::Next(float height, float share) {
     Layout& layout = *layout_;
-    const Layout::View& view = layout.views.back();
+    Layout::View& view = layout.views.back();
     if (event_.pass == Pass::Measure) layout.parts.push_back({view.part, height, share});
     std::size_t part = layout.next++;
+    float left = view.left, width = view.Width();
+    if (!view.widths.empty()) {
+        view.left += width;
+        view.widths.pop_back();
+    }
     if (event_.pass == Pass::Measure || part >= layout.parts.size()) return {};
-    return {view.window.x, view.top + layout.parts[part].top, view.window.width, layout.parts[part].height};
+    return {view.window.x + left, view.top + layout.parts[part].top, width, layout.parts[part].height};
+}
+
+bool Gui::PointerOn(const Rect& place) const {
+    return place.Contains(event_.pointer) && layout_->views.back().window.Contains(event_.pointer);
+}
+
+void Gui::Paint(const Rect& place, const std::string& text, const GuiStyle& style, bool pressed) {
+    if (event_.pass != Pass::Draw) return;
+    auto pixels = [this](const Rect& rect) {
+        return Rect{rect.x * scale_, rect.y * scale_, rect.width * scale_, rect.height * scale_};
+    };
+    GuiStyle scaled = style;
+    scaled.fontSize *= scale_;
+    scaled.padding *= scale_;
+    painter_->Draw(pixels(layout_->views.back().window), pixels(place), text, scaled, pressed);
 }
 
 Gui::Id Gui::Last() const { return {component_, layout_->next - 1}; }
@@ -128,21 +159,20 @@ Gui::Id Gui::Last() const { return {component_, layout_->next - 1}; }
 float Gui::HeightOf(const std::string& text, const GuiStyle& style, float height) const {
     if (height > 0 || event_.pass != Pass::Measure) return height;
     TextStyle measured{.font = skin.font, .size = style.fontSize};
-    float width = layout_->views.back().window.width - 2 * style.padding;
+    float width = layout_->views.back().Width() - 2 * style.padding;
     return std::max(MeasureText(text, measured, width).y, style.fontSize * measured.lineSpacing) + 2 * style.padding;
 }
 
 void Gui::Label(const std::string& text, const GuiStyle& style, float height) {
     Rect place = Next(HeightOf(text, style, height));
-    if (event_.pass == Pass::Draw) painter_->Draw(layout_->views.back().window, place, text, style, false);
+    Paint(place, text, style, false);
 }
 
 bool Gui::Button(const std::string& text, const GuiStyle& style, float height) {
     Rect place = Next(HeightOf(text, style, height));
-    bool on = place.Contains(event_.pointer) && layout_->views.back().window.Contains(event_.pointer);
+    bool on = PointerOn(place);
     if (event_.pass == Pass::PointerDown && on) pressed_ = Last();
-    if (event_.pass == Pass::Draw)
-        painter_->Draw(layout_->views.back().window, place, text, style, on && pressed_ == Last());
+    Paint(place, text, style, on && pressed_ == Last());
     return event_.pass == Pass::PointerUp && on && pressed_ == Last();
 }
 
@@ -151,7 +181,7 @@ std::string Gui::TextField(std::string text, const GuiStyle& style, float height
     bool typing = typing_ == Last();
     switch (event_.pass) {
     case Pass::PointerDown:
-        if (place.Contains(event_.pointer) && layout_->views.back().window.Contains(event_.pointer)) {
+        if (PointerOn(place)) {
             typing_ = Last();
             SDL_StartTextInput();
         } else if (typing) {
@@ -169,13 +199,40 @@ std::string Gui::TextField(std::string text, const GuiStyle& style, float height
             for (char32_t character : characters) AppendCharacter(text, character);
         }
         break;
-    case Pass::Draw:
-        painter_->Draw(layout_->views.back().window, place, typing ? text + "|" : text, style, typing);
-        break;
-    default:
-        break;
+    case Pass::Draw: Paint(place, typing ? text + "|" : text, style, typing); break;
+    default: break;
     }
     return text;
+}
+
+bool Gui::RepeatButton(const std::string& text, float height) {
+    Button(text, height);
+    return event_.pass == Pass::Draw && pressed_ == Last();
+}
+
+int Gui::Toolbar(int selected, const std::vector<std::string>& captions, float height) {
+    GuiStyle marked = skin.button;
+    marked.background = marked.pressed;
+    int chosen = selected;
+    BeginRow(std::vector<float>(captions.size()));
+    for (int i = 0; i < static_cast<int>(captions.size()); ++i)
+        if (Button(captions[i], i == selected ? marked : skin.button, height)) chosen = i;
+    EndRow();
+    return chosen;
+}
+
+float Gui::Slider(float value, float least, float most, float height) {
+    constexpr float Knob = 24;
+    Rect place = Next(height);
+    if (event_.pass == Pass::PointerDown && PointerOn(place)) dragged_ = Last();
+    bool moves = event_.pass == Pass::PointerDown || event_.pass == Pass::PointerMove;
+    float room = std::max(place.width - Knob, 1.0f);
+    if (moves && dragged_ == Last())
+        value = least + std::clamp((event_.pointer.x - place.x - Knob / 2) / room, 0.0f, 1.0f) * (most - least);
+    float share = most > least ? std::clamp((value - least) / (most - least), 0.0f, 1.0f) : 0;
+    Paint({place.x, place.y + height / 3, place.width, height / 3}, {}, skin.textField, false);
+    Paint({place.x + share * room, place.y + 2, Knob, height - 4}, {}, skin.button, true);
+    return value;
 }
 
 void Gui::Space(float height) { Next(height); }
@@ -194,18 +251,65 @@ Vec2 Gui::BeginScrollView(Vec2 position, float height) {
         scrolling_ |= Distance(event_.pointer, pressedAt_) > DragDistance;
         // A drag presses no button.
         if (scrolling_) pressed_ = {};
-        if (scrolling_) position.y -= event_.pointer.y - lastPointer_.y;
+        if (scrolling_) position.y -= movement_.y;
     }
     if (event_.pass == Pass::Wheel && window.Contains(event_.pointer)) position.y -= event_.wheel.y * WheelStep;
     if (event_.pass != Pass::Measure)
         position.y = std::clamp(position.y, 0.0f, std::max(content - window.height, 0.0f));
     if (event_.pass == Pass::Measure) window.width = layout_->views.back().window.width;
-    layout_->views.push_back({id.part, window, window.y - position.y});
+    layout_->views.push_back({.part = id.part, .window = window, .top = window.y - position.y});
     return position;
 }
 
 void Gui::EndScrollView() {
     if (layout_->views.size() > 1) layout_->views.pop_back();
+}
+
+void Gui::BeginRow(std::vector<float> widths) {
+    Rect place = Next(0);
+    if (event_.pass == Pass::Measure) layout_->parts.back().row = true;
+    const Layout::View& outer = layout_->views.back();
+    float left = outer.window.width - std::accumulate(widths.begin(), widths.end(), 0.0f);
+    auto sharing = static_cast<float>(std::ranges::count(widths, 0.0f));
+    for (float& width : widths)
+        if (width == 0) width = std::max(left, 0.0f) / sharing;
+    std::ranges::reverse(widths);
+    layout_->views.push_back(
+        {.part = Last().part, .window = outer.window, .top = place.y, .widths = std::move(widths)});
+}
+
+void Gui::EndRow() {
+    std::size_t row = layout_->views.back().part;
+    layout_->views.pop_back();
+    if (event_.pass != Pass::Measure) return;
+    float height = 0;
+    for (const Layout::Part& part : layout_->parts)
+        if (part.view == row) height = std::max(height, part.height);
+    layout_->parts[row].height = height;
+}
+
+Rect Gui::BeginWindow(Rect place, const std::string& title, const GuiStyle& titleStyle, float titleHeight) {
+    constexpr float InReach = 40;
+    if (event_.pass == Pass::Measure) layout_->parts.push_back({Floating, place.height, 0});
+    ++layout_->next;
+    Id id = Last();
+    Rect screen = layout_->views.front().window;
+    if (event_.pass == Pass::PointerDown && Rect{place.x, place.y, place.width, titleHeight}.Contains(event_.pointer))
+        dragged_ = id;
+    if (event_.pass == Pass::PointerMove && dragged_ == id) {
+        place.x = std::clamp(place.x + movement_.x, InReach - place.width, std::max(screen.width - InReach, 0.0f));
+        place.y = std::clamp(place.y + movement_.y, 0.0f, std::max(screen.height - InReach, 0.0f));
+    }
+    layout_->views.push_back({.part = id.part, .window = place, .top = place.y});
+    Paint(place, {}, skin.window, false);
+    Label(title, titleStyle, titleHeight);
+    return place;
+}
+
+void Gui::EndWindow() {
+    const Layout::View& window = layout_->views.back();
+    if (event_.pass == Pass::Measure) layout_->Stack(window.part, window.window.height);
+    layout_->views.pop_back();
 }
 
 }

@@ -18,6 +18,7 @@ struct GuiSkin {
     Ref<Font> font;
     GuiStyle label;
     GuiStyle button{.background = {0.2f, 0.3f, 0.45f, 0.95f}, .pressed = {0.35f, 0.5f, 0.7f, 0.95f}};
+    GuiStyle window{.background = {0.08f, 0.09f, 0.12f, 0.94f}, .pressed = {}, .padding = 4};
     GuiStyle textField{.background = {0.05f, 0.05f, 0.08f, 0.95f}, .pressed = {0.1f, 0.1f, 0.2f, 0.95f}};
 };
 
@@ -32,7 +33,8 @@ struct GuiSkin {
 //     };
 //
 // The hook runs several times a frame: to measure, for each thing that the player does, and to draw. A control answers in
-// the pass in which it is used. Parts stand below each other from the upper left corner of the screen on, in pixels.
+// the pass in which it is used. Parts stand below each other from the upper left corner of the screen or window on, in
+// pixels times the component's scale.
 class Gui {
 public:
     enum class Pass { Measure, PointerDown, PointerMove, PointerUp, Wheel, KeyDown, KeyUp, Text, Draw };
@@ -61,12 +63,24 @@ public:
     }
     std::string TextField(std::string text, const GuiStyle& style, float height = 0);
 
+    // True once a frame while it is held.
+    bool RepeatButton(const std::string& text, float height = 0);
+    // Buttons of which one is marked. Answers the marked one.
+    int Toolbar(int selected, const std::vector<std::string>& captions, float height);
+    float Slider(float value, float least, float most, float height);
+
     void Space(float height);
     // Takes a share of the room that is left.
     void FlexibleSpace();
     // What follows, up to the end, moves under a window on it. Answers the new position.
     Vec2 BeginScrollView(Vec2 position, float height = 0);
     void EndScrollView();
+    // What follows, up to the end, stands side by side. Each part has its width; those with 0 share what is left.
+    void BeginRow(std::vector<float> widths);
+    void EndRow();
+    // What follows, up to the end, stands in a window that catches touches and is moved by its title. Answers its new place.
+    Rect BeginWindow(Rect place, const std::string& title, const GuiStyle& titleStyle, float titleHeight);
+    void EndWindow();
 
     // The frame's step, before the canvases are drawn.
     void Update();
@@ -77,6 +91,8 @@ private:
 
     void Run(class GuiComponent& component);
     Rect Next(float height, float share = 0);
+    bool PointerOn(const Rect& place) const;
+    void Paint(const Rect& place, const std::string& text, const GuiStyle& style, bool pressed);
     float HeightOf(const std::string& text, const GuiStyle& style, float height) const;
 
     std::vector<Ref<class GuiComponent>> components_;
@@ -93,7 +109,8 @@ private:
     Id Last() const;
     Id pressed_, typing_, dragged_;
     std::uint32_t component_ = 0;
-    Vec2 pressedAt_, lastPointer_;
+    Vec2 pressedAt_, lastPointer_, movement_;
+    float scale_ = 1;
     bool scrolling_ = false;
 };
 
@@ -103,6 +120,7 @@ Gui& TheGui();
 class GuiComponent : public Component {
 public:
     virtual void OnGui() = 0;
+    virtual float GuiScale() const { return 1; }
     void OnEnabled() override;
     void OnDisabled() override;
 

@@ -1,6 +1,7 @@
 #include "engine/ui/GuiPainter.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/ui/Canvas.hpp"
+#include "engine/ui/Raycaster.hpp"
 #include "engine/ui/RectMask.hpp"
 
 namespace engine {
@@ -21,6 +22,7 @@ GuiPainter::Part& GuiPainter::Next() {
         Ref<Canvas> canvas = root_->Add<Canvas>();
         canvas->sortingLayer = SortingLayer::Top;
         canvas->sortingOrder = 32767;
+        root_->Add<Raycaster>(); // what lies below hears no touch
         parts_.clear();
     }
     if (used_ == parts_.size()) {

@@ -7,6 +7,7 @@
 #include "framework/storage/GlobalData.hpp"
 #include "framework/ui/TransitionAnima.hpp"
 #include "modes/shared/GlobalEventType.hpp"
+#include "modes/start/DebugCommands.hpp"
 #include "sdk/reports/ReportManager.hpp"
 
 namespace Proj_morlu::Procedure {
@@ -26,6 +27,7 @@ void ProcedureStarGame::OnEnter(ProcedureFsm& fsm) {
         reportStep, true, [](int seconds) { ReportManager::Instance()->ReportGamePlayTime(seconds); }, true, false);
     ReportManager::Instance()->StartGameModel(ReruRizaModel::LevelModel);
     GameStartEntry::EnterGame = true;
+    if (!GlobalData::IsReleaseVersion()) RegisterDebugCommands();
 }
 
 void ProcedureStarGame::OnLeave(ProcedureFsm& fsm, bool isShutdown) {

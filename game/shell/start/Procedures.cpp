@@ -2,6 +2,7 @@
 #include "common/activities/ActivityControl.hpp"
 #include "common/shell/SysBackKeyHandleControl.hpp"
 #include "common/statistics/GameStatisticsControl.hpp"
+#include "common/testpanel/DebugCostomControl.hpp"
 #include "engine/base/Log.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/resources/AssetBundleManager.hpp"
@@ -10,6 +11,7 @@
 #include "game/battle/scene/LoadPrefabControl.hpp"
 #include "game/goods/IapControl.hpp"
 #include "game/shell/GlobalEventType.hpp"
+#include "game/shell/tools/GMFunction.hpp"
 #include "sdk/reports/ReportManager.hpp"
 
 namespace Proj_vekt {
@@ -30,6 +32,8 @@ void ProcedureStarGame::OnEnter(ProcedureFsm& fsm) {
     MsgDispatcher::AddEventListener(GlobalEventType::ReadyExitGame, {this, &ProcedureStarGame::OnReadyExitGame});
     MsgDispatcher::AddEventListener(GlobalEventType::GamePause, {this, &ProcedureStarGame::OnGamePause});
     ReportManager::Instance()->StartGameModel(ReruRizaModel::None);
+    for (const GMFunction::Command& command : GMFunction::Commands())
+        DebugCostomControl::AddFunction(command.label, command.run);
     GlobalData::CheckNewDay();
     Iap::IapControl::I().InitIap(true, true);
     LoadPrefabControl::I().InitPreAsset();

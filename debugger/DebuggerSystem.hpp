@@ -1,0 +1,66 @@
+#pragma once
+#include "debugger/DebuggerManager.hpp"
+#include "debugger/FpsCounter.hpp"
+#include "engine/time/Routine.hpp"
+#include "engine/ui/Gui.hpp"
+
+namespace GameFramework {
+
+// The testers' tools in the running game: an icon with the frame rate, and behind it a window with a tab for each page.
+// Test builds have it at once, release builds after a hidden request that an online gate confirms.
+//
+//     if (Ref<DebuggerSystem> debugger = DebuggerSystem::I())
+//         debugger->RegisterDebuggerWindow("Information/Towers", Make<TowersWindow>());
+class DebuggerSystem : public GuiComponent {
+public:
+    // None in runs without a debugger.
+    static Ref<DebuggerSystem> I() { return instance_; }
+
+    // While the debugger is off, windows wait in a queue.
+    void RegisterDebuggerWindow(const std::string& path, Own<IDebuggerWindow> window, const Values& args = {});
+    bool UnregisterDebuggerWindow(const std::string& path);
+    Own<IDebuggerWindow> GetDebuggerWindow(const std::string& path) const;
+    bool SelectDebuggerWindow(const std::string& path);
+
+    bool ActiveWindow() const { return manager_.ActiveWindow; }
+    void SetDebuggerActive(bool on);
+
+    // In units of the scale.
+    Rect IconRect, WindowRect;
+    float WindowScale = 1;
+    bool ShowFullWindow = false;
+    static constexpr int ElementHeight = 50;
+    static Rect DefaultIconRect();
+    static Rect DefaultWindowRect();
+    void ResetLayout();
+
+    void OnCreated() override;
+    void OnStarted() override;
+    void OnUpdate() override;
+    void OnGui() override;
+    float GuiScale() const override { return WindowScale; }
+
+private:
+    struct DebuggerRecord {
+        std::string path;
+        Own<IDebuggerWindow> debuggerWindow;
+        Values args;
+    };
+    void RegisterPendingWindows();
+    void RegisterBuiltInWindows();
+    void OnAppChangeTestMode(const Values& args);
+    Routine CheckGateAndActivate();
+    void DrawFullWindow();
+    void DrawIconWindow();
+    void DrawWindowGroup(DebuggerWindowGroup& group);
+
+    static inline Ref<DebuggerSystem> instance_;
+    DebuggerManager manager_;
+    FpsCounter fps_{0.5f};
+    std::vector<DebuggerRecord> pending_;
+    bool builtInWindowsRegistered_ = false, forceSelectionEnter_ = true;
+
+    BOOST_DESCRIBE_CLASS(DebuggerSystem, (GuiComponent), (), (), ())
+};
+
+}

@@ -1,0 +1,101 @@
+#include "common/testpanel/DebugCostomControl.hpp"
+#include "debugger/DebuggerSystem.hpp"
+#include "framework/core/GameFrameworkException.hpp"
+#include "framework/core/MsgDispatcher.hpp"
+#include "support/StorageTest.hpp"
+#include "support/UIScene.hpp"
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+using namespace GameFramework;
+using testing::ElementsAre;
+
+namespace {
+
+struct Page : IDebuggerWindow {
+    int initialized = 0, ended = 0;
+    void Initialize(const Values&) override { ++initialized; }
+    void Shutdown() override { ++ended; }
+    void OnDraw() override {}
+};
+
+std::vector<std::string> done;
+void Win(const std::string& input) { done.push_back("win " + input); }
+void Fail(const std::string&) { throw Error("a command that fails"); }
+
+struct DebuggerTest : StorageTest, UIScene {
+    Ref<DebuggerSystem> debugger = NewObject("Debugger")->Add<DebuggerSystem>();
+    DebuggerTest() {
+        done.clear();
+        RunFrame(0.02);
+    }
+    ~DebuggerTest() override { MsgDispatcher::SendMessage(GlobalEventType::ExitGame); }
+    void TapFromTop(float x, float y) { Tap({x, 1920 - y}); }
+};
+
+}
+
+TEST(DebuggerWindows, PathsLeadThroughGroups) {
+    DebuggerManager manager;
+    Own<Page> system = Make<Page>(), second = Make<Page>();
+    manager.RegisterDebuggerWindow("Information/System", system);
+    manager.RegisterDebuggerWindow("Information/Screen", Make<Page>());
+    manager.RegisterDebuggerWindow("Name/", Make<Page>());
+    EXPECT_THAT(manager.DebuggerWindowRoot->GetDebuggerWindowNames(), ElementsAre("Information", "Name/"));
+
+    EXPECT_THROW(manager.RegisterDebuggerWindow("Information/System", second), GameFrameworkException);
+    EXPECT_THROW(manager.RegisterDebuggerWindow("Information/System/More", second), GameFrameworkException);
+    EXPECT_THROW(manager.RegisterDebuggerWindow("", second), GameFrameworkException);
+    EXPECT_EQ(second->initialized, 0);
+    EXPECT_EQ(system->initialized, 1);
+
+    DebuggerWindowGroup& root = *manager.DebuggerWindowRoot;
+    EXPECT_TRUE(root.SelectDebuggerWindow("Name/"));
+    EXPECT_FALSE(root.SelectDebuggerWindow("Information/Missing"));
+    EXPECT_EQ(root.SelectedIndex(), 0) << "the group stays selected";
+    EXPECT_TRUE(root.UnregisterDebuggerWindow("Information/System"));
+    EXPECT_FALSE(root.UnregisterDebuggerWindow("Information/System"));
+    EXPECT_EQ(system->ended, 1);
+}
+
+TEST(DebuggerWindows, ByteSizes) {
+    const std::pair<std::int64_t, const char*> cases[] = {
+        {-5, "-5 Bytes"},
+        {1023, "1023 Bytes"},
+        {1024, "1.00 KB"},
+        {1536, "1.50 KB"},
+        {1 << 20, "1.00 MB"},
+        {std::int64_t(1) << 30, "1.00 GB"},
+        {std::int64_t(1) << 50, "1.00 PB"},
+        {INT64_MAX, "8.00 EB"},
+    };
+    for (const auto& [count, text] : cases) EXPECT_EQ(ScrollableDebuggerWindowBase::FormatByteSize(count), text);
+}
+
+TEST_F(DebuggerTest, TestersPressTheCommandsOfTheRunningGame) {
+    Ref<SceneObject> game = Picture("Game", root, {0, 0, 1080, 1920});
+    DebugCostomControl::AddFunction("fail", &Fail);
+    DebugCostomControl::AddFunction("win", &Win);
+    DebugCostomControl::AddFunction("win again", &Win);
+
+    EXPECT_FALSE(debugger->ShowFullWindow);
+    TapFromTop(60, 480 + 60);
+    ASSERT_TRUE(debugger->ShowFullWindow);
+    EXPECT_TRUE(debugger->SelectDebuggerWindow("GM"));
+    RunFrame(0.02);
+    for (float y = 200; y < 500; y += 25) TapFromTop(900, y);
+    EXPECT_THAT(done, testing::Each("win 1"));
+    EXPECT_FALSE(done.empty());
+
+    // The last tab goes with the game, and the window stays open.
+    MsgDispatcher::SendMessage(GlobalEventType::ExitGame);
+    MsgDispatcher::ClearEvent();
+    RunFrame(0.02);
+    EXPECT_TRUE(debugger->ShowFullWindow);
+    EXPECT_FALSE(debugger->GetDebuggerWindow("GM"));
+    DebugCostomControl::AddFunction("win", &Win);
+    EXPECT_TRUE(debugger->GetDebuggerWindow("GM"));
+
+    TapFromTop(1000, 50 + 10 + 25);
+    EXPECT_FALSE(debugger->ShowFullWindow) << "the close tab";
+}
