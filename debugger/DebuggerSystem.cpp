@@ -46,6 +46,7 @@ void DebuggerSystem::OnStarted() {
     AppSetting::appBuildTestApkVer = "2306261745";
     Log("App打包版本：" + AppSetting::appBuildTestApkVer);
     UserDataPrefs::OnInit(); // it may start before the game does
+    manager_.RegisterDebuggerWindow("游戏日志", console_);
     SetDebuggerActive(!GlobalData::IsReleaseVersion());
 }
 
@@ -143,6 +144,7 @@ void DebuggerSystem::DrawIconWindow() {
     GuiStyle small{.fontSize = 14, .padding = 3}, button = gui.skin.button;
     button.fontSize = 15;
     button.padding = 0;
+    if (console_->numOfLogsError() > 0) button.text = {1, 0, 0, 1};
     float width = IconRect.width, height = IconRect.height;
     IconRect = gui.BeginWindow(IconRect, "<b>帧率</b>", small, 0.2f * height);
     gui.Label(AppSetting::appBuildTestApkVer, small, 0.2f * height);

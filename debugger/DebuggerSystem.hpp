@@ -1,6 +1,7 @@
 #pragma once
 #include "debugger/DebuggerManager.hpp"
 #include "debugger/FpsCounter.hpp"
+#include "debugger/ReporterWindow.hpp"
 #include "engine/time/Routine.hpp"
 #include "engine/ui/Gui.hpp"
 
@@ -56,6 +57,7 @@ private:
 
     static inline Ref<DebuggerSystem> instance_;
     DebuggerManager manager_;
+    const Own<ReporterWindow> console_ = Make<ReporterWindow>();
     FpsCounter fps_{0.5f};
     std::vector<DebuggerRecord> pending_;
     bool builtInWindowsRegistered_ = false, forceSelectionEnter_ = true;

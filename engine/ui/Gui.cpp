@@ -151,7 +151,13 @@ void Gui::Paint(const Rect& place, const std::string& text, const GuiStyle& styl
     GuiStyle scaled = style;
     scaled.fontSize *= scale_;
     scaled.padding *= scale_;
-    painter_->Draw(pixels(layout_->views.back().window), pixels(place), text, scaled, pressed);
+    Rect seen = layout_->views.back().window;
+    if (style.oneLine) {
+        float left = std::max(seen.x, place.x), right = std::min(seen.Max().x, place.Max().x);
+        seen.x = left;
+        seen.width = std::max(right - left, 0.0f);
+    }
+    painter_->Draw(pixels(seen), pixels(place), text, scaled, pressed);
 }
 
 Gui::Id Gui::Last() const { return {component_, layout_->next - 1}; }

@@ -13,6 +13,8 @@ struct GuiStyle {
     Color text{1, 1, 1, 1}, background{0, 0, 0, 0}, pressed{0, 0, 0, 0};
     // Between the edge and the text.
     float padding = 6;
+    // From the left on, cut at the right edge.
+    bool oneLine = false;
 };
 struct GuiSkin {
     Ref<Font> font;

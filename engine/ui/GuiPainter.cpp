@@ -45,7 +45,8 @@ void GuiPainter::Draw(const Rect& window, const Rect& place, const std::string& 
     part.text->SetFont(TheGui().skin.font);
     part.text->SetSize(style.fontSize);
     part.text->SetColor(style.text);
-    part.text->SetAlign(style.background.a > 0 ? TextAlign::Center : TextAlign::Start);
+    part.text->SetWrap(!style.oneLine);
+    part.text->SetAlign(style.background.a > 0 && !style.oneLine ? TextAlign::Center : TextAlign::Start);
     part.text->SetText(text);
 }
 

@@ -1,11 +1,13 @@
 #include "common/testpanel/DebugCostomControl.hpp"
 #include "debugger/DebuggerSystem.hpp"
+#include "debugger/ReporterLog.hpp"
 #include "framework/core/GameFrameworkException.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "support/StorageTest.hpp"
 #include "support/UIScene.hpp"
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <thread>
 
 using namespace GameFramework;
 using testing::ElementsAre;
@@ -98,4 +100,35 @@ TEST_F(DebuggerTest, TestersPressTheCommandsOfTheRunningGame) {
 
     TapFromTop(1000, 50 + 10 + 25);
     EXPECT_FALSE(debugger->ShowFullWindow) << "the close tab";
+}
+
+TEST(DebuggerLog, CountsEqualMessagesAndStartsAgainWhenFull) {
+    ReporterLog log;
+    std::vector<std::pair<std::string, bool>> added;
+    auto take = [&] {
+        log.TakeWaiting({}, [&](ReporterLog::Message& message, bool isNew) {
+            added.emplace_back(*message.condition, isNew);
+        });
+    };
+    engine::SetLogToConsole(false);
+    Log("a");
+    LogWarning("a");
+    std::thread([] { LogError("b"); }).join();
+    take();
+    EXPECT_THAT(added, ElementsAre(std::pair("a", true), std::pair("a", false), std::pair("b", true)));
+    EXPECT_EQ(log.Collapsed().front()->count, 2);
+    EXPECT_THAT(std::vector(log.Counts(false), log.Counts(false) + 3), ElementsAre(1, 1, 1));
+    EXPECT_THAT(std::vector(log.Counts(true), log.Counts(true) + 3), ElementsAre(1, 0, 1));
+
+    // Of 30 MB that nobody has taken in, the newest stay; then they fill it up.
+    for (int i = 0; i < 30; ++i) Log(std::to_string(i) + std::string(1 << 20, '.'));
+    added.clear();
+    take();
+    EXPECT_EQ(added.front().first.substr(0, 3), "11.");
+    Log(std::string(2 << 20, '.'));
+    take();
+    take();
+    EXPECT_THAT(log.All(), testing::SizeIs(1));
+    EXPECT_EQ(*log.All().front().condition, "Memory Usage Reach20 mb So It is Cleared");
+    engine::SetLogToConsole(true);
 }

@@ -1,0 +1,63 @@
+#pragma once
+#include "engine/base/Log.hpp"
+#include <deque>
+#include <functional>
+#include <map>
+#include <mutex>
+#include <string>
+#include <unordered_set>
+#include <vector>
+
+namespace GameFramework {
+
+// What the program has logged, with the moment at which each message was taken in. It starts again from empty when it
+// grows too large.
+class ReporterLog {
+public:
+    enum Kind { Plain, Warning, Error };
+    struct Sample {
+        float time = 0;
+        std::string scene, fpsText;
+    };
+    struct Message {
+        engine::LogKind logType;
+        const std::string *condition, *stacktrace;
+        Sample sample;
+        int count = 1; // of the first of equal ones: how many there are
+        Kind Group() const;
+    };
+    static constexpr double MaxSize = 20; // MB
+
+    ReporterLog();
+    ~ReporterLog();
+    ReporterLog(const ReporterLog&) = delete;
+
+    // Takes in what was logged since the last call, on any thread.
+    void TakeWaiting(const Sample& now, const std::function<void(Message& message, bool isNew)>& added);
+    void ClearLogs();
+
+    const std::deque<Message>& All() const { return logs_; }
+    const std::vector<Message*>& Collapsed() const { return collapsed_; }
+    const int* Counts(bool collapsed) const { return collapsed ? collapsedCounts_ : counts_; }
+    // Raises Error.
+    void SaveLogsToFile(const std::string& path) const;
+    int cleared = 0; // how often: pointers to messages end with it
+
+private:
+    static constexpr std::size_t MaxBytes = static_cast<std::size_t>(MaxSize * 1024 * 1024);
+    void Wait(const engine::LogLine& line);
+    const std::string* Keep(const std::string& text);
+
+    std::mutex mutex_;
+    std::deque<engine::LogLine> waiting_;
+    std::size_t waitingBytes_ = 0, bytes_ = 0;
+
+    std::unordered_set<std::string> texts_;
+    std::deque<Message> logs_;
+    std::vector<Message*> collapsed_;
+    std::map<std::pair<const std::string*, const std::string*>, Message*> firstOf_;
+    int counts_[3] = {}, collapsedCounts_[3] = {};
+    engine::Token listener_;
+};
+
+}
