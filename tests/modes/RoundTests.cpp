@@ -2,6 +2,7 @@
 #include "engine/scene/World.hpp"
 #include "engine/ui/Button.hpp"
 #include "framework/core/FsmManager.hpp"
+#include "game/home/MenuTabUI.hpp"
 #include "game/home/Proj_tavriStartUI.hpp"
 #include "game/shell/GameModule.hpp"
 #include "modes/SecondGameTest.hpp"
@@ -120,6 +121,14 @@ void VisitMainGame() {
         home()->RefreshUIInfo();
         EXPECT_EQ(home()->Get("btnStartParty")->ActiveSelf(), level == 9);
     }
+    // What opened by itself at home is closed first.
+    SecondGameTest::RunUntil([] {
+        UIModule& ui = GameFrameEntry::GetModule<UIModule>();
+        Ref<Proj_vekt::UI::MainMenu::MenuTabUI> tabs = ui.GetUI<Proj_vekt::UI::MainMenu::MenuTabUI>();
+        for (const std::string& name : ui.UIList().Keys())
+            if (ui.GetUI(name) != tabs && ui.GetUI(name)->UINode > EUINode::UIWindow) ui.CloseForName(name);
+        return !tabs->IsCovered();
+    });
     home()->Get<Button>("btnStartParty")->Click();
 }
 

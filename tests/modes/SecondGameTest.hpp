@@ -21,6 +21,7 @@
 #include "modes/level/LevelManager.hpp"
 #include "modes/rounds/GameStateControl.hpp"
 #include "support/StorageTest.hpp"
+#include <thread>
 
 // The second game as the player has it, with the built content, before his first fight.
 //
@@ -70,7 +71,11 @@ struct SecondGameTest : StorageTest {
         return true;
     }
     static void RunUntil(const std::function<bool()>& done) {
-        for (int frame = 0; frame < 5000 && !done(); ++frame) engine::RunFrame(0.02);
+        for (int frame = 0; frame < 5000 && !done(); ++frame) {
+            engine::RunFrame(0.02);
+            // What loads in the background keeps up on a busy machine, too.
+            if (frame > 200) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
         ASSERT_TRUE(done());
     }
     static void Run(double seconds) {

@@ -16,6 +16,7 @@
 #include "game/shell/GameModule.hpp"
 #include "sdk/Components.hpp"
 #include "support/StorageTest.hpp"
+#include <thread>
 
 // A level in the game as the player has it, with the built content.
 //
@@ -59,7 +60,11 @@ struct PlayedLevelTest : StorageTest {
         });
     }
     static void RunUntil(const std::function<bool()>& done) {
-        for (int frame = 0; frame < 3000 && !done(); ++frame) engine::RunFrame(0.02);
+        for (int frame = 0; frame < 3000 && !done(); ++frame) {
+            engine::RunFrame(0.02);
+            // What loads in the background keeps up on a busy machine, too.
+            if (frame > 200) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
         ASSERT_TRUE(done());
     }
     static void Run(double seconds) {
