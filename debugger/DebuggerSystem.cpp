@@ -1,6 +1,7 @@
 #include "debugger/DebuggerSystem.hpp"
 #include "debugger/OperationsWindow.hpp"
 #include "debugger/SettingsWindow.hpp"
+#include "debugger/information/InformationWindows.hpp"
 #include "engine/base/Guarded.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/Text.hpp"
@@ -117,6 +118,9 @@ void DebuggerSystem::RegisterPendingWindows() {
 }
 
 void DebuggerSystem::RegisterBuiltInWindows() {
+    RegisterDebuggerWindow("Information/Input/Touch", Make<InputTouchInformationWindow>());
+    RegisterDebuggerWindow("Information/Other/Path", Make<PathInformationWindow>());
+    RegisterDebuggerWindow("Information/Other/Time", Make<TimeInformationWindow>());
     RegisterDebuggerWindow("Other/Settings", Make<SettingsWindow>());
     RegisterDebuggerWindow("Other/Operations", Make<OperationsWindow>());
 }

@@ -217,12 +217,17 @@ bool Gui::RepeatButton(const std::string& text, float height) {
 }
 
 int Gui::Toolbar(int selected, const std::vector<std::string>& captions, float height) {
-    GuiStyle marked = skin.button;
+    constexpr float LettersInTab = 6.4f; // as many high letters are as wide as "Information"
+    GuiStyle plain = skin.button;
+    float width = layout_->views.back().window.width / static_cast<float>(std::max<std::size_t>(captions.size(), 1));
+    plain.fontSize = std::min(plain.fontSize, width / LettersInTab);
+    plain.padding = 0;
+    GuiStyle marked = plain;
     marked.background = marked.pressed;
     int chosen = selected;
     BeginRow(std::vector<float>(captions.size()));
     for (int i = 0; i < static_cast<int>(captions.size()); ++i)
-        if (Button(captions[i], i == selected ? marked : skin.button, height)) chosen = i;
+        if (Button(captions[i], i == selected ? marked : plain, height)) chosen = i;
     EndRow();
     return chosen;
 }

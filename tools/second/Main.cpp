@@ -2,10 +2,12 @@
 #include "app/host/DesktopHost.hpp"
 #include "common/Components.hpp"
 #include "common/shell/APPInfo.hpp"
+#include "debugger/DebuggerSystem.hpp"
 #include "engine/app/Application.hpp"
 #include "engine/assets/Scenes.hpp"
 #include "engine/base/Text.hpp"
 #include "framework/Components.hpp"
+#include "framework/core/KeptComponent.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "game/Components.hpp"
 #include "modes/Components.hpp"
@@ -31,6 +33,8 @@ int main(int argc, char** argv) {
         host.emplace();
         GameFramework::SdkServices::Connect();
         GameCollection::APPInfo::InitializeApp();
+        if (engine::TheApplication().WantsDebugger())
+            GameFramework::KeptComponent<GameFramework::DebuggerSystem>("Debugger");
         GameFramework::UserDataPrefs::OnInit();
         GameFramework::GlobalData::ReruRizaMainGame = std::string("Proj_morlu");
         engine::LoadScene("Launcher");
