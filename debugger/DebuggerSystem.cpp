@@ -118,6 +118,8 @@ void DebuggerSystem::RegisterPendingWindows() {
 }
 
 void DebuggerSystem::RegisterBuiltInWindows() {
+    RegisterDebuggerWindow("Information/Environment", Make<EnvironmentInformationWindow>());
+    RegisterDebuggerWindow("Information/Screen", Make<ScreenInformationWindow>());
     RegisterDebuggerWindow("Information/Input/Touch", Make<InputTouchInformationWindow>());
     RegisterDebuggerWindow("Information/Other/Path", Make<PathInformationWindow>());
     RegisterDebuggerWindow("Information/Other/Time", Make<TimeInformationWindow>());

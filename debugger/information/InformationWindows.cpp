@@ -1,9 +1,15 @@
 #include "debugger/information/InformationWindows.hpp"
+#include "engine/app/Application.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/data/Files.hpp"
 #include "engine/input/Input.hpp"
+#include "engine/render/Screen.hpp"
 #include "engine/time/Clock.hpp"
 #include "engine/ui/Gui.hpp"
+#include "framework/core/Converter.hpp"
+#include "framework/storage/AppSetting.hpp"
+#include "framework/storage/GlobalData.hpp"
+#include "sdk/device/AppInfoManager.hpp"
 
 namespace GameFramework {
 namespace {
@@ -35,6 +41,46 @@ std::string FormatTouches() {
     return all;
 }
 
+}
+
+void EnvironmentInformationWindow::OnEnter() {
+    Ref<AppInfoManager> host = AppInfoManager::Instance();
+
+    identifier_ = host->GetPackageName();
+    version_ = host->GetVersionName();
+}
+
+void EnvironmentInformationWindow::OnDrawScrollableContent() {
+    constexpr const char* platforms[] = {"Linux", "Windows", "OSX", "Android", "IPhone", "WebGL"};
+    Platform platform = Application::RunningPlatform();
+    DrawBox("<b>Environment Information</b>",
+            {{"Product Name", AppSetting::ReruRizaName()},
+             {"Company Name", ""},
+             {"Game Identifier", identifier_},
+             {"正式包：", GlobalData::IsReleaseVersion()},
+             {"资源是否加密：", "是"},
+             {"发布渠道：",
+              std::string(TypeOf<EPlatformType>().values[static_cast<std::size_t>(AppSetting::platformType)].name)},
+             {"Application Version", version_},
+             {"Platform", platforms[static_cast<int>(platform)]},
+             {"Target Frame Rate", TheApplication().targetFrameRate},
+             {"Is Mobile Platform", platform == Platform::Android || platform == Platform::IPhone},
+             {"Is Console Platform", false},
+             {"Is Editor", false},
+             {"Is Batch Mode", !TheApplication().HasWindow()}});
+}
+
+void ScreenInformationWindow::OnDrawScrollableContent() {
+    auto size = [](int pixels) {
+        auto length = static_cast<float>(pixels);
+        return Format("{0} px / {1:F2} in / {2:F2} cm", pixels, Utility::Converter::GetInchesFromPixels(length),
+                      Utility::Converter::GetCentimetersFromPixels(length));
+    };
+    int width = TheScreen().Width(), height = TheScreen().Height();
+    DrawBox("<b>Screen Information</b>", {{"Screen Width", size(width)},
+                                          {"Screen Height", size(height)},
+                                          {"Screen DPI", Format("{0:F2}", TheApplication().Dpi())},
+                                          {"Screen Orientation", width > height ? "Landscape" : "Portrait"}});
 }
 
 void PathInformationWindow::OnDrawScrollableContent() {

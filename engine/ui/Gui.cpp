@@ -217,7 +217,7 @@ bool Gui::RepeatButton(const std::string& text, float height) {
 }
 
 int Gui::Toolbar(int selected, const std::vector<std::string>& captions, float height) {
-    constexpr float LettersInTab = 6.4f; // as many high letters are as wide as "Information"
+    constexpr float LettersInTab = 7; // as many high letters are as wide as "Environment"
     GuiStyle plain = skin.button;
     float width = layout_->views.back().window.width / static_cast<float>(std::max<std::size_t>(captions.size(), 1));
     plain.fontSize = std::min(plain.fontSize, width / LettersInTab);
