@@ -84,14 +84,14 @@ void Boss::Clear() {
     StopRoutine(skill_);
     spell_ = Spell::None;
     speedUpLeft_ = 0;
-    dead_.clear();
+    BuryDead();
     if (Ref<SceneObject> model = gameObj()) {
         KillTweens(model);
         model->transform.SetLocalScale(Vec3(1));
         for (const Ref<SceneObject>& part : body_) part->SetActive(true);
-        for (const Ref<SceneObject>& root : {bulletRoot_, ghostRoot_})
-            if (root)
-                for (SceneObject* child : root->Children()) Destroy(child);
+        if (bulletRoot_)
+            for (SceneObject* missile : bulletRoot_->Children()) Destroy(missile);
+        Pose(0); // the next level may use the same figure
         for (const Ref<SceneObject>& part : {fire_, rainArea_, drums_}) Show(part, false);
         Destroy(common_);
     }

@@ -59,6 +59,7 @@ private:
     Routine ThrowBombs();
     Routine AimBombs();
     Routine RaiseDead();
+    void BuryDead();
     void MakeRain();
     void SpeedUp();
 

@@ -84,10 +84,10 @@ void Boss::Throw(Ref<SceneObject> missile, Vec3 from, Vec3 to, float height, flo
     thrown->SetActive(true);
     thrown->GetOrAdd<Bullet>()->Init(
         from, to, height, seconds,
-        [thrown, to, onArrive] {
+        [thrown, to, onArrive, self = Ref<Boss>(this)] {
             thrown->SetActive(false);
             Destroy(thrown);
-            onArrive(to);
+            if (self && self->IsActive()) onArrive(to);
         },
         spin, lookAt, true);
 }
@@ -222,7 +222,14 @@ void Boss::SpeedUp() {
     if (drums_) drums_->SetActive(true);
 }
 
+void Boss::BuryDead() {
+    dead_.clear();
+    if (!ghostRoot_) return;
+    for (SceneObject* body : ghostRoot_->Children()) Destroy(body);
+}
+
 Routine Boss::RaiseDead() {
+    BuryDead();
     Pose(2);
     int count = static_cast<int>(values_.skill2_first);
     for (int i = 0; i < count; ++i) {

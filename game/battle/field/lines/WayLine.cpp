@@ -227,8 +227,10 @@ void WayLine::Updata(float dt, float) {
     for (End& end : ends_)
         for (const Own<Soldier>& soldier : end.soldiers)
             if (soldier) soldier->MoveTo(control.SoldierMoveUnit * control.SpeedFactorOf(soldier->CampID));
-    for (int side : {0, 1}) Arrive(side);
-    Fight();
+    if (LevelControl::I().CurPlayState == Constant::PlayStateEnum::Running) {
+        for (int side : {0, 1}) Arrive(side);
+        Fight();
+    }
     for (End& end : ends_) std::erase(end.soldiers, nullptr);
 }
 

@@ -48,7 +48,7 @@ void BattleControl::Step() {
     auto& towers = LevelControl::I().list_tower;
     for (std::size_t i = 0; i < towers.size(); ++i)
         if (towers[i]->IsActive()) Own<Tower>(towers[i])->Update(dt, StepSeconds);
-    AICampController::I().Step(dt, StepSeconds);
+    if (LevelControl::I().CurPlayState == Constant::PlayStateEnum::Running) AICampController::I().Step(dt, StepSeconds);
 }
 
 }

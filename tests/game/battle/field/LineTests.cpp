@@ -92,6 +92,20 @@ TEST_F(LineTest, SurvivesTheEndOfTheLevelWithinAStep) {
     EXPECT_EQ(Marching(-1), 0u);
 }
 
+// One capture may win the level while others are about to arrive.
+TEST_F(LineTest, TakesNobodyInOnceTheLevelIsWon) {
+    Start();
+    ASSERT_TRUE(Connect(mine, foe));
+    Soldier& soldier = mine.GetSoldierEntity();
+    lines.GetWayLineByTwoTower(mine, foe)->AddSoldier(mine, Own<Soldier>(&soldier));
+    soldier.walked = soldier.lineLength;
+    for (auto state : {State::Victory, State::Running}) {
+        level.CurPlayState = state;
+        lines.Step(0.001f, 0.001f);
+        EXPECT_EQ(Marching(1), state == State::Victory ? 1u : 0u);
+    }
+}
+
 // Camps of the computer play each other; the same dice give the same battle, at any number of frames a second.
 TEST_F(LineTest, GoesTheSameWayAtAllFrameRates) {
     std::vector<std::vector<int>> results;
