@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/World.hpp"
+#include "game/activities/race/RaceActivityControl.hpp"
 #include "game/battle/field/PlayedLevelTest.hpp"
 #include "game/home/MenuTabUI.hpp"
 #include "game/home/UIControl.hpp"
@@ -49,6 +50,14 @@ struct HomeTest : PlayedLevelTest {
         std::size_t count = 1;
         for (std::size_t child = 0; child < object.ChildCount(); ++child) count += Nodes(*object.Child(child));
         return count;
+    }
+    // What has opened by itself, such as the race after a victory of the test before.
+    static void ClosePopups() {
+        Proj_vekt::RaceActivityControl::I().Manager()->data.num_todayVictory = 0;
+        for (const std::string& name : Screens().UIList().Keys())
+            if (name != "MenuTabUI" && Screens().GetUI(name)->UINode > GameFramework::EUINode::UIWindow)
+                Screens().CloseForName(name);
+        Run(1);
     }
     static void BackKey() {
         for (bool down : {true, false}) {

@@ -18,6 +18,7 @@ struct TaskPanelTest : HomeTest {
     TaskPanelTest() {
         Home().StartUI()->RefreshUIInfo();
         Run(0.5);
+        ClosePopups();
         Daily().OnDataRefresh();
     }
     ~TaskPanelTest() override { engine::FollowSystemClock(); }
