@@ -9,6 +9,7 @@
 #include "game/activities/race/RaceDataManager.hpp"
 #include "game/activities/wheel/LuckyWhellManager.hpp"
 #include "game/arena/ArenaManager.hpp"
+#include "game/arena/duel/PlayerAI.hpp"
 #include "game/battle/field/towers/TowerBase.hpp"
 #include "game/battle/scene/GameSceneMono.hpp"
 #include "game/battle/scene/LineRendererEntity.hpp"
@@ -36,7 +37,7 @@ void RegisterGameClasses() {
     using namespace GameCollection;
     engine::RegisterComponents<Main, GameFrameworkLoad, ZorbReruRizaEntry, OtherReruRizaEntry, BtnGoGame, AutoJumpVekt,
                                ReruRizaMain, RotateAround, CommanderEffect, TowerBase, GameSceneMono,
-                               LineRendererEntity, NearMesh, RedDotItemBase, RedDotData, GlobalRedDotEvent>();
+                               LineRendererEntity, NearMesh, PlayerAI, RedDotItemBase, RedDotData, GlobalRedDotEvent>();
     UIModule::AddClasses<UI::MainMenu::Proj_tavriLoadingUI, UI::MainMenu::PiggyBankUI>();
     DataManagers::Add<LocalDataManager, UserInfoManager, RankManager, Item::ItemManager, RaceDataManager,
                       FestActManager, LuckyWhellManager, LimitedBagManager, MorluLocalDataManager,

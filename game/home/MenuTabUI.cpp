@@ -1,6 +1,7 @@
 #include "game/home/MenuTabUI.hpp"
 #include "engine/ui/Raycaster.hpp"
 #include "framework/ui/UIExtension.hpp"
+#include "game/arena/duel/PVPController.hpp"
 #include "game/battle/field/UpgradeControl.hpp"
 #include "game/battle/guide/GuidanceMaskUI.hpp"
 #include "game/battle/guide/GuideMaskUI.hpp"
@@ -95,6 +96,10 @@ Routine MenuTabUI::ComeHome() {
     co_await isThere(StartUI);
     SelectMain();
     OnCheckShowStartPanel();
+    if (std::exchange(PVPController::I().IsExitFromPvPModel, false)) {
+        co_await isThere(UpGradeUI);
+        OnTab(UpGradeUI);
+    }
     if (std::exchange(UpgradeControl::I().isShowUpgradeAfterFail, false)) {
         co_await isThere(UpGradeUI);
         CheckUI(UpGradeUI);

@@ -8,6 +8,7 @@
 #include "game/activities/festival/FestivalActivityControl.hpp"
 #include "game/activities/race/RaceActivityControl.hpp"
 #include "game/ads/ADHelper.hpp"
+#include "game/arena/duel/PVPController.hpp"
 #include "game/battle/field/UpgradeControl.hpp"
 #include "game/battle/field/bosses/Boss.hpp"
 #include "game/battle/field/camps/AICampController.hpp"
@@ -129,6 +130,7 @@ void LevelControl::OnGamePlayState(State state) {
     PiggyBankControl::I().OnGamePlayState(state);
     AudioControl::I().OnGamePlayState(state);
     MsgDispatcher::SendMessage(Constant::Event::GamePlayState, {state});
+    if (PVPController::I().ActiveUpdate) return GameControl::I().SetCameraSize(1);
 
     switch (state) {
     case State::First: return OnFirst();

@@ -86,6 +86,7 @@ public:
 
     // Models of the soldiers of camps 2, 3 and 4, drawn anew for each level.
     std::array<int, 3> curEnemyEntityId_normal{}, curEnemyEntityId_defense{}, curEnemyEntityId_attack{};
+    void InitEnemySkin();
     std::vector<int> list_normalSkinId, list_defenseSkinId, list_attackSkinId;
 
     // The levels that open the player's skills.
@@ -134,7 +135,6 @@ private:
     void OnDefeat();
     void OnAgain();
     void OnExit();
-    void InitEnemySkin();
     void EnterLevel();
     // Later, unless the state has changed by then.
     void InThisState(float seconds, Action action);

@@ -1,6 +1,7 @@
 // Which towers there are, whose they are, and who has won.
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/core/RandomHelper.hpp"
+#include "game/arena/duel/PVPController.hpp"
 #include "game/battle/field/bosses/Boss.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/shell/config/ConfigMgr.hpp"
@@ -90,7 +91,8 @@ void LevelControl::RefreshCampInfo() {
     if (CurPlayState != PlayStateEnum::Running || !player) return;
     if (player->towerNum == 0)
         SetPlaySate(PlayStateEnum::Defeat, false);
-    else if (player->towerNum >= TowerSum || (curBoss && curBoss->Score() <= 0))
+    else if (player->towerNum >= TowerSum || (curBoss && curBoss->Score() <= 0) ||
+             (PVPController::I().ActiveUpdate && player->SumScore == ScoreSumNum))
         SetPlaySate(PlayStateEnum::Victory, false);
 }
 

@@ -2,12 +2,16 @@
 #include "engine/animation/AnimationPlayer.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "framework/ui/UIExtension.hpp"
+#include "game/arena/ArenaControl.hpp"
+#include "game/arena/duel/PVPController.hpp"
 #include "game/battle/field/bosses/Boss.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/LoadPrefabControl.hpp"
 #include "game/battle/screens/Proj_tavriPauseUI.hpp"
 #include "game/battle/screens/SkillUI.hpp"
+#include "game/dialogs/TipUI.hpp"
 #include "game/goods/GoodsType.hpp"
+#include "game/save/UserInfoControl.hpp"
 #include "game/shell/AudioDefine.hpp"
 #include "game/shell/GlobalEventType.hpp"
 #include "game/shell/tools/Extension.hpp"
@@ -35,6 +39,7 @@ void Proj_tavriPlayUI::InitializeLater() {
         OnBossHealthChange({level.curBoss->Score()});
     }
     BindTowerPanels();
+    if (PVPController::I().ActiveUpdate) ShowDuel();
 }
 
 std::string Proj_tavriPlayUI::LevelCaption() const {
@@ -88,12 +93,57 @@ Ref<SceneObject> Proj_tavriPlayUI::GetCanvasObj() {
     return panel;
 }
 
+// ---- A duel of the arena: no pause, and no second try
+
+void Proj_tavriPlayUI::ShowDuel() {
+    PVPController& duel = PVPController::I();
+    duel.IsGiveUp = false;
+    for (const char* other : {"TopRoot", "btn_again", "PauseBtn"}) Get(other)->SetActive(false);
+    Get("pvpRoot")->SetActive(true);
+    auto show = [this](const ArenaPlayerData& player, const char* name, const char* icon) {
+        Get<Text>(name)->SetText(player.nm);
+        const auto& portraits = UserInfoControl::I().headportSprites;
+        if (const auto number = static_cast<std::size_t>(player.p); number < portraits.size())
+            Get<Image>(icon)->SetSprite(portraits[number]);
+    };
+    show(*ArenaControl::I().PlayerData(), "txt_myName", "myicon");
+    show(*duel.AiPlayer, "txt_enemyName", "enemyicon");
+    Listen(Constant::Event::CampChange, {this, &Proj_tavriPlayUI::OnCampChange});
+    OnCampChange({});
+    AddClick(Get<Button>("btn_surrender"), this, &Proj_tavriPlayUI::OnSurrenderClick);
+}
+
+void Proj_tavriPlayUI::OnCampChange(const Values&) {
+    auto show = [this](const char* text, int campId) {
+        const CampInfo* camp = LevelControl::I().GetCampInfoByCampId(campId);
+        Get<Text>(text)->SetText(std::to_string(camp ? camp->SumScore : 0));
+    };
+    show("txt_myScore", 1);
+    show("txt_enemyScore", 2);
+}
+
+// The battle goes on behind the question.
+void Proj_tavriPlayUI::OnSurrenderClick() {
+    Extension::PlayerVoice(AudioDefine::button01);
+    auto& lang = GameModule::Lang();
+    Action stay(this, [] { LevelControl::I().SetPlaySate(PlayStateEnum::Running, false); });
+    Action giveUp(this, [] {
+        PVPController::I().IsGiveUp = true;
+        LevelControl::I().SetPlaySate(PlayStateEnum::Defeat, false);
+    });
+    GameModule::UI()
+        .Show<TipUI>()
+        ->SetText(lang.Get("Login.Tip"), lang.Get("Arena.18"))
+        .SetContentColor(Color(40 / 255.f, 95 / 255.f, 140 / 255.f), 40, 1.5f, false, false)
+        .SetButton(stay, giveUp, lang.Get("Login.Sure"), lang.Get("Login.Cancel"));
+}
+
 // ---- Diamonds for the player in battle
 
 void Proj_tavriPlayUI::OnDiamondInfoClick() {
     Ref<DiamondsBuyPopUI> packs = GameModule::UI().GetUI<DiamondsBuyPopUI>();
     if (packs && packs->IsVisible()) return;
-    LevelControl::I().SetPlaySate(PlayStateEnum::Pause, false);
+    if (!PVPController::I().ActiveUpdate) LevelControl::I().SetPlaySate(PlayStateEnum::Pause, false);
     LiftDiamonds(SortingLayer::UIPopup, 1);
     packs = GameModule::UI().Show<DiamondsBuyPopUI>();
     packs->hideCallback = {this, [this] { LiftDiamonds(SortingLayer::UIWindow, 0); }};

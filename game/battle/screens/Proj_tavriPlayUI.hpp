@@ -34,6 +34,9 @@ private:
     void OnDiamondInfoClick();
     // Onto another layer, with the glint of their sign.
     void LiftDiamonds(engine::SortingLayer layer, int order);
+    void ShowDuel();
+    void OnCampChange(const Values&);
+    void OnSurrenderClick();
     void OnPauseClick();
     void OnAgainClick();
     void OnGoldfingerClick();

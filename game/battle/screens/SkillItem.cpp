@@ -2,6 +2,7 @@
 #include "common/ads/UIVideoBtn.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "game/ads/ADHelper.hpp"
+#include "game/arena/duel/PVPController.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/commanders/SkillControl.hpp"
 #include "game/goods/ToolControl.hpp"
@@ -49,7 +50,7 @@ void SkillItem::Refresh() {
     const bool canPay = GameModule::LocalData()->GetDiamondsNum() >= diamondPrice;
     if (unlocked) {
         Get("btn_normal")->SetActive(owned > 0);
-        Get("btn_ad")->SetActive(owned < 1 && !canPay);
+        Get("btn_ad")->SetActive(owned < 1 && !canPay && !PVPController::I().ActiveUpdate);
         Get("btn_zshi")->SetActive(owned < 1);
         Get<Image>("btn_zshi")->SetEnabled(canPay);
         Get<Image>("img_unzshi")->SetEnabled(!canPay);

@@ -14,6 +14,7 @@
 #include "game/activities/race/RaceActivityControl.hpp"
 #include "game/activities/wheel/LuckyWhellControl.hpp"
 #include "game/arena/ArenaControl.hpp"
+#include "game/arena/duel/PVPController.hpp"
 #include "game/battle/field/UpgradeControl.hpp"
 #include "game/battle/field/camps/AICampController.hpp"
 #include "game/battle/field/lines/WayLineControl.hpp"
@@ -96,6 +97,7 @@ void ReruRizaMain::RegisterLogicCtr() {
              &RedDotControl::I(),
              &RankControl::I(),
              &RaceActivityControl::I(),
+             &PVPController::I(),
              &BattleControl::I(),
              &UIControl::I(),
              &UpgradeControl::I(),
@@ -121,7 +123,8 @@ void ReruRizaMain::StartGame() {
 
 void ReruRizaMain::OnFocus(bool focused) {
     if (focused || !GameStartEntry::EnterGame) return;
-    if (LevelControl::I().CurPlayState == Constant::PlayStateEnum::Running)
+    if (LevelControl::I().CurPlayState == Constant::PlayStateEnum::Running &&
+        !PVPController::I().ActiveUpdate)
         GameModule::UI().Show<UI::MainMenu::Proj_tavriPauseUI>();
 }
 

@@ -5,6 +5,7 @@
 #include "game/activities/festival/FestivalActivityControl.hpp"
 #include "game/activities/race/RaceActivityControl.hpp"
 #include "game/activities/wheel/LuckyWhellControl.hpp"
+#include "game/arena/duel/PVPController.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/goods/ToolControl.hpp"
@@ -43,6 +44,11 @@ void ChooseTestGroup(const std::string& input) {
         Format("GM_{0}包测试", std::string(1, static_cast<char>('A' - 1 + config->id))));
 }
 
+// 0: one of the player's range.
+void ChooseArenaMap(const std::string& input) {
+    if (std::optional<int> map = ParseInt(input)) PVPController::I().GM_specialLevel = *map;
+}
+
 void UnlockSoldierSkins(const std::string&) {
     for (const auto& [id, skin] : GameModule::LocalData()->dic_playerskin) skin->isUnlock = true;
 }
@@ -72,6 +78,7 @@ const std::vector<GMFunction::Command>& GMFunction::Commands() {
         {"开启关卡竞技", [](const std::string&) { RaceActivityControl::I().GM_Open(); }},
         {"【LuckyWholl】调整cd时间(h)", &SetHoursToFreeSpin},
         {"每日挑战：解锁All挑战", [](const std::string& text) { DailyChallengeControl::I().GM_UnlockAll(text); }},
+        {"【Arena】直接进入对战关卡 （1-10)", &ChooseArenaMap},
         {"不使用AniInstance", [](const std::string&) { GameControl::I().UseAnimationIns = false; }},
         {"节日活动：调整时间",
          [](const std::string& times) { FestivalActivityControl::I().GM_SetActivityTimes(times); }},

@@ -1,5 +1,6 @@
 #include "game/battle/field/camps/AICampController.hpp"
 #include "framework/core/RandomHelper.hpp"
+#include "game/arena/duel/PVPController.hpp"
 #include "game/battle/field/bosses/Boss.hpp"
 #include "game/battle/field/lines/WayLineControl.hpp"
 #include "game/battle/level/LevelControl.hpp"
@@ -33,7 +34,7 @@ void AICamp::Updata(float dt) {
 void AICampController::InitInfo() {
     Clear();
     const LevelInfoCfg* level = LevelControl::I().CurLevelCfg();
-    if (!level) return;
+    if (!level || PVPController::I().ActiveUpdate) return;
     for (const CampInfoCfg& camp : level->CampInfoCfgs)
         if (camp.CampID != 0 && camp.CampID != PlayCampID) camps_.emplace_back().Init(camp.CampID, camp.AIGrade);
     for (const StarInfoCfg& tower : level->StarInfoCfgs) {

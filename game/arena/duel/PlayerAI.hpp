@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/assets/TextAsset.hpp"
+#include "engine/scene/SceneObject.hpp"
+#include "game/arena/duel/ActionNetwork.hpp"
+#include <bitset>
+
+namespace Proj_vekt {
+
+class BattleView;
+class Tower;
+class WayLine;
+
+// Plays the other camp of a duel: every second its network chooses one of 241 actions. For the line at place n of the level's
+// list, n lets its tower with the smaller index send, 80 + n the other one, and 160 + n withdraws the camp's soldiers from it.
+// The last action is to do nothing.
+class PlayerAI : public Component {
+public:
+    static constexpr int lineSlotNum = 80, ActionCount = 3 * lineSlotNum + 1, Nothing = ActionCount - 1;
+    static constexpr int agentCampId = 2;
+
+    Ref<engine::TextAsset> network;
+    float decisionSeconds = 1;
+
+    // Those that it may choose from now. A full tower that sends nobody has to, and mostly towers with a free line come first.
+    using Actions = std::bitset<ActionCount>;
+    static Actions AllowedActions();
+    // Does it, or not, when the opponent's grade says so. Only in a running battle.
+    void MoveAgent(int action);
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnUpdate() override;
+
+private:
+    int Choose(const Actions& allowed) const;
+    ActionNetwork::Inputs Look(const BattleView& view, int action) const;
+    float Fresh(const WayLine& line, bool fromSmall) const;
+
+    std::optional<ActionNetwork> mind_;
+    float seconds_ = 0, decisionTimer_ = 0;        // of this battle
+    std::array<float, 2 * lineSlotNum> changed_{}; // when each line was changed, by the sender
+
+    BOOST_DESCRIBE_CLASS(PlayerAI, (Component), (network, decisionSeconds), (), ())
+};
+
+}
