@@ -4,6 +4,7 @@
 #include "framework/core/RandomHelper.hpp"
 #include "framework/core/TimeHelper.hpp"
 #include "framework/ui/UpdateManager.hpp"
+#include "game/arena/ArenaUI.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/goods/ToolControl.hpp"
 #include "game/home/UIControl.hpp"
@@ -22,6 +23,8 @@ constexpr int DaySeconds = 86'400;
 constexpr int Neighbours = 20; // opponents from the top of the ladder stand so near
 
 const ArenaConfig& Settings() { return GameModule::Config().arenaConfig; }
+
+Ref<UI::MainMenu::ArenaUI> Screen() { return GameModule::UI().GetUI<UI::MainMenu::ArenaUI>(); }
 
 template<class Row>
 const Row* RowOfRank(const OrderedMap<int, Row>& rows, int rank) {
@@ -65,6 +68,11 @@ void ArenaControl::TakePlayerName() {
         manager_->playData->nm = user->Name();
 }
 
+void ArenaControl::OnNameChange(const Values&) {
+    TakePlayerName();
+    if (Ref<UI::MainMenu::ArenaUI> screen = Screen()) screen->RefreshMineItem();
+}
+
 void ArenaControl::Updata(float elapseSeconds, float) {
     if (manager_ && UIControl::I().CurUIType == MenuItemType::UpGradeUI) RefreshTime(elapseSeconds);
 }
@@ -100,7 +108,12 @@ Routine ArenaControl::BuildRankList() {
     rows.push_back(manager_->playData);
     rankList_ = std::move(rows);
     RefreshRank();
-    if (manager_->SalvaErrorRank) manager_->FixRank(PlayerData()->rank);
+    const bool repairs = manager_->SalvaErrorRank;
+    if (repairs) manager_->FixRank(PlayerData()->rank);
+    Ref<UI::MainMenu::ArenaUI> screen = Screen();
+    if (!screen || !screen->IsInstance()) co_return;
+    screen->Refresh();
+    if (repairs) screen->ResetDailyAward();
 }
 
 std::vector<ArenaRow> ArenaControl::GenerateAiPlayers(int count, int first) const {
@@ -241,6 +254,7 @@ bool ArenaControl::TakeShowTip() {
 void ArenaControl::GMSetPlayerCups(int cups) {
     PlayerData()->cn = cups;
     RefreshRank(PlayerData());
+    if (Ref<UI::MainMenu::ArenaUI> screen = Screen()) screen->Refresh();
 }
 
 void ArenaControl::GMAddSeasonDays(double days) {
@@ -251,6 +265,7 @@ void ArenaControl::GMAddSeasonDays(double days) {
     manager_->arenaData.seasonStartTime -= static_cast<std::int64_t>(days * DaySeconds * 1000);
     manager_->OnDailyRefresh(TimeHelper::ToTimestampLong(ServerTimeModule::I().GetNowDateTime().Midnight()));
     RefreshRank();
+    if (Ref<UI::MainMenu::ArenaUI> screen = Screen()) screen->Refresh();
 }
 
 }

@@ -91,7 +91,7 @@ private:
     std::vector<ArenaRow> GenerateAiPlayers(int count, int first) const;
     const ArenaCupRangeConfig& GetCupRangeConfig(int rank) const;
     void TakePlayerName();
-    void OnNameChange(const Values&) { TakePlayerName(); }
+    void OnNameChange(const Values&);
 
     Ref<ArenaManager> manager_;
     std::vector<ArenaRow> rankList_; // by rank; empty until it is complete

@@ -1,6 +1,7 @@
 #include "game/home/MenuTabUI.hpp"
 #include "engine/ui/Raycaster.hpp"
 #include "framework/ui/UIExtension.hpp"
+#include "game/arena/ArenaControl.hpp"
 #include "game/arena/duel/PVPController.hpp"
 #include "game/battle/field/UpgradeControl.hpp"
 #include "game/battle/guide/GuidanceMaskUI.hpp"
@@ -66,7 +67,7 @@ void MenuTabUI::InitializeComponent() {
                   }});
     }
     AddClick(Get("imgCommanderLock"), this, &MenuTabUI::OnLocked, MenuItemType::CommanderUI);
-    AddClick(Get("imgUpgradeLock"), this, &MenuTabUI::OnLocked, UpGradeUI);
+    AddClick(Get(LooksOf(UpGradeUI).off)->FindBelow("imgUpgradeLock"), this, &MenuTabUI::OnLocked, UpGradeUI);
     Listen(GlobalEventType::ToolChange, {this, &MenuTabUI::OnToolChange});
     Listen(GlobalEventType::CheckUISortAfterStartUIShow, {this, &MenuTabUI::OnCheckShowStartPanel});
     Listen(GlobalEventType::CloseUI, {this, &MenuTabUI::OnCloseUI});
@@ -176,7 +177,9 @@ void MenuTabUI::OpenSkinUIPage() { OnTab(SkinShopUI); }
 
 void MenuTabUI::OnLocked(MenuItemType type) {
     Extension::PlayerVoice(AudioDefine::button01);
-    int level = type == UpGradeUI ? UpgradeControl::I().unlockLevel : CommandersFrom() - 1;
+    int level = type != UpGradeUI ? CommandersFrom() - 1
+                : HasUpgrades()   ? UpgradeControl::I().unlockLevel
+                                  : GameModule::Config().arenaConfig.unlockLevel - 1;
     SDKToolManager::Instance()->ShowToast(GameModule::Lang().GetFormat("HeroDetailUI.NotOpened", level));
 }
 
@@ -200,11 +203,19 @@ void MenuTabUI::RefreshCommanderDot() {
 }
 
 void MenuTabUI::RefreshUpgradeLock() {
-    if (!HasUpgrades()) return;
+    if (!HasUpgrades()) return CheckArenaRedDot();
     const UpgradeControl& upgrades = UpgradeControl::I();
     Get(LooksOf(UpGradeUI).off)
         ->FindBelow("imgUpgradeLock")
         ->SetActive(upgrades.unlockLevel >= GameModule::LocalData()->LevelID() && !upgrades.GetIsHaveUpgrade());
+}
+
+void MenuTabUI::CheckArenaRedDot() {
+    const ArenaControl& arena = ArenaControl::I();
+    Ref<SceneObject> tab = Get(LooksOf(UpGradeUI).off);
+    const bool locked = arena.Lock();
+    tab->FindBelow("imgUpgradeLock")->SetActive(locked);
+    tab->FindBelow("imgCommanderDot3")->SetActive(!locked && (arena.DailyRewardRedDot() || arena.SeasonRewardRedDot()));
 }
 
 void MenuTabUI::RefreshUpgradeDot() {

@@ -28,6 +28,9 @@ public:
     // By the picture of the start, a lesson, a pop-up; also by one that is still loading.
     bool IsCovered() const;
 
+    // The lock and the dot of the arena's tab.
+    void CheckArenaRedDot();
+
     bool CheckShowUpgradeGuideUI();
     // The first commander: a finger points at his tab.
     void ShowGuildPage();

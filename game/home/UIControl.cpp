@@ -1,7 +1,9 @@
 #include "game/home/UIControl.hpp"
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "framework/ui/UpdateManager.hpp"
+#include "game/arena/ArenaUI.hpp"
 #include "game/battle/field/UpgradeControl.hpp"
+#include "game/battle/level/LevelControl.hpp"
 #include "game/commanders/screens/CommanderUI.hpp"
 #include "game/commanders/screens/UpgradeUI.hpp"
 #include "game/home/MenuTabUI.hpp"
@@ -49,7 +51,7 @@ std::optional<PageClass> ClassOf(MenuItemType type) {
     case MenuItemType::CommanderUI: return Class<UI::MainMenu::CommanderUI>();
     case MenuItemType::UpGradeUI:
         if (UpgradeControl::I().ActiveUpdate) return Class<UpgradeUI>();
-        return {};
+        return Class<ArenaUI>();
     default: return {};
     }
 }
@@ -143,6 +145,15 @@ void UIControl::SwitchActions(MenuItemType from, MenuItemType to) {
     if (from == MenuItemType::SkinShopUI) CountSkins();
     if (from == MenuItemType::UpGradeUI)
         if (Ref<UI::MainMenu::TopInfoUI> top = TopInfoUI()) top->RendererPart(TopInfoUI::ALL);
+    Ref<ArenaUI> arena = GameModule::UI().GetUI<ArenaUI>();
+    if (!arena) return;
+    if (from == MenuItemType::UpGradeUI) MenuTabUI()->CheckArenaRedDot();
+    if (to == MenuItemType::UpGradeUI) {
+        ArenaControl::I().RefreshTime(1);
+        arena->RefreshSeasonState();
+        GameModule::ADHelper().Report_activity_enter("Arena", std::to_string(LevelControl::I().RealCurLevel()),
+                                                     std::to_string(ArenaControl::I().Seasons()));
+    }
 }
 
 void UIControl::Place(MenuItemType type, float x) {

@@ -5,6 +5,7 @@
 #include "game/activities/festival/FestivalActivityControl.hpp"
 #include "game/activities/race/RaceActivityControl.hpp"
 #include "game/activities/wheel/LuckyWhellControl.hpp"
+#include "game/arena/ArenaControl.hpp"
 #include "game/arena/duel/PVPController.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
@@ -84,6 +85,10 @@ const std::vector<GMFunction::Command>& GMFunction::Commands() {
          [](const std::string& times) { FestivalActivityControl::I().GM_SetActivityTimes(times); }},
         {"节日活动：重置数据", [](const std::string& text) { FestivalActivityControl::I().GM_ResetData(text); }},
         {"节日活动：签到", [](const std::string& text) { FestivalActivityControl::I().GM_DailySign(text); }},
+        {"【Arena】调整玩家奖杯",
+         [](const std::string& text) { ArenaControl::I().GMSetPlayerCups(ParseInt(text).value_or(0)); }},
+        {"【Arena】赛季结束+天",
+         [](const std::string& text) { ArenaControl::I().GMAddSeasonDays(ParseDouble(text).value_or(0)); }},
     };
     return commands;
 }

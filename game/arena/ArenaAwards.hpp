@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/ui/Image.hpp"
+#include "game/shell/Proj_vekt.hpp"
+#include <vector>
+
+namespace Proj_vekt {
+
+// How the arena's screens show rewards: a row of nodes, each with a picture and, after it, a text with the count.
+struct ArenaAwards {
+    static void SetSpriteAwardIcon(Ref<Image> image, int goodsId);
+    // The first node is the model of the others; what is too many is hidden. The format is that of a count: "x{0}".
+    static void Show(Ref<SceneObject> row, const std::vector<int>& goods, const std::vector<int>& counts,
+                     std::string_view format = "{0}");
+    // What was granted flies off from the row.
+    static void Fly(Ref<SceneObject> row, const std::vector<int>& goods, const std::vector<int>& counts,
+                    Action completed = {});
+};
+
+}

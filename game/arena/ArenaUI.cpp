@@ -1,0 +1,265 @@
+#include "game/arena/ArenaUI.hpp"
+#include "common/ads/UIVideoBtn.hpp"
+#include "common/messages/CommonMsgDispatcher.hpp"
+#include "common/statistics/GameStatisticsExpansion.hpp"
+#include "engine/ui/RecyclingList.hpp"
+#include "framework/core/TimeHelper.hpp"
+#include "framework/ui/UIExtension.hpp"
+#include "game/arena/ArenaAwards.hpp"
+#include "game/battle/level/LevelControl.hpp"
+#include "game/home/TopInfoUI.hpp"
+#include "game/home/UIControl.hpp"
+#include "game/shell/AudioDefine.hpp"
+#include "game/shell/GameModule.hpp"
+#include "game/shell/config/rows/ArenaRows.hpp"
+#include "game/shell/tools/Extension.hpp"
+
+namespace Proj_vekt::UI::MainMenu {
+namespace {
+
+constexpr const char *DailyPopup = "goDailyRewardPopup", *SeasonPopup = "goArenaRewardPopup";
+
+ArenaControl& Arena() { return ArenaControl::I(); }
+void PlayClick() { Extension::PlayerVoice(AudioDefine::button01); }
+
+}
+
+void ArenaUI::InitializeComponent() {
+    Get<RecyclingList>("svRank")->Init({this, &ArenaUI::ShowRow});
+    AddChange(Get<ScrollView>("svRank"), {this, [this](Vec2) { CheckPin(); }});
+    mine_ = Make<ArenaRankItem>();
+    mine_->InstantiateNoNewItem(Get("goMyRank"));
+    for (const char* hidden : {"ArenaRankItem", "ArenaAwardItem", DailyPopup, SeasonPopup, "goNotice1RankPopup",
+                               "goMotiveAdPop", "SeasonEndTipItem"})
+        Get(hidden)->SetActive(false);
+
+    AddClick(Get<Button>("btnDailyReward"), this, &ArenaUI::OpenPopup, DailyPopup);
+    AddClick(Get<Button>("btnBeforeReward"), this, &ArenaUI::OpenPopup, SeasonPopup);
+    AddClick(Get<Button>("btnDailyPopupClose"), this, &ArenaUI::ClosePopup, DailyPopup);
+    AddClick(Get("btnPopupClose"), this, &ArenaUI::ClosePopup, SeasonPopup);
+    AddClick(Get<Button>("btnDailyClaim"), this, &ArenaUI::ClaimDaily);
+    AddClick(Get<Button>("btnNotice1Rank"), this, &ArenaUI::ShowRewardTable);
+    AddClick(Get<Button>("btnCloseNotice1Rank"), {this, [this] { Get("goNotice1RankPopup")->SetActive(false); }});
+    AddClick(Get<Button>("btnShowADPop"), this, &ArenaUI::ShowVideo);
+    AddClick(Get<Button>("btnMovtiveClose"), {this, [this] { Get("goMotiveAdPop")->SetActive(false); }});
+    Get<UIVideoBtn>("btnAd")->AddVideoPlayCallBack({this, &ArenaUI::OnVideo});
+}
+
+void ArenaUI::InitializeLater() { rectTransform().SetAnchoredPosition({UIControl::I().UIWidth(), 0}); }
+
+void ArenaUI::OpenLater() {
+    CommonMsgDispatcher::AddEventListener(GameStatisticsExpansion::MessageKey(StatisticsEvent::Date),
+                                          {this, &ArenaUI::OnSecond});
+    RendererDailyReward();
+    RendererSeasonReward();
+    RendererNoticeRankReward();
+}
+
+void ArenaUI::OnDispose() {
+    CommonMsgDispatcher::RemoveEventListener(GameStatisticsExpansion::MessageKey(StatisticsEvent::Date),
+                                             {this, &ArenaUI::OnSecond});
+}
+
+void ArenaUI::VisibleBefore(bool visible) {
+    if (visible) Refresh();
+}
+
+void ArenaUI::Refresh() {
+    RefreshMineItem();
+    Get<Text>("txtArenaTitle")->SetText(GameModule::Lang().GetFormat("Arena.4", Arena().Seasons()));
+    Get<RecyclingList>("svRank")->ShowList(ArenaManager::SAVE_PLAY_COUNT);
+    CheckPin();
+    CheckRedDot();
+    RefreshVideo();
+    UpdateEndTime();
+}
+
+void ArenaUI::RefreshSeasonState() {
+    Refresh();
+    if (Arena().TakeRunningTimeNextDay()) RendererDailyReward();
+    RendererSeasonReward();
+    if (!Arena().TakeShowTip()) return;
+    if (!tip_) {
+        tip_ = Make<SeasonEndTipItem>();
+        tip_->InstantiateNoNewItem(Get("SeasonEndTipItem"));
+    }
+    tip_->Play(*this);
+}
+
+void ArenaUI::OnSecond(const Values&) {
+    if (UIControl::I().CurUIType == MenuItemType::UpGradeUI) UpdateEndTime();
+}
+
+void ArenaUI::UpdateEndTime() {
+    auto [days, hours, minutes, seconds] = TimeHelper::ToDDHHMMSSByArray(Arena().SeasonEndTime);
+    LangModule& lang = GameModule::Lang();
+    auto left = [&](const char* key, int large, int small) {
+        return lang.GetFormat(key, large, " " + std::to_string(small));
+    };
+    std::string time = days >= 1    ? left("ServerTimeModule.DhTime", days, hours)
+                       : hours >= 1 ? left("ServerTimeModule.HmTime", hours, minutes)
+                                    : left("ServerTimeModule.MsTime", minutes, seconds);
+    Get<Text>("txtArenaEndTime")
+        ->SetText(lang.GetFormat("Arena.31", Arena().ArenaMgr()->arenaData.zone) + " " + lang.Get("Arena.5") + time);
+}
+
+// The ladder
+
+void ArenaUI::ShowRow(Ref<SceneObject> cell, int position) {
+    auto found = std::ranges::find(rankCells_, cell, [](const auto& item) { return item->sceneObject; });
+    if (found == rankCells_.end()) {
+        found = rankCells_.insert(found, Make<ArenaRankItem>());
+        (*found)->InstantiateNoNewItem(cell);
+    }
+    (*found)->SetData(Arena().GetRankPlayer(position));
+}
+
+void ArenaUI::RefreshMineItem() { mine_->SetData(Arena().PlayerData()); }
+
+void ArenaUI::CheckPin() {
+    Ref<RecyclingList> list = Get<RecyclingList>("svRank");
+    const int rank = Arena().PlayerData()->rank;
+    const float rowTop = list->margin + static_cast<float>(rank - 1) *
+                                            (Get("ArenaRankItem")->transform.Rect().Size().y + list->spacing.y);
+    const bool isAbove = rank >= 1 && rowTop < list->View()->content->transform.Rect().AnchoredPosition().y;
+    Ref<SceneObject> bar = Get("goMyRank");
+    bar->SetActive(isAbove || rank < 1 || rank > list->LastVisible());
+    RectTransform& rect = bar->transform.Rect();
+    rect.SetAnchors({0.5f, isAbove ? 1.f : 0.f}, {0.5f, isAbove ? 1.f : 0.f});
+    rect.SetPivot({0.5f, isAbove ? 1 : 0.5f});
+    rect.SetAnchoredPosition({0, isAbove ? 2.f : 0.f});
+}
+
+// Rewards
+
+void ArenaUI::CheckRedDot() {
+    Get("btnBeforeReward")->Child(0)->Get<Image>()->SetEnabled(Arena().SeasonRewardRedDot());
+    Get("btnDailyReward")->Child(0)->Get<Image>()->SetEnabled(Arena().DailyRewardRedDot());
+}
+
+void ArenaUI::ResetDailyAward() {
+    CheckRedDot();
+    RendererDailyReward();
+}
+
+void ArenaUI::RendererDailyReward() {
+    const int rank = Arena().YesterdayRank();
+    const ArenaDailyRewardConfig* row = rank == 0 ? nullptr : Arena().GetDailyRewardConfig();
+    Get("btnDailyClaim")->Parent()->Child(2)->SetActive(row);
+    Get("goDailyNoReward")->SetActive(!row);
+    Get("btnDailyClaim")->SetActive(row && rank > 0);
+    Get<Text>("txtYesterdayRank")->SetText(row ? std::to_string(std::abs(rank)) : "");
+    if (row) ArenaAwards::Show(Get("trfDailyReward")->Parent(), row->itemId, row->itemCount);
+}
+
+void ArenaUI::RendererSeasonReward() {
+    for (int season : Arena().GetSeasonIds()) AddSeasonRewardItem(season);
+    Get("goNoTip")->SetActive(Arena().GetJoinSeasonCount() == 0);
+}
+
+// The newest season comes first.
+void ArenaUI::AddSeasonRewardItem(int season) {
+    if (std::ranges::any_of(awardCells_, [&](const auto& item) { return item->Season() == season; })) return;
+    Own<ArenaAwardItem> item = Make<ArenaAwardItem>();
+    item->Instantiate(Get("ArenaAwardItem"), Get("trfArenaRewardContent"));
+    item->sceneObject->SetActive(true);
+    item->sceneObject->SetSiblingIndex(0);
+    item->SetData(season, Arena().GetSeasonAwardInfo(season));
+    awardCells_.push_back(item);
+}
+
+void ArenaUI::RefreshSeasonAwardItem(int season) {
+    for (const Own<ArenaAwardItem>& item : awardCells_)
+        if (item->Season() == season) item->Refresh();
+}
+
+void ArenaUI::RendererNoticeRankReward() {
+    Ref<SceneObject> lines = Get("trfRankContentNotice"), model = lines->Child(0), line;
+    for (const auto& [id, row] : GameModule::Config().dicArenaSeasonReward) {
+        line = Instantiate(model, lines);
+        line->SetActive(true);
+        line->Child(1)->Get<Text>()->SetText(Format("{0}~{1}", row.rankRange[0], row.rankRange[1]));
+        ArenaAwards::Show(line->Child(2), row.itemId, row.itemCount, "x{0}");
+    }
+    model->SetActive(false);
+    if (line) line->FindBelow("line")->SetActive(false);
+}
+
+void ArenaUI::ShowRewardTable() {
+    PlayClick();
+    const int rank = Arena().PlayerData()->rank;
+    const ArenaSeasonRewardConfig* row = Arena().GetSeasonRewardConfig(rank);
+    Get("goNotice1RankPopup")->SetActive(true);
+    Get<Text>("txtCurRankNotice")->SetText(std::to_string(rank));
+    ArenaAwards::Show(Get("trfRankCurRewad"), row ? row->itemId : std::vector<int>(),
+                      row ? row->itemCount : std::vector<int>(), "x{0}");
+}
+
+void ArenaUI::ClaimDaily() {
+    const ArenaDailyRewardConfig* row = Arena().GetDailyRewardConfig();
+    if (!row || !Arena().DailyRewardRedDot()) return;
+    GameModule::ADHelper().Report_activity_reward(
+        "Arena", std::to_string(LevelControl::I().RealCurLevel()), std::to_string(Arena().Seasons()),
+        Format("{0} {1},{2},type: daily", Arena().YesterdayRank(), Arena().PlayerData()->rank, row->id));
+    PlayClick();
+    Arena().GetDailyReward();
+    Get("btnDailyClaim")->SetActive(false);
+    ArenaAwards::Fly(Get("trfDailyReward")->Parent(), row->itemId, row->itemCount);
+}
+
+// Pop-ups
+
+void ArenaUI::ShowTopBar() {
+    UIControl::I().AdjustTopInfoBar("UITip", "UITip");
+    if (Ref<TopInfoUI> top = UIControl::I().TopInfoUI()) top->UnrendererPart(TopInfoUI::USER);
+}
+
+void ArenaUI::CloseTopBar() {
+    UIControl::I().AdjustTopInfoBar("", "");
+    if (Ref<TopInfoUI> top = UIControl::I().TopInfoUI()) top->RendererPart(TopInfoUI::ALL);
+}
+
+void ArenaUI::OpenPopup(const std::string& popup) {
+    ShowTopBar();
+    PlayClick();
+    SysBackKeyHandleControl::I().AddPopupOpen(this, this);
+    Get(popup)->SetActive(true);
+}
+
+void ArenaUI::ClosePopup(const std::string& popup) {
+    PlayClick();
+    Get(popup)->SetActive(false);
+    CheckRedDot();
+    CloseTopBar();
+}
+
+void ArenaUI::OnSysBackkeyClick() {
+    for (const char* popup : {DailyPopup, SeasonPopup})
+        if (Get(popup)->ActiveSelf()) ClosePopup(popup);
+    SysBackKeyHandleControl::I().CloseEnter();
+}
+
+// The video that makes the next victory worth more
+
+void ArenaUI::RefreshVideo() {
+    const bool waits = Arena().ShowMotivationalVideo(), offers = Arena().ShowMotivatable() && !waits;
+    const int perDay = GameModule::Config().arenaConfig.daymotivatCount;
+    Get<Button>("btnShowADPop")->SetInteractable(!waits);
+    Get("btnShowADPop")->Child(0)->Child(0)->SetActive(!waits);
+    Get<UIVideoBtn>("btnAd")->SetInteractable(offers);
+    Get<UIVideoBtn>("btnAd")->SetButtonState(offers ? BtnState::Active : BtnState::ActiveNotClick);
+    Get<Text>("txtShowAdCount")->SetText(Format("{0}/{1}", perDay - Arena().MotivationalVideoCount(), perDay));
+}
+
+void ArenaUI::ShowVideo() {
+    Get("goMotiveAdPop")->SetActive(true);
+    RefreshVideo();
+}
+
+void ArenaUI::OnVideo(bool watched) {
+    if (!watched) return;
+    Arena().SetShowMotivationalVideo(true);
+    RefreshVideo();
+}
+
+}
