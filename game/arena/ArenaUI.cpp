@@ -6,12 +6,14 @@
 #include "framework/core/TimeHelper.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "game/arena/ArenaAwards.hpp"
+#include "game/arena/duel/PVPController.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/home/TopInfoUI.hpp"
 #include "game/home/UIControl.hpp"
 #include "game/shell/AudioDefine.hpp"
 #include "game/shell/GameModule.hpp"
 #include "game/shell/config/rows/ArenaRows.hpp"
+#include "game/shell/config/rows/SettingRows.hpp"
 #include "game/shell/tools/Extension.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
@@ -33,6 +35,7 @@ void ArenaUI::InitializeComponent() {
                                "goMotiveAdPop", "SeasonEndTipItem"})
         Get(hidden)->SetActive(false);
 
+    AddClick(Get<Button>("btnCombat"), this, &ArenaUI::StartCombat);
     AddClick(Get<Button>("btnDailyReward"), this, &ArenaUI::OpenPopup, DailyPopup);
     AddClick(Get<Button>("btnBeforeReward"), this, &ArenaUI::OpenPopup, SeasonPopup);
     AddClick(Get<Button>("btnDailyPopupClose"), this, &ArenaUI::ClosePopup, DailyPopup);
@@ -43,6 +46,17 @@ void ArenaUI::InitializeComponent() {
     AddClick(Get<Button>("btnShowADPop"), this, &ArenaUI::ShowVideo);
     AddClick(Get<Button>("btnMovtiveClose"), {this, [this] { Get("goMotiveAdPop")->SetActive(false); }});
     Get<UIVideoBtn>("btnAd")->AddVideoPlayCallBack({this, &ArenaUI::OnVideo});
+}
+
+void ArenaUI::StartCombat() {
+    PlayClick();
+    const int event = GameModule::Config().mineStatisticsEventConfig.ArenaCombatCount;
+    GameStatisticsExpansion::AddEventCount(event, 1);
+    GameModule::ADHelper().Report_activity_start(
+        "Arena", std::to_string(LevelControl::I().RealCurLevel()), std::to_string(Arena().Seasons()),
+        Format("{0},{1}", Arena().GetCombatMap(), GameStatisticsExpansion::EventCount(event)));
+    PVPController::I().ActiveUpdate = true;
+    LevelControl::I().SetPlaySate(Constant::PlayStateEnum::Enter, true);
 }
 
 void ArenaUI::InitializeLater() { rectTransform().SetAnchoredPosition({UIControl::I().UIWidth(), 0}); }

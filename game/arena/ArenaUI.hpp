@@ -43,6 +43,7 @@ private:
 
     void OpenPopup(const std::string& popup);
     void ClosePopup(const std::string& popup);
+    void StartCombat();
     void ClaimDaily();
     void ShowRewardTable();
     void ShowVideo();

@@ -257,10 +257,9 @@ TEST_F(ScreensTest, MarkedPopupsWaitForEachOtherAndGuestsLiveInTheirHosts) {
     popups.Init();
     SubuiControl::I().OnInit();
     Ref<FirstUI> first = ui().Show<FirstUI>();
+    RunUntil([&] { return first->IsInstance(); });
     Ref<SecondUI> second = ui().Show<SecondUI>();
-    RunUntil([&] {
-        return first->sceneObject && second->sceneObject && second->sceneObject->Parent() == first->sceneObject;
-    });
+    RunUntil([&] { return second->sceneObject && second->sceneObject->Parent() == first->sceneObject; });
     second->SetVisible(false);
     first->SetVisible(false);
     MsgDispatcher::SendMessage("OpenUI", {second});
