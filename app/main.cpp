@@ -1,29 +1,3 @@
-#include "app/host/DesktopHost.hpp"
-#include "common/Components.hpp"
-#include "common/shell/APPInfo.hpp"
-#include "debugger/DebuggerSystem.hpp"
-#include "engine/app/Application.hpp"
-#include "engine/assets/Scenes.hpp"
-#include "framework/Components.hpp"
-#include "framework/core/KeptComponent.hpp"
-#include "game/Components.hpp"
-#include "modes/Components.hpp"
-#include "sdk/Components.hpp"
-#include "sdk/SdkServices.hpp"
+#include "app/program/Program.hpp"
 
-int main(int argc, char** argv) {
-    std::optional<host::DesktopHost> host;
-    return engine::TheApplication().Run(argc, argv, [&] {
-        GameFramework::RegisterFrameworkClasses();
-        GameFramework::RegisterSdkClasses();
-        GameFramework::RegisterCommonClasses();
-        Proj_vekt::RegisterGameClasses();
-        Proj_morlu::RegisterModeClasses();
-        host.emplace();
-        GameFramework::SdkServices::Connect();
-        GameCollection::APPInfo::InitializeApp();
-        if (engine::TheApplication().WantsDebugger())
-            GameFramework::KeptComponent<GameFramework::DebuggerSystem>("Debugger");
-        engine::LoadScene("Launcher");
-    });
-}
+int main(int argc, char** argv) { return RunGames(argc, argv); }

@@ -11,14 +11,14 @@ cd "$(dirname "$0")/.."
 . tools/build.sh
 if [ "$1" = --second ]; then
     build build/play play-second content
-    FOLDER=$(mktemp -d)
+    FOLDER=$(mktemp -d -p /dev/shm)
     trap 'rm -rf "$FOLDER"' EXIT
     build/play/play-second "$3" --no-draw --step 0.05 --seed 1 --data "$FOLDER" 2>&1 |
         grep -a "^level" | awk -v first="$2" '$2 >= first'
     exit
 fi
 build build/play play-levels content
-FOLDER=$(mktemp -d)
+FOLDER=$(mktemp -d -p /dev/shm)
 export FOLDER
 trap 'rm -rf "$FOLDER"' EXIT
 if [ "$1" = --skills ]; then

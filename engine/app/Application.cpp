@@ -123,7 +123,7 @@ void Application::RunFrames() {
         const std::uint64_t frame = Time().FrameCount() + 1;
         auto isNow = [&](const Switches::Shot& shot) { return static_cast<std::uint64_t>(shot.frame) == frame; };
         // Without a window, frames are drawn for their pictures alone.
-        if (switches_.offscreen) TheScreen().SetDrawing(std::ranges::any_of(switches_.shots, isNow));
+        TheScreen().SetDrawing(HasWindow() || std::ranges::any_of(switches_.shots, isNow));
         RunFrame(FrameSeconds());
         if (HasWindow()) TheScreen().Present();
         for (const Switches::Shot& shot : switches_.shots)

@@ -39,8 +39,9 @@ const DrawStatistics& LastDrawStatistics() { return statistics; }
 
 void DrawFrame() {
     static std::vector<View>& views = *new std::vector<View>;
-    const std::vector<Ref<Camera>> cameras = ActiveCameras();
-    views.resize(cameras.size() + 1);
+    const bool draws = TheScreen().Draws();
+    const std::vector<Ref<Camera>> cameras = draws ? ActiveCameras() : std::vector<Ref<Camera>>{};
+    views.resize(draws ? cameras.size() + 1 : 0);
     for (std::size_t i = 0; i < views.size(); ++i) {
         views[i].camera = i < cameras.size() ? cameras[i] : nullptr;
         views[i].seen.clear();

@@ -37,8 +37,9 @@ public:
     // The last picture, rows from the bottom to the top; transparent with Surface::None.
     std::vector<Pixel> ReadPixels() const;
 
-    // For frames that nobody will see: all of the game runs, only the device rests.
+    // Off for frames that nobody will see: all of the game runs, only the drawing step rests.
     void SetDrawing(bool on) { draws_ = on; }
+    bool Draws() const { return draws_; }
     // Null with Surface::None, and while nothing is drawn.
     Device* GetDevice() const { return draws_ ? device_.get() : nullptr; }
 

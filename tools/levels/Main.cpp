@@ -1,15 +1,7 @@
 // Plays levels in the real game: see tools/levels.sh.
-#include "app/host/DesktopHost.hpp"
-#include "common/Components.hpp"
-#include "common/shell/APPInfo.hpp"
-#include "engine/app/Application.hpp"
-#include "engine/assets/Scenes.hpp"
+#include "app/program/Program.hpp"
 #include "engine/base/Numbers.hpp"
 #include "engine/base/Text.hpp"
-#include "framework/Components.hpp"
-#include "game/Components.hpp"
-#include "sdk/Components.hpp"
-#include "sdk/SdkServices.hpp"
 #include "tools/levels/LevelRun.hpp"
 #include <algorithm>
 #include <cstdio>
@@ -30,16 +22,5 @@ int main(int argc, char** argv) {
     LevelRun run(levels, engine::ParseInt(argv[2]).value_or(0), skill);
     const int own = skill ? 3 : 2;
     argv[own] = argv[0];
-    std::optional<host::DesktopHost> host;
-    return engine::TheApplication().Run(argc - own, argv + own, [&] {
-        GameFramework::RegisterFrameworkClasses();
-        GameFramework::RegisterSdkClasses();
-        GameFramework::RegisterCommonClasses();
-        Proj_vekt::RegisterGameClasses();
-        host.emplace();
-        GameFramework::SdkServices::Connect();
-        GameCollection::APPInfo::InitializeApp();
-        engine::LoadScene("Launcher");
-        run.Start();
-    });
+    return RunGames(argc - own, argv + own, [&] { run.Start(); });
 }

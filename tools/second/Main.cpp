@@ -1,19 +1,9 @@
 // Plays the second game; tools/levels.sh calls it.
-#include "app/host/DesktopHost.hpp"
-#include "common/Components.hpp"
-#include "common/shell/APPInfo.hpp"
-#include "debugger/DebuggerSystem.hpp"
-#include "engine/app/Application.hpp"
-#include "engine/assets/Scenes.hpp"
+#include "app/program/Program.hpp"
 #include "engine/base/Text.hpp"
-#include "framework/Components.hpp"
-#include "framework/core/KeptComponent.hpp"
 #include "framework/storage/GlobalData.hpp"
-#include "game/Components.hpp"
-#include "modes/Components.hpp"
-#include "sdk/Components.hpp"
-#include "sdk/SdkServices.hpp"
 #include "tools/second/SecondRun.hpp"
+#include <cstdio>
 
 int main(int argc, char** argv) {
     if (argc < 2) {
@@ -23,21 +13,9 @@ int main(int argc, char** argv) {
     }
     SecondRun run(engine::ParseInt(argv[1]).value_or(0));
     argv[1] = argv[0];
-    std::optional<host::DesktopHost> host;
-    return engine::TheApplication().Run(argc - 1, argv + 1, [&] {
-        GameFramework::RegisterFrameworkClasses();
-        GameFramework::RegisterSdkClasses();
-        GameFramework::RegisterCommonClasses();
-        Proj_vekt::RegisterGameClasses();
-        Proj_morlu::RegisterModeClasses();
-        host.emplace();
-        GameFramework::SdkServices::Connect();
-        GameCollection::APPInfo::InitializeApp();
-        if (engine::TheApplication().WantsDebugger())
-            GameFramework::KeptComponent<GameFramework::DebuggerSystem>("Debugger");
+    return RunGames(argc - 1, argv + 1, [&] {
         GameFramework::UserDataPrefs::OnInit();
         GameFramework::GlobalData::ReruRizaMainGame = std::string("Proj_morlu");
-        engine::LoadScene("Launcher");
         run.Start();
     });
 }
