@@ -85,6 +85,7 @@ int Application::Run(int argc, char** argv, const std::function<void()>& start) 
 void Application::Open() {
     if (!switches_.logFile.empty()) SetLogFile(switches_.logFile);
     FindFolders(switches_.dataFolder);
+    CompleteSaves();
     if (switches_.seed) FixSeeds(*switches_.seed);
     Surface surface = switches_.offscreen ? Surface::Offscreen : Surface::Window;
     if (switches_.noDraw) surface = Surface::None;

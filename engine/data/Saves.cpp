@@ -1,5 +1,5 @@
 #include "engine/data/Saves.hpp"
-#include "engine/base/Log.hpp"
+#include "engine/base/Guarded.hpp"
 #include "engine/data/Files.hpp"
 #include "engine/time/Background.hpp"
 #include <algorithm>
@@ -22,13 +22,20 @@ struct Save {
     int copy = 0;
     fs::path Beside() const { return path.string() + ".new" + (copy == 0 ? "" : std::to_string(copy)); }
 };
+using Group = std::vector<Save>;
+
+bool Has(const Group& group, const fs::path& path) {
+    return std::ranges::find(group, path, &Save::path) != group.end();
+}
 
 // Never destroyed: the background may still work while the program ends.
 struct Saves {
     std::mutex mutex;
     std::condition_variable changed;
-    std::deque<Save> waiting; // the first is being flushed
-    std::vector<Save> failed;
+    Group open; // not complete yet
+    int together = 0;
+    std::deque<Group> waiting; // the first is being flushed
+    std::deque<Group> failed;
 };
 Saves& TheSaves() {
     static Saves& saves = *new Saves;
@@ -44,14 +51,44 @@ void Flush(const fs::path& path) {
     if (!flushed) throw FileError(path.string() + ": " + std::strerror(error));
 }
 
-bool Finish(const Save& save) {
+// While a group takes the place of the old files, this tells which belong to it.
+fs::path GroupList() { return fs::path(Folders().persistent) / "Saves.list"; }
+
+// By names from the list's folder: an update of the application may move them all.
+void WriteList(const Group& group) {
+    const fs::path list = GroupList(), beside = list.string() + ".new";
+    FileStream stream(beside);
+    for (const Save& save : group)
+        for (const fs::path& path : {save.Beside(), save.path})
+            stream.Write(path.lexically_proximate(list.parent_path()).string() + "\n");
+    stream.Close();
+    Flush(beside);
+    fs::rename(beside, list);
+    Flush(list.parent_path());
+}
+
+void RemoveList() {
+    if (fs::remove(GroupList())) Flush(GroupList().parent_path());
+}
+
+void Replace(const fs::path& path, const fs::path& beside) {
+    fs::rename(beside, path);
+    Flush(path.parent_path());
+}
+
+// Leaves what is still to do after a failure.
+bool Finish(Group& group) {
+    const bool together = group.size() > 1;
     try {
-        Flush(save.Beside());
-        fs::rename(save.Beside(), save.path);
-        Flush(save.path.parent_path());
+        for (const Save& save : group) Flush(save.Beside());
+        if (together) WriteList(group);
+        for (; !group.empty(); group.pop_back()) Replace(group.back().path, group.back().Beside());
+        if (together) RemoveList();
         return true;
     } catch (...) {
-        LogError("Saving a file", std::current_exception());
+        LogError("Saving files", std::current_exception());
+        // It would take later files for its own.
+        if (together) Guarded("Saving files", RemoveList);
         return false;
     }
 }
@@ -60,15 +97,28 @@ void FlushWaiting() {
     Saves& saves = TheSaves();
     std::unique_lock lock(saves.mutex);
     while (!saves.waiting.empty()) {
-        const Save save = saves.waiting.front();
+        Group group = saves.waiting.front();
         lock.unlock();
-        const bool finished = Finish(save);
+        const bool finished = Finish(group);
         lock.lock();
-        std::erase_if(saves.failed, [&](const Save& each) { return each.path == save.path; });
-        if (!finished) saves.failed.push_back(save);
+        for (Group& old : saves.failed)
+            std::erase_if(old, [&](const Save& each) { return Has(saves.waiting.front(), each.path); });
+        std::erase_if(saves.failed, [](const Group& old) { return old.empty(); });
+        if (!finished) saves.failed.push_back(group);
         saves.waiting.pop_front();
         saves.changed.notify_all();
     }
+}
+
+// Hands the open group to the background.
+void CloseGroup(std::unique_lock<std::mutex>& lock) {
+    Saves& saves = TheSaves();
+    if (saves.open.empty()) return;
+    saves.waiting.push_back(std::exchange(saves.open, {}));
+    if (saves.waiting.size() > 1) return;
+    lock.unlock();
+    RunInBackground(FlushWaiting);
+    lock.lock();
 }
 
 fs::path Whole(const std::string& path) {
@@ -80,10 +130,13 @@ template<class Matches>
 void WaitFor(const std::string& path, const Matches& matches) {
     Saves& saves = TheSaves();
     std::unique_lock lock(saves.mutex);
-    if (saves.waiting.empty()) return;
-    saves.changed.wait(lock, [&, whole = Whole(path)] {
-        return std::ranges::none_of(saves.waiting, [&](const Save& each) { return matches(each.path, whole); });
-    });
+    if (saves.waiting.empty() && saves.open.empty()) return;
+    const fs::path whole = Whole(path);
+    auto concerns = [&](const Group& group) {
+        return std::ranges::any_of(group, [&](const Save& each) { return matches(each.path, whole); });
+    };
+    if (concerns(saves.open)) CloseGroup(lock);
+    saves.changed.wait(lock, [&] { return std::ranges::none_of(saves.waiting, concerns); });
 }
 
 }
@@ -92,28 +145,50 @@ void SaveFile(const std::string& path, std::string_view content) {
     Saves& saves = TheSaves();
     Save save{Whole(path)};
     if (fs::is_directory(save.path)) throw FileError(path + ": is a folder");
-    {
-        std::scoped_lock lock(saves.mutex);
-        for (const Save& each : saves.waiting)
+    std::unique_lock lock(saves.mutex);
+    for (const Group& group : saves.waiting)
+        for (const Save& each : group)
             if (each.path == save.path) save.copy = each.copy + 1;
-        FileStream stream(save.Beside());
-        std::error_code ignored; // a file system without owners
-        fs::permissions(save.Beside(), fs::perms::owner_read | fs::perms::owner_write, ignored);
-        stream.Write(content);
-        stream.Close();
-        saves.waiting.push_back(std::move(save));
-        if (saves.waiting.size() > 1) return;
-    }
-    RunInBackground(FlushWaiting);
+    std::erase_if(saves.open, [&](const Save& each) { return each.path == save.path; });
+    FileStream stream(save.Beside());
+    std::error_code ignored; // a file system without owners
+    fs::permissions(save.Beside(), fs::perms::owner_read | fs::perms::owner_write, ignored);
+    stream.Write(content);
+    stream.Close();
+    saves.open.push_back(std::move(save));
+    if (saves.together == 0) CloseGroup(lock);
+}
+
+SaveTogether::SaveTogether() {
+    std::scoped_lock lock(TheSaves().mutex);
+    ++TheSaves().together;
+}
+
+SaveTogether::~SaveTogether() {
+    std::unique_lock lock(TheSaves().mutex);
+    if (--TheSaves().together == 0) CloseGroup(lock);
+}
+
+void CompleteSaves() {
+    const std::string list = GroupList();
+    if (!FileExists(list)) return;
+    Guarded("Completing the last saves", [&] {
+        const std::vector<std::string> names = ReadLines(list);
+        const fs::path folder = fs::path(list).parent_path();
+        for (std::size_t i = 0; i + 1 < names.size(); i += 2)
+            if (fs::exists(folder / names[i])) Replace(folder / names[i + 1], folder / names[i]);
+    });
+    Guarded("Completing the last saves", RemoveList);
 }
 
 bool FinishSaves() {
     Saves& saves = TheSaves();
     {
         std::unique_lock lock(saves.mutex);
+        CloseGroup(lock);
         saves.changed.wait(lock, [&] { return saves.waiting.empty(); });
         if (saves.failed.empty()) return true;
-        saves.waiting.assign(saves.failed.begin(), saves.failed.end());
+        saves.waiting = std::exchange(saves.failed, {});
     }
     FlushWaiting();
     std::scoped_lock lock(saves.mutex);

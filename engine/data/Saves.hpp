@@ -9,6 +9,22 @@ namespace engine {
 // Raises FileError where the disk refuses.
 void SaveFile(const std::string& path, std::string_view content);
 
+// Files that have to agree, such as the player's gold and the tasks that paid it: of all that is saved while one of these
+// lives, everything gets its new content or nothing does, whenever the program is killed. Whoever reads one of the files
+// meanwhile ends the group there.
+//
+//     SaveTogether group;
+//     SaveFile(gold, ...);
+//     SaveFile(tasks, ...);
+class SaveTogether {
+public:
+    SaveTogether();
+    ~SaveTogether();
+    SaveTogether(const SaveTogether&) = delete;
+};
+// At the start of the program, before anything is read: ends what a kill has interrupted.
+void CompleteSaves();
+
 // Waits until all that was saved lies safe: before the application may be ended, before the host hears that a purchase was
 // given. False while something can't get there; the next call tries again.
 bool FinishSaves();

@@ -1,6 +1,7 @@
 #include "framework/core/GameStartEntry.hpp"
 #include "engine/app/Application.hpp"
 #include "engine/base/Guarded.hpp"
+#include "engine/data/Saves.hpp"
 #include "engine/physics/Physics.hpp"
 #include "engine/render/Quality.hpp"
 #include "engine/scene/World.hpp"
@@ -149,6 +150,7 @@ void GameStartEntry::OnQuit() {
 }
 
 void GameStartEntry::Save() {
+    const SaveTogether group;
     UserDataPrefs::OnSave();
     DataManagerPool::Instance().SaveData();
     TellSaved();

@@ -1,5 +1,6 @@
 #include "framework/storage/DataManagerPool.hpp"
 #include "engine/base/Guarded.hpp"
+#include "engine/data/Saves.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/storage/AppSetting.hpp"
 #include "framework/storage/EncryptedFileStore.hpp"
@@ -69,6 +70,8 @@ bool DataManagerPool::SaveData() {
         CLog::Warning("数据存储功能被禁用了");
         return false;
     }
+    // A reward and what it was paid for stand in different files.
+    const SaveTogether group;
     bool all = true;
     ForEach("OnSave", [&](DataManagerBase& manager) { all &= Save(manager); });
     return all;

@@ -1,8 +1,13 @@
 #include "engine/data/Files.hpp"
 #include "engine/data/Preferences.hpp"
 #include "engine/data/Saves.hpp"
+#include "engine/time/Background.hpp"
 #include "support/TemporaryFolder.hpp"
+#include <csignal>
 #include <gtest/gtest.h>
+#include <sys/ptrace.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 using namespace engine;
 
@@ -59,4 +64,47 @@ TEST(Saves, AreReadAtOnceAndSafeWhenFinished) {
     EXPECT_EQ(ReadFile(path), "19");
     EXPECT_TRUE(FinishSaves());
     EXPECT_EQ(FilesBelow(folder.path), (std::vector{folder / "other", path})) << "nothing else is left beside them";
+}
+
+// Another process saves two files again and again. Each time it is killed one system call later.
+TEST(Saves, ThatBelongTogetherAgreeAfterAKillAtAnyMoment) {
+    TemporaryFolder folder;
+    const std::string before = std::exchange(Folders().persistent, folder.path);
+    const std::string gold = folder / "user/gold", tasks = folder / "tasks";
+    auto save = [&](const std::string& content) {
+        const SaveTogether group;
+        for (const std::string& path : {gold, tasks}) SaveFile(path, content);
+    };
+    int completed = 0;
+    bool ended = false;
+    for (int calls = 1; !ended; ++calls) {
+        int status = 0;
+        save("old");
+        ASSERT_TRUE(FinishSaves());
+        const pid_t child = fork();
+        if (child == 0) {
+            SetBackgroundThreads(false);
+            ptrace(PTRACE_TRACEME);
+            raise(SIGSTOP);
+            save("new");
+            _exit(0);
+        }
+        waitpid(child, &status, 0);
+        for (int i = 0; i < 2 * calls && WIFSTOPPED(status); ++i) { // it stops before and after a call
+            ptrace(PTRACE_SYSCALL, child, nullptr, nullptr);
+            waitpid(child, &status, 0);
+        }
+        ended = WIFEXITED(status);
+        if (!ended) {
+            kill(child, SIGKILL);
+            waitpid(child, &status, 0);
+        }
+        const bool wasCommitted = FileExists(folder / "Saves.list");
+        completed += wasCommitted;
+        CompleteSaves();
+        ASSERT_EQ(ReadFile(gold), ReadFile(tasks)) << "after " << calls << " calls";
+        if (wasCommitted || ended) ASSERT_EQ(ReadFile(gold), "new");
+    }
+    EXPECT_GT(completed, 5) << "kills while the files were being replaced";
+    Folders().persistent = before;
 }
