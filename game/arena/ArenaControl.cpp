@@ -167,6 +167,8 @@ void ArenaControl::RefreshRank(const ArenaRow& row) {
     while (place + 1 < std::ssize(rankList_) && rankList_[place + 1]->cn > row->cn) letPass(place + 1);
     rankList_[place] = row;
     row->rank = place + 1;
+    // The day may end before the next save.
+    if (row->IsPlayer()) manager_->arenaData.rank = row->rank;
 }
 
 // Battles

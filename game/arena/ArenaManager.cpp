@@ -26,6 +26,15 @@ std::int64_t MidnightOf(std::int64_t stamp) {
     return TimeHelper::ToTimestampLong(TimeHelper::ToDateTime(stamp).Midnight());
 }
 
+// The others follow a strong player, but the first place stays within his reach.
+int CupsToFollow(int playerCups, const std::vector<ArenaRow>& others) {
+    int most = 0, best = 0;
+    for (const auto& [id, band] : GameModule::Config().dicArenaInitAiSocre) most = std::max(most, band.maxCup);
+    for (const ArenaRow& row : others)
+        if (!row->IsPlayer()) best = std::max(best, row->cn);
+    return std::max(std::min(playerCups - StrongPlayer, most - best), 0);
+}
+
 int InheritPlayerCups(int cups) {
     for (const auto& [id, row] : GameModule::Config().dicArenaInheritance) {
         if (cups >= row.basecup) continue;
@@ -122,8 +131,9 @@ void ArenaManager::CheckSeasonEnd(std::int64_t stamp) {
                         0,     arenaData.zone};
     arenaData.zone = RandomZone();
     playData->cn = InheritPlayerCups(oldCups);
+    const int follow = CupsToFollow(oldCups, playDatas);
     for (const ArenaRow& row : playDatas)
-        if (!row->IsPlayer()) row->cn += std::max(oldCups - StrongPlayer, 0);
+        if (!row->IsPlayer()) row->cn += follow;
 
     const int duration = Settings().seasonDurationDay, over = -arenaData.seasonEndDay;
     arenaData.seasonEndDay = duration - over % duration;

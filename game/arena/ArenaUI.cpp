@@ -12,17 +12,26 @@
 #include "game/home/UIControl.hpp"
 #include "game/shell/AudioDefine.hpp"
 #include "game/shell/GameModule.hpp"
+#include "game/shell/ServerTimeModule.hpp"
 #include "game/shell/config/rows/ArenaRows.hpp"
 #include "game/shell/config/rows/SettingRows.hpp"
 #include "game/shell/tools/Extension.hpp"
+#include "sdk/device/SDKToolManager.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 namespace {
 
-constexpr const char *DailyPopup = "goDailyRewardPopup", *SeasonPopup = "goArenaRewardPopup";
+constexpr const char *DailyPopup = "goDailyRewardPopup", *SeasonPopup = "goArenaRewardPopup",
+                     *TablePopup = "goNotice1RankPopup", *VideoPopup = "goMotiveAdPop";
 
 ArenaControl& Arena() { return ArenaControl::I(); }
 void PlayClick() { Extension::PlayerVoice(AudioDefine::button01); }
+
+bool IsConnected() {
+    if (ServerTimeModule::I().ConnectedNext()) return true;
+    SDKToolManager::Instance()->ShowToast(GameModule::Lang().Get("ValentineUI.UnConnectedTips"));
+    return false;
+}
 
 }
 
@@ -31,32 +40,33 @@ void ArenaUI::InitializeComponent() {
     AddChange(Get<ScrollView>("svRank"), {this, [this](Vec2) { CheckPin(); }});
     mine_ = Make<ArenaRankItem>();
     mine_->InstantiateNoNewItem(Get("goMyRank"));
-    for (const char* hidden : {"ArenaRankItem", "ArenaAwardItem", DailyPopup, SeasonPopup, "goNotice1RankPopup",
-                               "goMotiveAdPop", "SeasonEndTipItem"})
+    for (const char* hidden :
+         {"ArenaRankItem", "ArenaAwardItem", DailyPopup, SeasonPopup, TablePopup, VideoPopup, "SeasonEndTipItem"})
         Get(hidden)->SetActive(false);
 
     AddClick(Get<Button>("btnCombat"), this, &ArenaUI::StartCombat);
-    AddClick(Get<Button>("btnDailyReward"), this, &ArenaUI::OpenPopup, DailyPopup);
-    AddClick(Get<Button>("btnBeforeReward"), this, &ArenaUI::OpenPopup, SeasonPopup);
+    AddClick(Get<Button>("btnDailyReward"), this, &ArenaUI::OpenRewards, DailyPopup);
+    AddClick(Get<Button>("btnBeforeReward"), this, &ArenaUI::OpenRewards, SeasonPopup);
     AddClick(Get<Button>("btnDailyPopupClose"), this, &ArenaUI::ClosePopup, DailyPopup);
     AddClick(Get("btnPopupClose"), this, &ArenaUI::ClosePopup, SeasonPopup);
     AddClick(Get<Button>("btnDailyClaim"), this, &ArenaUI::ClaimDaily);
     AddClick(Get<Button>("btnNotice1Rank"), this, &ArenaUI::ShowRewardTable);
-    AddClick(Get<Button>("btnCloseNotice1Rank"), {this, [this] { Get("goNotice1RankPopup")->SetActive(false); }});
+    AddClick(Get<Button>("btnCloseNotice1Rank"), this, &ArenaUI::ClosePopup, TablePopup);
     AddClick(Get<Button>("btnShowADPop"), this, &ArenaUI::ShowVideo);
-    AddClick(Get<Button>("btnMovtiveClose"), {this, [this] { Get("goMotiveAdPop")->SetActive(false); }});
+    AddClick(Get<Button>("btnMovtiveClose"), this, &ArenaUI::ClosePopup, VideoPopup);
     Get<UIVideoBtn>("btnAd")->AddVideoPlayCallBack({this, &ArenaUI::OnVideo});
 }
 
 void ArenaUI::StartCombat() {
+    if (!IsConnected()) return;
     PlayClick();
     const int event = GameModule::Config().mineStatisticsEventConfig.ArenaCombatCount;
     GameStatisticsExpansion::AddEventCount(event, 1);
+    PVPController::I().ActiveUpdate = true;
+    LevelControl::I().SetPlaySate(Constant::PlayStateEnum::Enter, false); // draws the map
     GameModule::ADHelper().Report_activity_start(
         "Arena", std::to_string(LevelControl::I().RealCurLevel()), std::to_string(Arena().Seasons()),
         Format("{0},{1}", Arena().GetCombatMap(), GameStatisticsExpansion::EventCount(event)));
-    PVPController::I().ActiveUpdate = true;
-    LevelControl::I().SetPlaySate(Constant::PlayStateEnum::Enter, true);
 }
 
 void ArenaUI::InitializeLater() { rectTransform().SetAnchoredPosition({UIControl::I().UIWidth(), 0}); }
@@ -101,7 +111,11 @@ void ArenaUI::RefreshSeasonState() {
 }
 
 void ArenaUI::OnSecond(const Values&) {
-    if (UIControl::I().CurUIType == MenuItemType::UpGradeUI) UpdateEndTime();
+    if (UIControl::I().CurUIType != MenuItemType::UpGradeUI) return;
+    if (Arena().ArenaMgr()->IsRunningTimeNextDay)
+        RefreshSeasonState();
+    else
+        UpdateEndTime();
 }
 
 void ArenaUI::UpdateEndTime() {
@@ -200,10 +214,9 @@ void ArenaUI::RendererNoticeRankReward() {
 }
 
 void ArenaUI::ShowRewardTable() {
-    PlayClick();
+    OpenPopup(TablePopup);
     const int rank = Arena().PlayerData()->rank;
     const ArenaSeasonRewardConfig* row = Arena().GetSeasonRewardConfig(rank);
-    Get("goNotice1RankPopup")->SetActive(true);
     Get<Text>("txtCurRankNotice")->SetText(std::to_string(rank));
     ArenaAwards::Show(Get("trfRankCurRewad"), row ? row->itemId : std::vector<int>(),
                       row ? row->itemCount : std::vector<int>(), "x{0}");
@@ -233,8 +246,13 @@ void ArenaUI::CloseTopBar() {
     if (Ref<TopInfoUI> top = UIControl::I().TopInfoUI()) top->RendererPart(TopInfoUI::ALL);
 }
 
-void ArenaUI::OpenPopup(const std::string& popup) {
+void ArenaUI::OpenRewards(const std::string& popup) {
+    if (!IsConnected()) return;
     ShowTopBar();
+    OpenPopup(popup);
+}
+
+void ArenaUI::OpenPopup(const std::string& popup) {
     PlayClick();
     SysBackKeyHandleControl::I().AddPopupOpen(this, this);
     Get(popup)->SetActive(true);
@@ -242,15 +260,15 @@ void ArenaUI::OpenPopup(const std::string& popup) {
 
 void ArenaUI::ClosePopup(const std::string& popup) {
     PlayClick();
+    SysBackKeyHandleControl::I().CloseEnter();
     Get(popup)->SetActive(false);
     CheckRedDot();
     CloseTopBar();
 }
 
 void ArenaUI::OnSysBackkeyClick() {
-    for (const char* popup : {DailyPopup, SeasonPopup})
+    for (const char* popup : {DailyPopup, SeasonPopup, TablePopup, VideoPopup})
         if (Get(popup)->ActiveSelf()) ClosePopup(popup);
-    SysBackKeyHandleControl::I().CloseEnter();
 }
 
 // The video that makes the next victory worth more
@@ -266,7 +284,7 @@ void ArenaUI::RefreshVideo() {
 }
 
 void ArenaUI::ShowVideo() {
-    Get("goMotiveAdPop")->SetActive(true);
+    OpenPopup(VideoPopup);
     RefreshVideo();
 }
 

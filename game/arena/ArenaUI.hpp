@@ -41,6 +41,7 @@ private:
     void RendererNoticeRankReward();
     void RefreshVideo();
 
+    void OpenRewards(const std::string& popup);
     void OpenPopup(const std::string& popup);
     void ClosePopup(const std::string& popup);
     void StartCombat();

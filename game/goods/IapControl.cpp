@@ -2,6 +2,7 @@
 #include "engine/base/Text.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/MsgDispatcher.hpp"
+#include "game/arena/duel/PVPController.hpp"
 #include "game/goods/PiggyBankControl.hpp"
 #include "game/goods/ToolControl.hpp"
 #include "game/home/UIControl.hpp"
@@ -126,8 +127,8 @@ void IapControl::SetDeliveredOrders(const std::vector<std::string>& orderIds) {
 
 void IapControl::UpdateIap() {
     IapNewProcedureBase::UpdateIap();
-    // One after the other, if each has a screen of its own.
-    while (!unseen_.empty() && !GameModule::UI().GetUI<RewardUI>()) {
+    // One after the other, if each has a screen of its own. A duel can't be paused for them.
+    while (!unseen_.empty() && !GameModule::UI().GetUI<RewardUI>() && !PVPController::I().ActiveUpdate) {
         const Purchase purchase = unseen_.front();
         unseen_.erase(unseen_.begin());
         Show(purchase);

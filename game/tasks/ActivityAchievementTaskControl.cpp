@@ -1,6 +1,7 @@
 #include "game/tasks/ActivityAchievementTaskControl.hpp"
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "game/account/MorluControl.hpp"
+#include "game/arena/ArenaControl.hpp"
 #include "game/battle/field/UpgradeControl.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/home/Proj_tavriStartUI.hpp"
@@ -66,6 +67,7 @@ void Control::InitEventBaseData() const {
     Statistics::SetEventCount(Events().UpTower, 1, save->level_normal());
     Statistics::SetEventCount(Events().UpTower, 2, save->level_attack());
     Statistics::SetEventCount(Events().UpTower, 3, save->level_defense());
+    Statistics::SetEventCount(Events().ArenaRank, ArenaControl::I().RankWithTask());
 }
 
 void Control::InitMorluEventCount() const {
@@ -85,6 +87,7 @@ void Control::RefreshData(const Values&) {
     if (isOpen) SetRedDot();
     if (Ref<UI::MainMenu::Proj_tavriStartUI> home = UIControl::I().StartUI()) home->TaskInEntranceNode(0, isOpen);
     Statistics::SetEventCount(StatisticsEvent::Chapter, LevelControl::I().RealCurLevel());
+    Statistics::SetEventCount(Events().ArenaRank, ArenaControl::I().RankWithTask());
 }
 
 void Control::OnAdsPlayCallBack(const Values& args) {

@@ -72,6 +72,7 @@ void PVPController::OnEnter() {
     isSeen_ = false;
     LevelControl::I().InitEnemySkin();
     AiPlayer = ArenaControl::I().GetPkEnemy();
+    ArenaControl::I().GetCombatMap(1);
     if (!AiPlayer) return Abandon("no opponent");
     CLog::Warning(
         Format("PVP: Id:{0} name:{1} rank:{2} cup:{3}", AiPlayer->id, AiPlayer->nm, AiPlayer->rank, AiPlayer->cn));
@@ -82,7 +83,7 @@ void PVPController::OnEnter() {
 
 void PVPController::LoadLevel() {
     const auto& maps = GameModule::Config().dicSpecialLevel;
-    const SpecialLevelConfig* map = maps.Find(GM_specialLevel ? GM_specialLevel : ArenaControl::I().GetCombatMap(1));
+    const SpecialLevelConfig* map = maps.Find(GM_specialLevel ? GM_specialLevel : ArenaControl::I().GetCombatMap());
     if (!map) map = maps.Find(1);
     if (!map) return Abandon("no map");
     GameModule::UI().Show<PVPMatchingUI>();

@@ -9,6 +9,8 @@
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/EffectControl.hpp"
 #include "game/goods/ToolControl.hpp"
+#include "game/home/TopInfoUI.hpp"
+#include "game/home/UIControl.hpp"
 #include "game/save/UserInfoControl.hpp"
 #include "game/shell/AudioDefine.hpp"
 #include "game/shell/config/ConfigMgr.hpp"
@@ -53,6 +55,8 @@ void PvpSettleUI::InitializeLater() {
 Routine PvpSettleUI::EndDuel() {
     co_await NextFrame();
     PVPController::I().Clear();
+    // What is won flies there.
+    if (Ref<TopInfoUI> top = UIControl::I().TopInfoUI(); top && isVictory_) top->UnrendererPart(TopInfoUI::USER);
 }
 
 void PvpSettleUI::ShowHeader() {

@@ -1,6 +1,8 @@
+#include "common/statistics/GameStatisticsExpansion.hpp"
 #include "game/arena/ArenaControl.hpp"
 #include "game/arena/duel/PVPController.hpp"
 #include "game/arena/duel/PvpSettleUI.hpp"
+#include "game/goods/IapControl.hpp"
 #include "game/home/HomeTest.hpp"
 #include <gtest/gtest.h>
 
@@ -23,7 +25,84 @@ struct DuelTest : HomeTest {
         RunUntil([] { return Level().CurPlayState == State::Running; });
     }
     static bool IsHome() { return Level().CurPlayState == State::StartUI; }
+    static bool HasResult() {
+        Ref<PvpSettleUI> result = Screens().GetUI<PvpSettleUI>();
+        return result && result->IsInstance();
+    }
+
+    // What a duel changes.
+    struct Count {
+        int cups;
+        std::int64_t fights, wins, winsToday;
+        bool operator==(const Count&) const = default;
+    };
+    Count Counted() const {
+        const auto& events = GameModule::Config().mineStatisticsEventConfig;
+        return {arena.PlayerData()->cn, GameStatisticsExpansion::EventCount(events.ArenaCombatCount),
+                GameStatisticsExpansion::EventCount(events.ArenaWin),
+                GameStatisticsExpansion::EventCount(events.DailyArenaWin)};
+    }
+    struct Shop : Iap::IapControl {
+        static void Deliver(const std::string& key) {
+            (I().*&Shop::ReceiveConsumableCommodity)(CommdityChannel::Buy, key);
+        }
+    };
 };
+
+TEST_F(DuelTest, EveryEndCountsOnceAndLeadsBackToTheArena) {
+    auto answer = [](const char* button) {
+        return [button] {
+            Tap("btn_surrender");
+            Run(0.6);
+            Tap(button);
+        };
+    };
+    auto end = [](State state) { return [state] { Level().SetPlaySate(state, false); }; };
+    const struct {
+        const char* name;
+        std::vector<std::function<void()>> happens;
+        int wins;
+    } duels[] = {
+        {"won", {end(State::Victory), end(State::Defeat)}, 1},
+        {"lost", {end(State::Defeat), end(State::Victory)}, 0},
+        {"given up", {answer("btn_sure"), answer("btn_sure")}, 0},
+        {"not given up", {answer("btn_cancel"), end(State::Victory)}, 1},
+        {"won after a purchase", {[] { Shop::Deliver("Proj_vekt.diamonds1"); }, end(State::Victory)}, 1},
+    };
+    Run(1);
+    ClosePopups();
+    Tap("objToolUnSelected");
+    for (const auto& duel : duels) {
+        SCOPED_TRACE(duel.name);
+        RunUntil([] { return ShownPages() == "5"; });
+        Run(1);
+        ClosePopups();
+        arena.GMSetPlayerCups(1500);
+        const Count before = Counted();
+        Tap("btnCombat");
+        Tap("btnCombat");
+        RunUntil([] { return Level().CurPlayState == State::Running; });
+        Run(1.2);
+        for (const auto& happens : duel.happens) {
+            happens();
+            Run(0.1);
+        }
+        RunUntil(&HasResult);
+        Run(1);
+        const Count after = Counted();
+        EXPECT_EQ(after.cups > 1500, duel.wins == 1);
+        EXPECT_NE(after.cups, 1500);
+        EXPECT_EQ(after, (Count{after.cups, before.fights + 1, before.wins + duel.wins, before.winsToday + duel.wins}));
+        ClosePopups();
+        Tap("btnContinue");
+        RunUntil(&IsHome);
+        EXPECT_EQ(Counted(), after);
+    }
+    RunUntil([] { return ShownPages() == "5"; });
+    // Tasks may ask for the place in the ladder.
+    EXPECT_EQ(GameStatisticsExpansion::EventCount(GameModule::Config().mineStatisticsEventConfig.ArenaRank),
+              1000 - arena.PlayerData()->rank);
+}
 
 // The player does nothing, so the opponent has to win by itself.
 TEST_F(DuelTest, OpponentWinsAgainstNobodyAndTheResultLeadsHome) {
@@ -32,7 +111,7 @@ TEST_F(DuelTest, OpponentWinsAgainstNobodyAndTheResultLeadsHome) {
         Begin();
         for (int second = 0; second < 400 && Level().CurPlayState == State::Running; ++second) Run(1);
         ASSERT_EQ(Level().CurPlayState, State::Defeat);
-        RunUntil([] { return Screens().GetUI<PvpSettleUI>() && Screens().GetUI<PvpSettleUI>()->IsInstance(); });
+        RunUntil(&HasResult);
         Run(1);
         EXPECT_LT(arena.PlayerData()->cn, 1200);
         EXPECT_FALSE(duel.ActiveUpdate);
@@ -51,7 +130,7 @@ TEST_F(DuelTest, VictoryPaysOnceAndUsesTheVideoUp) {
     arena.SetShowMotivationalVideo(true);
     const int diamonds = GameModule::LocalData()->GetDiamondsNum();
     Level().SetPlaySate(State::Victory, false);
-    RunUntil([] { return Screens().GetUI<PvpSettleUI>() && Screens().GetUI<PvpSettleUI>()->IsInstance(); });
+    RunUntil(&HasResult);
     Run(1);
     EXPECT_GT(arena.PlayerData()->cn, 1200);
     EXPECT_FALSE(arena.ShowMotivationalVideo());
