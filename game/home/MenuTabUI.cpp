@@ -103,7 +103,7 @@ Routine MenuTabUI::ComeHome() {
     }
     if (std::exchange(UpgradeControl::I().isShowUpgradeAfterFail, false)) {
         co_await isThere(UpGradeUI);
-        CheckUI(UpGradeUI);
+        OnTab(UpGradeUI);
     }
 }
 

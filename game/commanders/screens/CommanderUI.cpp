@@ -21,6 +21,8 @@
 namespace Proj_vekt::UI::MainMenu {
 namespace {
 
+constexpr int FirstCommander = 1;
+
 void PlaySound(int id) { Extension::PlayerVoice(GameModule::Audio(), AudioCompositeType::Parallel, id); }
 
 void OpenCoinPage() {
@@ -63,7 +65,7 @@ Routine CommanderUI::InitCommanderItem() {
         item->Clicked.Add({Ref<Object>(this), [this, shown = Ref<CommanderItem>(item)] { SelectedItem(shown); }});
         item->sceneObject->SetActive(true);
     }
-    SelectUsed();
+    Select(GameModule::LocalData()->UsedCommanderId());
 }
 
 void CommanderUI::OpenLater() {
@@ -87,12 +89,13 @@ void CommanderUI::VisibleImp(bool visible) {
     BaseUI::VisibleImp(visible);
     GameControl& scene = GameControl::I();
     if (scene.SceneRoot) {
-        if (visible) scene.SceneRoot->objCommanderRoot->SetActive(LevelControl::I().CurLevel() >= UnlockLevelOf(1));
+        if (visible)
+            scene.SceneRoot->objCommanderRoot->SetActive(LevelControl::I().CurLevel() >= UnlockLevelOf(FirstCommander));
         Get<RawImage>("imgIcon")->SetTexture(scene.SceneRoot->CommanderCamera->target);
     }
     scene.SetCommanderCameraStatus(visible);
     if (!visible) return Get("objSkillDetail")->SetActive(false);
-    SelectUsed();
+    Select(GameModule::LocalData()->UsedCommanderId());
     for (const auto& [id, model] : models_)
         if (model) model->transform.SetLocalRotation(Quat(1, 0, 0, 0));
 }
@@ -106,11 +109,11 @@ void CommanderUI::OnDispose() {
 
 // ---- What is chosen
 
-void CommanderUI::SelectUsed() {
-    const auto used = std::ranges::find(commanders_, GameModule::LocalData()->UsedCommanderId(),
-                                        [](const Own<CommanderItem>& item) { return item->CommanderId(); });
-    if (used != commanders_.end())
-        SelectedItem(*used);
+void CommanderUI::Select(int commanderId) {
+    const auto item = std::ranges::find(commanders_, commanderId,
+                                        [](const Own<CommanderItem>& shown) { return shown->CommanderId(); });
+    if (item != commanders_.end())
+        SelectedItem(*item);
     else if (!commanders_.empty() && !selected_)
         SelectedItem(commanders_.front());
 }
@@ -245,6 +248,7 @@ void CommanderUI::DoUpgrade() {
 void CommanderUI::OnNoUpgradeClick() {
     PlaySound(AudioDefine::button01);
     if (!selected_ || Selected().NextCost() == -1 || Selected().Max()) return;
+    if (const CommanderSkillData* skill = SelectedSkill(); Selected().isUnlock && skill && skill->Max()) return;
     OpenCoinPage();
     SDKToolManager::Instance()->ShowToast(GameModule::Lang().Get(std::string(Constant::CommonLangkey::NoGoldTips)));
 }
@@ -280,7 +284,8 @@ void CommanderUI::ShowCommanderGuild(int layerId, int sortingOrder) {
 }
 
 Routine CommanderUI::HighlightButton(int layerId, int sortingOrder) {
-    co_await Until([this] { return sceneObject && Get("btnUpgrade"); });
+    co_await Until([this] { return !commanders_.empty(); });
+    Select(FirstCommander); // the only one that he can unlock by now
     const Ref<SceneObject> place = Get("btnUpgrade")->Parent();
     guideCanvas_ = place->GetOrAdd<Canvas>();
     guideRaycaster_ = place->GetOrAdd<Raycaster>();

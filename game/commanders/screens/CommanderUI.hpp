@@ -40,7 +40,8 @@ private:
 
     Routine InitCommanderItem();
     Routine HighlightButton(int layerId, int sortingOrder);
-    void SelectUsed();
+    // The first one in place of a commander that the save doesn't have.
+    void Select(int commanderId);
     void UseCommander(const CommanderData& commander);
     void RefreshCostText();
     void UpdateModelDrag();

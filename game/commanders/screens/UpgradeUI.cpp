@@ -57,14 +57,14 @@ void UpgradeUI::InitializeComponent() {
 }
 
 // The home screen slides its pages in from the side.
-void UpgradeUI::InitializeLater() {
-    rectTransform().SetAnchoredPosition({UIControl::I().UIWidth(), 0});
-}
+void UpgradeUI::InitializeLater() { rectTransform().SetAnchoredPosition({UIControl::I().UIWidth(), 0}); }
 
 void UpgradeUI::OpenLater() {
     const Ref<Canvas> canvas = sceneObject->GetUpwards<Canvas>();
-    for (const Ref<ParticleSystem>& sparks : sceneObject->GetAllInTree<ParticleSystem>(Inactive::Include))
+    for (const Ref<ParticleSystem>& sparks : sceneObject->GetAllInTree<ParticleSystem>(Inactive::Include)) {
+        sparks->sortingLayer = canvas->sortingLayer;
         sparks->sortingOrder = canvas->sortingOrder + 1;
+    }
 }
 
 void UpgradeUI::ShowUpgradeUI() {
@@ -132,7 +132,9 @@ void UpgradeUI::ShowValues(const UpgradeConfig& row, bool withEffects) {
                                Value{"txt_spawnX2", "shengji_3", Format("{0}%", row.SpawnX2)},
                                Value{"txt_spawnX3", "shengji_4", Format("{0}%", row.SpawnX3)}}) {
         const Ref<engine::Text> shown = Get<engine::Text>(value.node);
-        if (withEffects && shown->GetText() != value.text) Get<ParticleSystem>(value.sparks)->Play();
+        const Ref<SceneObject> sparks = Get(value.sparks); // which fly when they are switched on
+        sparks->SetActive(false);
+        sparks->SetActive(withEffects && shown->GetText() != value.text);
         shown->SetText(value.text);
     }
     const int price = static_cast<int>(row.price);
