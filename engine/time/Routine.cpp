@@ -2,8 +2,8 @@
 #include "engine/base/Log.hpp"
 #include "engine/time/Clock.hpp"
 #include "engine/time/Nanoseconds.hpp"
+#include "engine/time/TimedWaits.hpp"
 #include <mutex>
-#include <queue>
 
 namespace engine {
 
@@ -83,17 +83,6 @@ void RunningRoutine::LeaveHost() {
 
 namespace {
 
-struct TimedWait {
-    std::int64_t due;
-    std::uint64_t order;
-    detail::Waiter waiter;
-    // The queue gives the largest first: the earliest due, and of equals the one that began to wait first.
-    friend bool operator<(const TimedWait& a, const TimedWait& b) {
-        return a.due != b.due ? a.due > b.due : a.order > b.order;
-    }
-};
-using TimedWaits = std::priority_queue<TimedWait>;
-
 struct ConditionWait {
     std::function<bool()> condition;
     detail::Waiter waiter;
@@ -103,7 +92,6 @@ struct Waits {
     std::vector<detail::Waiter> nextFrame, endOfFrame;
     TimedWaits scaled, unscaled;
     std::vector<ConditionWait> conditions;
-    std::uint64_t order = 0;
 };
 Waits waits;
 
@@ -118,16 +106,6 @@ void ResumeAll(std::vector<detail::Waiter>& waiting) {
     for (const detail::Waiter& waiter : now) waiter.Resume();
     now.clear();
     room = std::move(now);
-}
-
-void ResumeDue(TimedWaits& timed, std::int64_t now) {
-    // Who waits anew meanwhile waits for the next step, or one that waits for 0 s would go on for ever.
-    std::uint64_t newest = waits.order;
-    while (!timed.empty() && timed.top().due <= now && timed.top().order <= newest) {
-        detail::Waiter waiter = timed.top().waiter;
-        timed.pop();
-        waiter.Resume();
-    }
 }
 
 void ResumeWhereTrue() {
@@ -165,7 +143,7 @@ Waiter WaitHere() { return {Ref<RunningRoutine>(RunningRoutine::current), ++Runn
 void WaitForNextFrame(Waiter waiter) { waits.nextFrame.push_back(waiter); }
 void WaitForEndOfFrame(Waiter waiter) { waits.endOfFrame.push_back(waiter); }
 void WaitForTime(std::int64_t due, bool scaled, Waiter waiter) {
-    (scaled ? waits.scaled : waits.unscaled).push({due, ++waits.order, waiter});
+    (scaled ? waits.scaled : waits.unscaled).Add(due, waiter);
 }
 void WaitForCondition(std::function<bool()> condition, Waiter waiter) {
     waits.conditions.push_back({std::move(condition), waiter});
@@ -189,7 +167,7 @@ void* RoutinePromise::operator new(std::size_t size) {
         freeFrames[sizeClass] = frame->next;
         return frame;
     }
-    return ::operator new(sizeClass * SizeStep);
+    return ::operator new(sizeClass* SizeStep);
 }
 
 void RoutinePromise::operator delete(void* frame, std::size_t size) {
@@ -261,8 +239,8 @@ void RunPosted() {
 
 void ResumeRoutines() {
     ResumeAll(waits.nextFrame);
-    ResumeDue(waits.scaled, Time().Now());
-    ResumeDue(waits.unscaled, Time().UnscaledNow());
+    waits.scaled.Wake(Time().Now());
+    waits.unscaled.Wake(Time().UnscaledNow());
     ResumeWhereTrue();
 }
 

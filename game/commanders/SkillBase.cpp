@@ -37,7 +37,7 @@ void SkillBase::Reset() {
 }
 
 void SkillBase::Updata(float dt, float unscaledDt) {
-    SkillInUpdate1();
+    SkillInUpdate1(dt);
     if (!inSkill) return;
     timer += dt;
     const bool ofPlayer = skillCamp == PlayCampID;

@@ -16,7 +16,7 @@ class SkillBase : public Counted {
 public:
     explicit SkillBase(SkillType type) : type(type) {}
     void Init(int no, int camp, float cdTime, int targetType, std::array<float, 3> args);
-    // Every frame of a running level.
+    // Every step of the battle.
     void Updata(float dt, float unscaledDt);
 
     const SkillType type;
@@ -31,7 +31,7 @@ public:
     virtual bool Effective() const { return true; }
     virtual void Execute();
     virtual void Reset();
-    virtual void SkillInUpdate1() {}         // every frame
+    virtual void SkillInUpdate1(float dt) {} // every step
     virtual void SkillInUpdate2(float dt) {} // while it runs
     virtual void SkillEnd() {}
 
@@ -54,7 +54,7 @@ protected:
     void Take(const std::string& asset, Vec3 position, Callback<void(Ref<SceneObject>)> use);
     void PutAway(Ref<SceneObject> thing);
     void PutAllAway();
-    // One that flies. When it stays, it tells in every frame that it is there.
+    // One that flies. When it stays, it tells in every step that it is there.
     struct Flight {
         Vec3 from, to;
         float height = 0, seconds = 1;

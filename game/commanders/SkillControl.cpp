@@ -252,9 +252,9 @@ void SkillControl::OnInit() {
     pool.CreateObjectPool("bulletPool", Capacity, ExpireSeconds, root);
 }
 
-void SkillControl::Updata(float elapseSeconds, float realElapseSeconds) {
-    if (commanderSkill && LevelControl::I().CurPlayState == PlayStateEnum::Running)
-        commanderSkill->Updata(elapseSeconds, realElapseSeconds);
+void SkillControl::Step(float seconds) {
+    for (const Own<CommanderBase>& commander : {commanderSkill, Own<CommanderBase>(opponent.Get())})
+        if (commander) commander->Updata(seconds, seconds);
 }
 
 void SkillControl::OnDispose() {

@@ -67,8 +67,11 @@ public:
 
     void OnGamePlayState(Constant::PlayStateEnum state);
 
+    // A step of the battle, for the commanders of both sides.
+    void Step(float seconds);
+
     void OnInit() override;
-    void Updata(float elapseSeconds, float realElapseSeconds) override;
+    void Updata(float, float) override {}
     void OnDispose() override;
 
 private:

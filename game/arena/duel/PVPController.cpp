@@ -7,6 +7,7 @@
 #include "game/ads/ADHelper.hpp"
 #include "game/arena/ArenaControl.hpp"
 #include "game/arena/duel/PVPMatchingUI.hpp"
+#include "game/arena/duel/PlayerAI.hpp"
 #include "game/arena/duel/PvpSettleUI.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
@@ -94,7 +95,7 @@ void PVPController::LoadLevel() {
     TransitionAnima::I()->Show(Action(this, [this] { isSeen_ = ActiveUpdate; }));
 }
 
-void PVPController::Updata(float dt, float unscaledDt) {
+void PVPController::Updata(float, float) {
     if (!ActiveUpdate) return;
     LevelControl& level = LevelControl::I();
     if (isSeen_ && level.CurLevelCfg()) {
@@ -103,9 +104,12 @@ void PVPController::Updata(float dt, float unscaledDt) {
         level.RefreshCampInfo();
         level.SetPlaySate(State::BeforePlay, true);
     }
-    if (level.CurPlayState != State::Running) return;
-    for (AgentSkillUse& timer : skillTimers_) timer.Updata(dt * ConfigMgr::gameTimeScale, unscaledDt);
-    if (commanderSkill_) commanderSkill_->Updata(dt, unscaledDt);
+}
+
+void PVPController::Step(float dt) {
+    if (!ActiveUpdate) return;
+    for (AgentSkillUse& timer : skillTimers_) timer.Updata(dt, dt);
+    if (Ref<PlayerAI> agent = agentObject_ ? agentObject_->GetInTree<PlayerAI>() : nullptr) agent->Step(dt);
 }
 
 void PVPController::OnBeforePlay() {

@@ -26,6 +26,8 @@ public:
     bool IsExitFromPvPModel = false; // the home screen opens on the arena, and clears this
     int GM_specialLevel = 0;         // for tests: the map, instead of one of the player's range
 
+    // A step of the battle.
+    void Step(float dt);
     // The duel is over, or never came about. Nothing happens outside of one.
     void Clear();
 

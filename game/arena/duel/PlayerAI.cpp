@@ -1,7 +1,6 @@
 #include "game/arena/duel/PlayerAI.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/Random.hpp"
-#include "engine/time/Clock.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/RandomHelper.hpp"
 #include "game/arena/duel/BattleView.hpp"
@@ -94,12 +93,12 @@ void PlayerAI::OnEnabled() {
     changed_.fill(LongAgo);
 }
 
-void PlayerAI::OnUpdate() {
-    if (!mind_ || !IsRunning()) return;
-    seconds_ += engine::Time().DeltaTime();
-    decisionTimer_ += engine::Time().DeltaTime();
+void PlayerAI::Step(float seconds) {
+    if (!mind_) return;
+    seconds_ += seconds;
+    decisionTimer_ += seconds;
     if (decisionTimer_ < decisionSeconds) return;
-    decisionTimer_ = 0;
+    decisionTimer_ -= decisionSeconds;
     MoveAgent(Choose(AllowedActions()));
 }
 

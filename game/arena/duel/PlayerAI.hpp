@@ -26,10 +26,11 @@ public:
     static Actions AllowedActions();
     // Does it, or not, when the opponent's grade says so. Only in a running battle.
     void MoveAgent(int action);
+    // A step of the battle.
+    void Step(float seconds);
 
     void OnCreated() override;
     void OnEnabled() override;
-    void OnUpdate() override;
 
 private:
     int Choose(const Actions& allowed) const;

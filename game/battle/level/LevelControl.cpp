@@ -29,9 +29,9 @@
 #include "game/save/LocalDataManager.hpp"
 #include "game/shell/AudioControl.hpp"
 #include "game/shell/config/ConfigMgr.hpp"
-#include "game/shell/tools/ReferencePool.hpp"
 #include "game/shell/config/rows/CommanderRows.hpp"
 #include "game/shell/config/rows/GoodsRows.hpp"
+#include "game/shell/tools/ReferencePool.hpp"
 
 namespace Proj_vekt {
 
@@ -270,11 +270,9 @@ void LevelControl::OnExit() {
     }));
 }
 
-// --- Each frame
-
-void LevelControl::Updata(float deltaTime, float) {
-    if (CurPlayState != State::Running || !scoreSumChanged_) return;
-    recountTimer_ -= deltaTime;
+void LevelControl::Step(float seconds) {
+    if (!scoreSumChanged_) return;
+    recountTimer_ -= seconds;
     if (recountTimer_ > 0) return;
     RefreshCampInfo();
     recountTimer_ += 1;

@@ -117,8 +117,11 @@ public:
     // Reads the layout with this number and builds it. The level then goes on by itself only when told so.
     void LoadLayout(int layoutId, bool goOn);
 
+    // A step of the battle: now and then the troops of all camps are counted anew.
+    void Step(float seconds);
+
     void OnInit() override;
-    void Updata(float deltaTime, float unscaledDeltaTime) override;
+    void Updata(float, float) override {}
     void OnDispose() override;
 
 private:

@@ -1,6 +1,6 @@
 #include "game/battle/scene/DeadSoldier.hpp"
 #include "engine/animation/Animator.hpp"
-#include "engine/time/Clock.hpp"
+#include "engine/animation/Tween.hpp"
 #include "game/battle/field/towers/Tower.hpp"
 
 namespace Proj_vekt {
@@ -16,42 +16,40 @@ void DeadSoldier::Init(Ref<SceneObject> body, Vec3 start, Tower& target, int att
     target_ = &target;
     attack_ = attack;
     campId_ = campId;
-    arrived_ = false;
-    rising_ = 0;
-    riseTime_ = campId == DrummerCamp ? 1 : 0.4f;
-    Vec3 way = target.V3_pos() - start;
-    way.y = 0;
-    direction_ = way.Normalized();
-    wayLeft_ = way.Length();
+    const float riseTime = campId == DrummerCamp ? 1 : 0.4f;
+    Vec3 goal = target.V3_pos();
+    goal.y = 0;
+    start.y = 0;
+    const float runTime = std::max(Distance(start, goal) - CloseEnough, 0.f) / Speed;
+    wayLeft_ = riseTime + runTime;
     if (!body_) return;
-    depth_ = campId == DrummerCamp ? body_->transform.Position().y : 0;
-    body_->transform.LookAt(body_->transform.Position() + direction_);
+    body_->transform.LookAt(body_->transform.Position() + (goal - start));
     if (Ref<Animator> animator = body_->Get<Animator>()) animator->SetInteger("Role", 0);
+    Sequence way;
+    if (campId == DrummerCamp)
+        way.Append(MoveTo(body_, Coordinate::Y, 0, riseTime));
+    else
+        way.Wait(riseTime);
+    way.Append(MoveTo(body_, goal, runTime).SetEase(Ease::Linear));
 }
 
-void DeadSoldier::Move() {
-    if (arrived_) return;
-    float seconds = Time().DeltaTime();
-    if (rising_ < riseTime_) return Rise(seconds);
-    float step = Speed * seconds;
-    wayLeft_ -= step;
-    if (wayLeft_ <= CloseEnough) return Arrive();
-    if (body_) body_->transform.SetPosition(body_->transform.Position() + direction_ * step);
+void DeadSoldier::Move(float seconds) {
+    if (Arrived() || (wayLeft_ -= seconds) > 0) return;
+    Clear();
+    if (target_ && target_->IsActive())
+        target_->ChangeScore(campId_, target_->CampID() == campId_ ? attack_ : -attack_, false);
 }
 
-void DeadSoldier::Rise(float seconds) {
-    rising_ += seconds;
-    if (!body_ || depth_ == 0) return;
-    Vec3 place = body_->transform.Position();
-    place.y = Lerp(depth_, 0.0f, rising_ / riseTime_);
-    body_->transform.SetPosition(place);
+void DeadSoldier::Clear() {
+    if (!body_) return;
+    KillTweens(body_);
+    body_->SetActive(false);
 }
 
-void DeadSoldier::Arrive() {
-    arrived_ = true;
-    if (body_) body_->SetActive(false);
-    if (!target_ || !target_->IsActive()) return;
-    target_->ChangeScore(campId_, target_->CampID() == campId_ ? attack_ : -attack_, false);
+void DeadSoldier::MoveAll(std::vector<Own<DeadSoldier>>& soldiers, float seconds) {
+    // Whoever arrives can end the level, and with it them all.
+    for (std::size_t i = 0; i < soldiers.size(); ++i) Own<DeadSoldier>(soldiers[i])->Move(seconds);
+    std::erase_if(soldiers, [](const Own<DeadSoldier>& soldier) { return soldier->Arrived(); });
 }
 
 }

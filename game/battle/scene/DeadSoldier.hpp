@@ -12,22 +12,20 @@ class DeadSoldier : public Counted {
 public:
     // The body stands at the start already.
     void Init(Ref<SceneObject> body, Vec3 start, Tower& target, int attack, int campId);
-    // Each frame, by its owner.
-    void Move();
-    bool Arrived() const { return arrived_; }
+    // Each step of the battle, by its owner.
+    void Move(float seconds);
+    bool Arrived() const { return wayLeft_ <= 0; }
+    // The body goes.
+    void Clear();
+
+    // Also forgets those that have arrived.
+    static void MoveAll(std::vector<Own<DeadSoldier>>& soldiers, float seconds);
 
 private:
-    void Rise(float seconds);
-    void Arrive();
-
     Ref<SceneObject> body_;
     Ref<Tower> target_;
-    Vec3 direction_;
-    float depth_ = 0; // from where it rises
-    float rising_ = 0, riseTime_ = 0;
-    float wayLeft_ = 0;
+    float wayLeft_ = 0; // seconds
     int attack_ = 2, campId_ = 9;
-    bool arrived_ = false;
 };
 
 }

@@ -1,5 +1,6 @@
 #include "game/commanders/skills/Commander1Skill.hpp"
 #include "game/battle/field/lines/WayLineControl.hpp"
+#include "game/battle/field/towers/BattleControl.hpp"
 #include "game/battle/field/towers/Tower.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/EffectID.hpp"
@@ -44,7 +45,7 @@ void FireSkill::Execute() {
 Routine FireSkill::Tool2Skill() {
     for (int i = 0; i < args[0]; ++i) {
         ThrowBall();
-        co_await Seconds(cdTime / args[0]);
+        co_await BattleSeconds(cdTime / args[0]);
     }
 }
 
@@ -78,7 +79,7 @@ void LightSkill::Execute() {
 
 Routine LightSkill::Strike(Ref<Tower> target) {
     cloud_ = ShowEffect(EffectID::Skill3_1, target->V3_pos());
-    co_await Seconds(0.3);
+    co_await BattleSeconds(0.3);
     GameModule::Effect().Close(cloud_);
     PlaySound(AudioDefine::skill_boom);
     if (!target->IsActive()) co_return;

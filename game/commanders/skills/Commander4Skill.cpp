@@ -3,6 +3,7 @@
 #include "engine/base/Random.hpp"
 #include "game/battle/field/lines/Soldier.hpp"
 #include "game/battle/field/lines/WayLineControl.hpp"
+#include "game/battle/field/towers/BattleControl.hpp"
 #include "game/battle/field/towers/Tower.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/EffectID.hpp"
@@ -42,10 +43,10 @@ void ArrowRainSkill::SkillEnd() {
 }
 
 Routine ArrowRainSkill::Tool1Skill_attack() {
-    co_await Seconds(0.3);
+    co_await BattleSeconds(0.3);
     for (int i = 0; i <= cdTime; ++i) {
         for (Tower* tower : LevelControl::I().GetOtherTower(skillCamp)) tower->ChangeScore(skillCamp, -Whole(1), true);
-        co_await Seconds(1);
+        co_await BattleSeconds(1);
     }
 }
 
@@ -58,7 +59,7 @@ Routine ArrowRainSkill::Tool1Skill() {
         for (int fallen = 0; fallen < inSecond; fallen += 2) {
             DropArrow();
             DropArrow();
-            co_await Seconds(2 / inSecond);
+            co_await BattleSeconds(2 / inSecond);
         }
     }
 }
@@ -67,11 +68,13 @@ void ArrowRainSkill::DropArrow() {
     if (LevelControl::I().CurPlayState != Constant::PlayStateEnum::Running) return;
     const Vec3 from(TheRandom().Range(-20, 21) / 20.0f, 10, TheRandom().Range(-40, 41) / 15.0f + 3);
     Take("effect/scene/vekt_eff_jlss01", from, [this](Ref<SceneObject> arrow) {
-        MoveTo(arrow, Coordinate::Y, 0, 1).OnDone({Ref<Object>(this), [=, this] { Land(arrow); }});
+        MoveTo(arrow, Coordinate::Y, 0, 1);
+        Run(Land(arrow));
     });
 }
 
-void ArrowRainSkill::Land(Ref<SceneObject> arrow) {
+Routine ArrowRainSkill::Land(Ref<SceneObject> arrow) {
+    co_await BattleSeconds(1);
     const auto hit = WayLineControl::I().GetAllSoldierInRange(arrow->transform.Position(), 0.15f, skillCamp);
     if (!hit.empty()) {
         ShowEffect(EffectID::Skill4_1, hit.front()->V3_pos());
@@ -91,7 +94,7 @@ void AimSkill::Execute() {
 
 Routine AimSkill::Mark(Ref<Tower> target) {
     ShowEffect(EffectID::Skill4_3_1, target->V3_pos() + Vec3(0, 0.2f, 0));
-    co_await Seconds(0.8);
+    co_await BattleSeconds(0.8);
     // It may have fallen to the archer's own camp by now.
     if (!target->IsActive() || target->CampID() == skillCamp) co_return;
     ShowEffect(EffectID::Skill4_3_2, target->V3_pos());

@@ -24,7 +24,7 @@ private:
     Routine Tool1Skill();        // what is seen
     Routine Tool1Skill_attack(); // what the towers lose
     void DropArrow();
-    void Land(Ref<SceneObject> arrow);
+    Routine Land(Ref<SceneObject> arrow);
     Ref<RunningRoutine> arrows_, attack_;
 };
 

@@ -1,5 +1,6 @@
 #include "game/commanders/skills/Commander5Skill.hpp"
 #include "game/battle/field/lines/Soldier.hpp"
+#include "game/battle/field/towers/BattleControl.hpp"
 #include "game/battle/field/towers/Tower.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/EffectID.hpp"
@@ -47,7 +48,7 @@ Routine AddSoldierSkill::Tool2Skill() {
         const Ref<Tower> tower = AnyOf(LevelControl::I().GetEnemyTower(skillCamp));
         if (!tower) co_return;
         Summon(*tower);
-        co_await Seconds(cdTime / static_cast<float>(count));
+        co_await BattleSeconds(cdTime / static_cast<float>(count));
     }
 }
 
@@ -67,20 +68,16 @@ void AddSoldierSkill::Summon(Tower& tower) {
     figure->transform.SetPosition(point);
     figure->transform.SetLocalScale(ConfigMgr::shipScale);
     figure->transform.SetRotation(Quat(1, 0, 0, 0));
-    marchers_.push_back({Make<DeadSoldier>(), figure});
-    marchers_.back().soldier->Init(figure, point, tower, Attack, skillCamp);
+    marchers_.push_back(Make<DeadSoldier>());
+    marchers_.back()->Init(figure, point, tower, Attack, skillCamp);
     ShowEffect(EffectID::Skill5_2, point);
 }
 
-void AddSoldierSkill::SkillInUpdate1() {
-    for (const Marcher& marcher : marchers_) marcher.soldier->Move();
-    std::erase_if(marchers_, [](const Marcher& marcher) { return marcher.soldier->Arrived(); });
-}
+void AddSoldierSkill::SkillInUpdate1(float dt) { DeadSoldier::MoveAll(marchers_, dt); }
 
 void AddSoldierSkill::Reset() {
     SkillBase::Reset();
-    for (const Marcher& marcher : std::exchange(marchers_, {}))
-        if (marcher.figure) marcher.figure->SetActive(false);
+    for (const Own<DeadSoldier>& marcher : std::exchange(marchers_, {})) marcher->Clear();
 }
 
 // ---- The landing

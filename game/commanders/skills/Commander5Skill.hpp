@@ -27,17 +27,12 @@ public:
     AddSoldierSkill() : SkillBase(SkillType::AddSoldier) {}
     void Execute() override;
     void Reset() override;
-    void SkillInUpdate1() override;
+    void SkillInUpdate1(float dt) override;
 
 private:
     Routine Tool2Skill();
     void Summon(Tower& tower);
-
-    struct Marcher {
-        Own<DeadSoldier> soldier;
-        Ref<SceneObject> figure;
-    };
-    std::vector<Marcher> marchers_;
+    std::vector<Own<DeadSoldier>> marchers_;
 };
 
 // Helps an own tower or hurts another one, troop by troop.

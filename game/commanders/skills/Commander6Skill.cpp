@@ -4,6 +4,7 @@
 #include "engine/render/SpriteRenderer.hpp"
 #include "game/battle/field/lines/Soldier.hpp"
 #include "game/battle/field/lines/WayLineControl.hpp"
+#include "game/battle/field/towers/BattleControl.hpp"
 #include "game/battle/field/towers/Tower.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
@@ -42,7 +43,7 @@ Routine AllRevertSkill::Tool1Skill() {
     for (int i = 0; i < static_cast<int>(cdTime); ++i) {
         for (const Ref<Tower>& tower : towers)
             if (tower && tower->IsActive()) tower->ChangeScore(skillCamp, Whole(0), false);
-        co_await Seconds(1);
+        co_await BattleSeconds(1);
     }
 }
 

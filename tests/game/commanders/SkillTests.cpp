@@ -53,8 +53,6 @@ struct SkillTest : FieldTest {
     void Pass(double seconds) {
         for (double time = 0; time < seconds - 0.01; time += 0.02) {
             Play(0.02);
-            skills.Updata(0.02f, 0.02f);
-            if (opponent) opponent->Updata(0.02f, 0.02f);
             RunFrame(0.02);
         }
     }
@@ -159,6 +157,28 @@ TEST_F(SkillTest, EndWithTheLevel) {
         EXPECT_EQ(Gains(2), left) << static_cast<int>(type);
         EXPECT_FALSE(towers[1]->InAim);
         EXPECT_EQ(towers[1]->towerState, TowerState::Normal) << static_cast<int>(type);
+    }
+}
+
+// What they have done after each second, however long a frame takes.
+TEST_F(SkillTest, GoTheSameWayAtAllFrameRates) {
+    for (SkillType type : {Light, DemonInvasion, BloodThirst, ArrowRain, Aim, AllRevert}) {
+        std::vector<std::vector<int>> results;
+        for (double frame : {0.02, 0.25}) {
+            Prepare(type, 2, {.targetType = type == BloodThirst ? 0 : 2}, {0, 3, 3, 1, 1}).Execute();
+            std::vector<int>& result = results.emplace_back();
+            for (int second = 0; second < 5; ++second) {
+                for (double time = 0; time < 1 - frame / 2; time += frame) {
+                    Play(frame, frame);
+                    RunFrame(frame);
+                }
+                for (int gain : Gains(2)) result.push_back(gain);
+                result.push_back(static_cast<int>(towers[1]->towerState));
+            }
+            for (int i : {0, 1, 2})
+                towers[i]->ChangeScore(towers[i]->CampID(), (i ? 20 : 10) - towers[i]->Score(), true);
+        }
+        EXPECT_EQ(results[0], results[1]) << static_cast<int>(type);
     }
 }
 

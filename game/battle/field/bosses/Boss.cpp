@@ -134,15 +134,11 @@ void Boss::RefreshSkillEffects() {
 void Boss::Update(float dt, float unscaledDt) {
     Tower::Update(dt, unscaledDt);
     UpdateSpell(dt);
+    DeadSoldier::MoveAll(dead_, unscaledDt);
     if (speedUpLeft_ > 0 && (speedUpLeft_ -= dt) <= 0) {
         Show(drums_, false);
         Pose(0);
     }
-}
-
-void Boss::MoveDeadSoldiers() {
-    for (std::size_t i = 0; i < dead_.size(); ++i) Own<DeadSoldier>(dead_[i])->Move();
-    std::erase_if(dead_, [](const Own<DeadSoldier>& soldier) { return soldier->Arrived(); });
 }
 
 // ---- Spells

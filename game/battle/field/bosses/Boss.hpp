@@ -31,8 +31,6 @@ public:
     // He grows out of the ground, then calls back.
     void StartAni(Action onDone);
     bool isInSpeedUp() const { return speedUpLeft_ > 0; }
-    // Every frame of a running level.
-    void MoveDeadSoldiers();
 
     void Init(int index, const StarInfoCfg& record) override;
     void Clear() override;

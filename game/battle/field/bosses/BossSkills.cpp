@@ -6,6 +6,7 @@
 #include "game/battle/field/bosses/Boss.hpp"
 #include "game/battle/field/bosses/Bullet.hpp"
 #include "game/battle/field/bosses/Stone.hpp"
+#include "game/battle/field/towers/BattleControl.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
 
@@ -97,14 +98,14 @@ void Boss::Throw(Ref<SceneObject> missile, Vec3 from, Vec3 to, float height, flo
 Routine Boss::BurnAround() {
     PlaySound(AudioDefine::boss_1_1);
     Pose(1);
-    co_await Seconds(1);
+    co_await BattleSeconds(1);
     if (fire_) fire_->SetActive(true);
     Cast(Spell::Fire, V3_pos());
 }
 
 Routine Boss::ThrowFireballs() {
     Pose(2);
-    co_await Seconds(1);
+    co_await BattleSeconds(1);
     int count = static_cast<int>(values_.skill2_first);
     for (int i = 0; i < count; ++i) {
         PlaySound(AudioDefine::boss_1_2_1);
@@ -114,7 +115,7 @@ Routine Boss::ThrowFireballs() {
             PlaySound(AudioDefine::boss_1_2_2);
             Blast(place, static_cast<float>(values_.skill2_second), values_.skill2_Hit);
         });
-        co_await Seconds(values_.skill2_duration / count);
+        co_await BattleSeconds(values_.skill2_duration / count);
     }
     Pose(0);
 }
@@ -125,7 +126,8 @@ Routine Boss::ThrowStones() {
     Pose(1);
     PlaySound(AudioDefine::boss_2_1_1);
     for (int burst = 0; burst < 2; ++burst) {
-        if (burst == 1 && values_.skill1_first > 0) co_await Seconds(values_.skill1_duration / values_.skill1_first);
+        if (burst == 1 && values_.skill1_first > 0)
+            co_await BattleSeconds(values_.skill1_duration / values_.skill1_first);
         int angle = RandomHelper::Random(0, 30);
         for (int i = 0; missiles_[0] && i < values_.skill1_second; ++i) {
             Ref<SceneObject> stone = Instantiate(missiles_[0], bulletRoot_);
@@ -140,9 +142,9 @@ Routine Boss::StunTowers() {
     Pose(2);
     float ground = V3_pos().y;
     if (gameObj()) MoveTo(gameObj(), Coordinate::Y, ground + 0.3f, 0.5);
-    co_await Seconds(0.5);
+    co_await BattleSeconds(0.5);
     if (gameObj()) MoveTo(gameObj(), Coordinate::Y, ground, 0.2);
-    co_await Seconds(0.2);
+    co_await BattleSeconds(0.2);
     PlaySound(AudioDefine::boss_2_2);
     ShowEffect(302, V3_pos());
     Pose(0);
@@ -168,7 +170,7 @@ void Boss::MakeRain() {
 
 Routine Boss::StrikeLightning() {
     Pose(2);
-    co_await Seconds(1);
+    co_await BattleSeconds(1);
     if (Tower* target = RandomPlayerTower()) {
         PlaySound(AudioDefine::boss_3_2);
         ShowEffect(303, target->V3_pos());
@@ -181,7 +183,7 @@ Routine Boss::StrikeLightning() {
 
 Routine Boss::ThrowBombs() {
     Pose(1);
-    co_await Seconds(1);
+    co_await BattleSeconds(1);
     for (int hand : {0, 1}) {
         PlaySound(AudioDefine::boss_4_1_1);
         Vec3 from = LaunchPoint(hand), to = RandomGround();
@@ -190,7 +192,7 @@ Routine Boss::ThrowBombs() {
             PlaySound(AudioDefine::boss_4_1_2);
             Blast(place, 1, values_.skill1_Hit);
         });
-        co_await Seconds(values_.skill1_duration * 0.5);
+        co_await BattleSeconds(values_.skill1_duration * 0.5);
     }
     Pose(0);
 }
@@ -209,7 +211,7 @@ Routine Boss::AimBombs() {
                   ShowEffect(305, place - Vec3(0, 0.2f, 0));
                   if (target && target->IsActive()) Hit(*target, values_.skill2_Hit);
               });
-        co_await Seconds(values_.skill2_duration / count);
+        co_await BattleSeconds(values_.skill2_duration / count);
     }
     Pose(0);
 }
@@ -248,7 +250,7 @@ Routine Boss::RaiseDead() {
         dead_.push_back(Make<DeadSoldier>());
         dead_.back()->Init(body, grave, *target, values_.skill2_Hit, CampID());
         ShowEffect(308, grave + Vec3(0, 0.5f, 0));
-        co_await Seconds(values_.skill2_duration / count);
+        co_await BattleSeconds(values_.skill2_duration / count);
     }
     Pose(0);
 }

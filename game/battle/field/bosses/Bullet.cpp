@@ -1,6 +1,7 @@
 #include "game/battle/field/bosses/Bullet.hpp"
 #include "engine/time/Clock.hpp"
 #include "framework/core/RandomHelper.hpp"
+#include "game/battle/field/towers/BattleControl.hpp"
 #include "game/shell/tools/GameMathTool.hpp"
 
 namespace Proj_vekt {
@@ -29,6 +30,8 @@ void Bullet::Init(Vec3 start, Vec3 end, float arc, float seconds, Action arrived
     }
     Node().transform.SetPosition(from);
     SetEnabled(true);
+    StopAllRoutines();
+    StartRoutine(Arrive());
 }
 
 void Bullet::OnUpdate() {
@@ -37,13 +40,19 @@ void Bullet::OnUpdate() {
     float t = flyTime > 0 ? Clamp01(elapsed / flyTime) : 1;
     Node().transform.SetPosition(GameMathTool::GetBezierPoint(from, control, to, t));
     if (height != 0) Node().transform.Turn(spinAxis * (seconds * static_cast<float>(spin)));
-    if (t < 1) return;
+}
+
+Routine Bullet::Arrive() {
+    co_await BattleSeconds(flyTime);
     if (disableOnArrive) SetEnabled(false);
-    // Who is told may throw the same bullet again.
-    auto first = onArrive;
-    auto second = onArriveBullet;
-    if (first) first();
-    if (second) second(*this);
+    do {
+        // Who is told may throw the same bullet again.
+        auto first = onArrive;
+        auto second = onArriveBullet;
+        if (first) first();
+        if (second) second(*this);
+        co_await BattleSeconds(0);
+    } while (!disableOnArrive);
 }
 
 }

@@ -9,8 +9,8 @@ namespace Proj_vekt {
 // what it hits, and puts it away.
 class Bullet : public Component {
 public:
-    // Without height it flies in a flat curve to one side. No time: it arrives at its next frame. It turns as it flies, the
-    // faster the greater `spin`. Without disableOnArrive it tells again in each frame, until it is hidden.
+    // Without height it flies in a flat curve to one side. No time: it arrives at the next step of the battle. It turns as
+    // it flies, the faster the greater `spin`. Without disableOnArrive it tells again in each step, until it is hidden.
     void Init(Vec3 from, Vec3 to, float height, float flyTime, Action onArrive, int spin, bool lookAt,
               bool disableOnArrive);
     // A second one to be told, with the bullet.
@@ -19,6 +19,8 @@ public:
     void OnUpdate() override;
 
 private:
+    Routine Arrive();
+
     float elapsed = 0, flyTime = 0, height = 0;
     Vec3 from, control, to, spinAxis;
     Action onArrive;

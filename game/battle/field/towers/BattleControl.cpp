@@ -1,9 +1,11 @@
 #include "game/battle/field/towers/BattleControl.hpp"
-#include "game/battle/field/bosses/Boss.hpp"
+#include "engine/time/Nanoseconds.hpp"
+#include "game/arena/duel/PVPController.hpp"
 #include "game/battle/field/camps/AICampController.hpp"
 #include "game/battle/field/lines/WayLineControl.hpp"
 #include "game/battle/field/towers/Tower.hpp"
 #include "game/battle/level/LevelControl.hpp"
+#include "game/commanders/SkillControl.hpp"
 
 namespace Proj_vekt {
 namespace {
@@ -25,30 +27,35 @@ int BattleControl::GetDispatchLineNum(int grade) { return RowOf(grade).maxLine; 
 int BattleControl::GetDispatchScoreNum(int grade) { return RowOf(grade).scoreLimit; }
 float BattleControl::GetDispatchAddScoreTime(int grade) { return Seconds(RowOf(grade).addSpace); }
 
+TimedWaits::Moment BattleSeconds(double seconds) {
+    BattleControl& battle = BattleControl::I();
+    return battle.waits_.Until(battle.now_ + Nanoseconds(seconds));
+}
+
 void BattleControl::Updata(float elapseSeconds, float) {
     using State = Constant::PlayStateEnum;
-    LevelControl& level = LevelControl::I();
-    if (level.CurPlayState != State::Running) {
-        if (level.CurPlayState != State::Pause) rest_ = 0;
-        return;
-    }
-    rest_ += elapseSeconds;
-    while (rest_ >= StepSeconds && level.CurPlayState == State::Running) {
-        rest_ -= StepSeconds;
+    const LevelControl& level = LevelControl::I();
+    for (rest_ += elapseSeconds; rest_ >= StepSeconds && level.CurPlayState != State::Pause; rest_ -= StepSeconds)
         Step();
-    }
-    WayLineControl::I().ShowSoldiers(rest_);
-    if (level.curBoss) level.curBoss->MoveDeadSoldiers();
+    if (level.CurPlayState == State::Running) WayLineControl::I().ShowSoldiers(rest_);
 }
 
 void BattleControl::Step() {
-    float dt = StepSeconds * ConfigMgr::gameTimeScale;
-    WayLineControl::I().Step(dt, StepSeconds);
-    // A captured tower can end the level, and listeners may begin the next one.
-    auto& towers = LevelControl::I().list_tower;
-    for (std::size_t i = 0; i < towers.size(); ++i)
-        if (towers[i]->IsActive()) Own<Tower>(towers[i])->Update(dt, StepSeconds);
-    if (LevelControl::I().CurPlayState == Constant::PlayStateEnum::Running) AICampController::I().Step(dt, StepSeconds);
+    // What still flies when the level has ended arrives all the same.
+    now_ += Nanoseconds(StepSeconds);
+    waits_.Wake(now_);
+
+    // Each turn can end the level, and listeners may begin the next one.
+    LevelControl& level = LevelControl::I();
+    auto running = [&] { return level.CurPlayState == Constant::PlayStateEnum::Running; };
+    const float dt = StepSeconds * ConfigMgr::gameTimeScale;
+    if (running()) SkillControl::I().Step(StepSeconds);
+    if (running()) PVPController::I().Step(dt);
+    if (running()) WayLineControl::I().Step(dt, StepSeconds);
+    for (std::size_t i = 0; i < level.list_tower.size() && running(); ++i)
+        if (level.list_tower[i]->IsActive()) Own<Tower>(level.list_tower[i])->Update(dt, StepSeconds);
+    if (running()) AICampController::I().Step(dt, StepSeconds);
+    if (running()) level.Step(StepSeconds);
 }
 
 }

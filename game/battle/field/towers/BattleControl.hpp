@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/time/TimedWaits.hpp"
 #include "framework/core/IControl.hpp"
 #include "game/shell/Proj_vekt.hpp"
 
@@ -6,8 +7,9 @@ namespace Proj_vekt {
 
 // The beat of the battle, and what a tower can do by its grade.
 //
-// While the level runs, its rules go in equal steps, however fast the device draws: in each one lines, towers and computer
-// players take their turn, so a slow phone plays the same game. Soldiers are drawn in between.
+// The rules go in equal steps, however fast the device draws, so a slow phone plays the same game. While the level runs,
+// commanders, lines, towers and computer players take their turn in each step; what is seen moves by frames in between.
+// A routine that decides something waits with BattleSeconds.
 class BattleControl : public ControlBase<BattleControl> {
 public:
     static constexpr float StepSeconds = 0.02f;
@@ -24,8 +26,17 @@ public:
     void OnDispose() override {}
 
 private:
-    static void Step();
-    float rest_ = 0; // time that has passed but is not played yet
+    friend TimedWaits::Moment BattleSeconds(double seconds);
+    void Step();
+
+    float rest_ = 0;       // time that has passed but is not played yet
+    std::int64_t now_ = 0; // nanoseconds of all steps
+    TimedWaits waits_;
 };
+
+// The routine goes on inside a step of the battle, at least in the next one. It stands while the game is paused.
+//
+//     co_await BattleSeconds(0.5);
+TimedWaits::Moment BattleSeconds(double seconds);
 
 }

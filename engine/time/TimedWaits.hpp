@@ -1,0 +1,48 @@
+#pragma once
+#include "engine/time/Routine.hpp"
+#include <queue>
+
+namespace engine {
+
+// Routines that wait for moments of a clock. Whoever drives the clock wakes them. A game whose rules go in steps of their
+// own counts its time so:
+//
+//     co_await waits.Until(now + 5);
+//     waits.Wake(++now);
+class TimedWaits {
+public:
+    struct Moment : detail::Wait {
+        Moment(TimedWaits& waits, std::int64_t due) : waits(waits), due(due) {}
+        void await_suspend(std::coroutine_handle<>) { waits.Add(due, detail::WaitHere()); }
+        TimedWaits& waits;
+        std::int64_t due;
+    };
+    Moment Until(std::int64_t due) { return {*this, due}; }
+    void Add(std::int64_t due, detail::Waiter waiter) { timed_.push({due, ++order_, waiter}); }
+
+    // The earliest first; of equals the one that began to wait first.
+    void Wake(std::int64_t now) {
+        // Who waits anew meanwhile waits for the next call, or one that waits for 0 s would go on for ever.
+        const std::uint64_t newest = order_;
+        while (!timed_.empty() && timed_.top().due <= now && timed_.top().order <= newest) {
+            detail::Waiter waiter = timed_.top().waiter;
+            timed_.pop();
+            waiter.Resume();
+        }
+    }
+
+private:
+    struct Timed {
+        std::int64_t due;
+        std::uint64_t order;
+        detail::Waiter waiter;
+        // The queue gives the largest first.
+        friend bool operator<(const Timed& a, const Timed& b) {
+            return a.due != b.due ? a.due > b.due : a.order > b.order;
+        }
+    };
+    std::priority_queue<Timed> timed_;
+    std::uint64_t order_ = 0;
+};
+
+}
