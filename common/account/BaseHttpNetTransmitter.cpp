@@ -9,7 +9,7 @@ void BaseHttpNetTransmitter::AddHttpProtocol(int protocolId, const std::string& 
         CLog::NetLog(Format("[{0}]添加协议失败，重复的协议ID[{1}]", id_, protocolId));
 }
 
-void BaseHttpNetTransmitter::Send(int protocolId, const IRequesData& request, Action ended) {
+void BaseHttpNetTransmitter::Send(int protocolId, const IRequesData& request, Callback<void(HttpOutcome)> ended) {
     const Protocol* protocol = protocols_.Find(protocolId);
     if (disposed_)
         CLog::NetLog(Format("http发射器[{0}]已经摧毁", id_));
@@ -24,7 +24,7 @@ void BaseHttpNetTransmitter::Send(int protocolId, const IRequesData& request, Ac
         };
         return HttpExchange{protocolId, protocol->url, Format("[{0}]", id_), answered, ended}.Send(request);
     }
-    ended();
+    ended(HttpOutcome::Failed);
 }
 
 void BaseHttpNetTransmitter::OnAnswer(int protocolId, const std::string& answer) {

@@ -16,7 +16,7 @@ public:
     // An id keeps its first address and handler.
     void AddHttpProtocol(int protocolId, const std::string& url, Handler handler);
     // What ended does comes last, however the request ends, and also when it can't be sent.
-    void Send(int protocolId, const IRequesData& request, Action ended = {});
+    void Send(int protocolId, const IRequesData& request, Callback<void(HttpOutcome)> ended = {});
 
     // It sends nothing more, and answers on their way are ignored.
     virtual void Dispose();

@@ -1,5 +1,5 @@
 #include "common/account/HttpExchange.hpp"
-#include "engine/base/Log.hpp"
+#include "engine/base/Guarded.hpp"
 #include "engine/base/Text.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/MsgDispatcher.hpp"
@@ -46,12 +46,14 @@ void Fail(const HttpExchange& exchange, const std::string& error) {
                          ProtocolName(exchange.protocolId), error, exchange.url));
 }
 
-void Take(const HttpExchange& exchange, const std::string& text) {
+HttpOutcome Take(const HttpExchange& exchange, const std::string& text) {
     const Json answer = Json::Parse(text);
     const int code = answer["code"].ToInt();
     if (!answer.IsObject() || !answer.Has("code") ||
-        (code == 0 && !IsComplete(HttpProtocolType(exchange.protocolId), answer["data"])))
-        return Fail(exchange, "The answer is incomplete");
+        (code == 0 && !IsComplete(HttpProtocolType(exchange.protocolId), answer["data"]))) {
+        Fail(exchange, "The answer is incomplete");
+        return HttpOutcome::Lost;
+    }
     const std::string protocol = ProtocolName(exchange.protocolId);
     CLog::NetLog(Format("{0}[{1}]收到服务器响应:[{2}]", exchange.sender.empty() ? "" : exchange.sender + "：", protocol,
                         ForLog(WithoutSecrets(text))));
@@ -63,6 +65,7 @@ void Take(const HttpExchange& exchange, const std::string& text) {
         ReportError(code, protocol);
     }
     exchange.answered(text);
+    return HttpOutcome::Answered;
 }
 
 }
@@ -73,13 +76,19 @@ void HttpExchange::Send(const IRequesData& request) const {
     const int login = isLogin ? LoginSession::AwaitLogin() : session.number;
     auto onEvent = [exchange = *this, isLogin, login](WebRequestEvent event, const WebRequestEventArgs& args) {
         if (event == WebRequestEvent::Start) return;
-        if (isLogin ? !LoginSession::Awaits(login) : login != LoginSession::Current().number)
-            CLog::NetLog("An answer to an earlier login is dropped", ProtocolName(exchange.protocolId));
-        else if (event == WebRequestEvent::Failure)
-            Fail(exchange, args.ErrorMessage);
-        else
-            Take(exchange, args.WebResponse);
-        exchange.ended();
+        HttpOutcome outcome = HttpOutcome::Answered;
+        // Whoever waits for the end hears of it even if somebody fails over the answer.
+        Guarded("An answer of the account service", [&] {
+            if (isLogin ? !LoginSession::Awaits(login) : login != LoginSession::Current().number) {
+                CLog::NetLog("An answer to an earlier login is dropped", ProtocolName(exchange.protocolId));
+            } else if (event == WebRequestEvent::Failure) {
+                outcome = args.MayHaveArrived ? HttpOutcome::Lost : HttpOutcome::Failed;
+                Fail(exchange, args.ErrorMessage);
+            } else {
+                outcome = Take(exchange, args.WebResponse);
+            }
+        });
+        exchange.ended(outcome);
     };
     WebRequestManager::Headers headers;
     if (!session.token.empty() && !isLogin) headers["token"] = session.token;

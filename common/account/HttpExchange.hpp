@@ -23,6 +23,9 @@ private:
     std::optional<std::string> json_;
 };
 
+// What became of a request. One that is Lost may have taken effect at the service all the same.
+enum class HttpOutcome { Answered, Lost, Failed };
+
 // One question to the account service. Its requests alone carry the token of the login that they were sent in.
 struct HttpExchange {
     int protocolId = 0;
@@ -31,7 +34,7 @@ struct HttpExchange {
     // Gets the whole answer, one that refuses too. Nothing comes when there was no proper answer, or when another login
     // has begun to count meanwhile.
     Callback<void(const std::string& answer)> answered;
-    Action ended; // comes in any case, last
+    Callback<void(HttpOutcome)> ended; // comes in any case, last
 
     void Send(const IRequesData& request) const;
 };

@@ -37,10 +37,8 @@ void LoginNetAction(const std::string& text) {
 void UpLoadPlayerDataNetAction(const std::string& text) {
     auto answer = Accepted<DataVersionData>(text, LogWarning, "UpLoadPlayerDataNetAction错误");
     if (!answer) return;
-    // The number of an older save says nothing about the newer one that waits.
-    for (const std::string& key : HttpManager::Instance()->LoginTransmitter()->QueuedKeys())
-        answer->version.Remove(key);
-    GameDataVersionMgr::Instance().OnUploadSuccess(answer->version);
+    GameDataVersionMgr::Instance().OnUploadSuccess(answer->version,
+                                                   HttpManager::Instance()->LoginTransmitter()->QueuedKeys());
 }
 
 void GetPlayerDataNetAction(const std::string& text) {

@@ -148,8 +148,9 @@ void LoginProcedureBase::LoginComplete(bool success, const std::string& message)
         LoginSuccess();
         return Report::ReportLoginSuccess();
     }
-    // What was sent for the login that failed concerns nobody any more.
-    HttpManager::Instance()->LoginTransmitter()->DropQueued();
+    // What was queued for a login that failed concerns nobody any more; the user before it still has his uploads.
+    if (loginType_ == Login::SdkLoginType::Login || LoginSession::Current().number != lastSession_.number)
+        HttpManager::Instance()->LoginTransmitter()->DropQueued();
     if (loginType_ == Login::SdkLoginType::Login) {
         ILoginProcedure::accountType = AccountType::None;
         LoginSession::Resume({});

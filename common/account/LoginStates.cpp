@@ -120,16 +120,18 @@ void LoginServer::OnLeave(LoginFsm& fsm, bool isShutdown) {
 }
 
 void LoginServer::SendLogin() {
+    // What the phone doesn't tell is absent.
+    auto known = [](const std::string& text) { return text.empty() ? std::nullopt : std::optional(text); };
     const LoginExt ext{.os = LoginHelper::GetOperatingSystem(),
                        .network = LoginHelper::GetNetType(),
                        .device = LoginHelper::GetDeviceID(),
                        .deviceModel = LoginHelper::GetDeviceModel(),
                        .platform = LoginHelper::GetPlatform(),
-                       .channel = LoginHelper::GetAppChannel(),
-                       .country = LoginHelper::GetCountry()};
+                       .channel = known(LoginHelper::GetAppChannel()),
+                       .country = known(LoginHelper::GetCountry())};
     CLog::Log(LoginTag, "platform: ", *ext.platform);
-    CLog::Log(LoginTag, "channel: ", *ext.channel);
-    CLog::Log(LoginTag, "country: ", *ext.country);
+    if (ext.channel) CLog::Log(LoginTag, "channel: ", *ext.channel);
+    if (ext.country) CLog::Log(LoginTag, "country: ", *ext.country);
 
     const LoginUserData& user = *Owner().useInfo.sdkUserData;
     RequestLogin request;

@@ -1,6 +1,7 @@
 #include "common/account/LoginTransmitter.hpp"
 #include "common/account/HttpNetAcion.hpp"
 #include "framework/storage/DataManagerPool.hpp"
+#include "framework/storage/GameDataVersionMgr.hpp"
 
 namespace GameFramework {
 
@@ -59,12 +60,19 @@ void LoginTransmitter::SendQueued() {
     if (!pendingUploads_.Empty()) SendGameData(std::exchange(pendingUploads_, {}));
 }
 
+void LoginTransmitter::OnUploadEnded(const OrderedMap<std::string, std::string>& datas, HttpOutcome outcome) {
+    --uploads_;
+    if (outcome == HttpOutcome::Answered) return;
+    if (outcome == HttpOutcome::Lost) GameDataVersionMgr::Instance().OnUploadLost(datas.Keys());
+    for (const auto& [key, json] : datas) pendingUploads_.Add(key, json);
+}
+
 void LoginTransmitter::SendGameData(const OrderedMap<std::string, std::string>& datas) {
     const int login = LoginSession::Current().number;
     if (std::exchange(uploadsOf_, login) != login) uploads_ = 0;
     ++uploads_;
-    Send(int(UpLoadPlayerData), RequestSendGameData{datas}, [self = Ref(this), login] {
-        if (self && self->uploadsOf_ == login) --self->uploads_;
+    Send(int(UpLoadPlayerData), RequestSendGameData{datas}, [self = Ref(this), login, datas](HttpOutcome outcome) {
+        if (self && self->uploadsOf_ == login) self->OnUploadEnded(datas, outcome);
     });
 }
 

@@ -20,7 +20,7 @@ public:
     void GetUserAttachment();
 
     // Uploads are collected for a moment, the newest text of each key, and one upload follows the other: so a save never
-    // arrives after a later one.
+    // arrives after a later one. What did not get through goes with the next upload.
     void QueueDataUpload(const std::string& dataKey, const std::string& json);
     std::vector<std::string> QueuedKeys() const { return pendingUploads_.Keys(); }
     void SendQueued();
@@ -32,6 +32,7 @@ public:
 
 private:
     void TickUploadBatch();
+    void OnUploadEnded(const OrderedMap<std::string, std::string>& datas, HttpOutcome outcome);
 
     OrderedMap<std::string, std::string> pendingUploads_;
     bool uploadArmed_ = false;

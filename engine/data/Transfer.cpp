@@ -15,6 +15,12 @@ std::size_t TakeBytes(char* bytes, std::size_t, std::size_t count, void* to) {
     return count;
 }
 
+// The connection stands, the request goes out.
+int NoteConnection(void* transfer, char*, char*, int, int) {
+    static_cast<Transfer*>(transfer)->reachedServer = true;
+    return CURL_PREREQFUNC_OK;
+}
+
 // A transfer in the hands of libcurl.
 class Connection {
 public:
@@ -27,6 +33,8 @@ public:
         Set(CURLOPT_ERRORBUFFER, error_);
         Set(CURLOPT_WRITEFUNCTION, &TakeBytes);
         Set(CURLOPT_WRITEDATA, transfer_.get());
+        Set(CURLOPT_PREREQFUNCTION, &NoteConnection);
+        Set(CURLOPT_PREREQDATA, transfer_.get());
         for (const std::string& header : transfer_->headers) headers_ = curl_slist_append(headers_, header.c_str());
         if (transfer_->postData) {
             Set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(transfer_->postData->size()));

@@ -12,6 +12,7 @@ struct Transfer {
     bool followsRedirects = true;
     Ref<WebRequest> request;
     std::atomic<bool> aborted = false;
+    std::atomic<bool> reachedServer = false;
 
     void Receive(std::string bytes) const;
     // Without a network error the code tells how it went.

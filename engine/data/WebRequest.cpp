@@ -40,6 +40,8 @@ void WebRequest::Abort() {
     End(Outcome::NetworkError, "The request was aborted");
 }
 
+bool WebRequest::ReachedServer() const { return transfer_ && transfer_->reachedServer; }
+
 void WebRequest::Receive(std::string_view bytes) {
     if (Done()) return;
     bytesReceived_ += static_cast<std::int64_t>(bytes.size());

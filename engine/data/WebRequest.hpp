@@ -40,6 +40,8 @@ public:
     bool Succeeded() const { return outcome_ == Outcome::Success; }
     // No answer came, or only a part of it.
     bool NetworkError() const { return outcome_ == Outcome::NetworkError; }
+    // It was sent, whether an answer came or not.
+    bool ReachedServer() const;
     // An answer came, with a code from 300 on.
     bool HttpError() const { return outcome_ == Outcome::HttpError; }
     const std::string& ErrorText() const { return errorText_; }

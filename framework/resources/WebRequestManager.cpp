@@ -35,6 +35,7 @@ public:
     void Fail(const std::string& error) override {
         Cancel();
         info_.ErrorMessage = error;
+        info_.MayHaveArrived = request_->ReachedServer() && !request_->HttpError();
         callback_(WebRequestEvent::Failure, info_);
     }
     void Cancel() override {

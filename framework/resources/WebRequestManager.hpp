@@ -12,6 +12,7 @@ struct WebRequestEventArgs {
     Value UserData;
     std::string WebResponse; // the body of the answer
     std::string ErrorMessage;
+    bool MayHaveArrived = false; // a request that has failed without an answer
 };
 
 enum class WebRequestEvent { Start, Success, Failure };

@@ -99,6 +99,7 @@ void GameDataVersionMgr::LoadLocalVersions(const std::string& userId) {
     if (stored.Empty()) LogWarning("Login:用户[" + userId + "] 本地为拥有版本文件");
 
     local_.Clear();
+    unconfirmed_.clear();
     std::vector<std::string> keys = Pool().SyncedKeys();
     for (const auto& [key, version] : stored)
         if (Contains(keys, key)) local_.Add(key, version);
@@ -185,10 +186,11 @@ void GameDataVersionMgr::ReceivePlayerData(const std::vector<PlayerDataRecord>& 
     if (running_) EndWhenDone();
 }
 
-void GameDataVersionMgr::OnUploadSuccess(const Versions& versions) {
-    if (!running_) return TakeOver(versions);
+void GameDataVersionMgr::OnUploadSuccess(const Versions& versions, const std::vector<std::string>& savedAgain) {
+    if (!running_) return TakeOver(versions, savedAgain);
     const GamePath& paths = GamePath::Instance();
     for (const auto& [key, version] : versions) {
+        if (Contains(savedAgain, key)) continue;
         CLog::Log(LogTAG::GameModel, "GameData:数据上传成功" + key);
         std::erase(uploads_, key);
         CLog::Log(LogTAG::GameModel, "GameData:剩余同步数据个数" + std::to_string(uploads_.size()));
@@ -206,16 +208,27 @@ void GameDataVersionMgr::OnUploadSuccess(const Versions& versions) {
     EndWhenDone();
 }
 
-// An ordinary save has arrived. The device may have counted more saves than the service got; both count alike from here,
-// or this copy would pass for newer than what another device saves next.
-void GameDataVersionMgr::TakeOver(const Versions& versions) {
-    for (const auto& [key, version] : versions)
-        if (int* local = local_.Find(key)) *local = version;
+// An ordinary save has arrived.
+void GameDataVersionMgr::TakeOver(const Versions& versions, const std::vector<std::string>& savedAgain) {
+    for (const auto& [key, version] : versions) {
+        int* local = local_.Find(key);
+        if (!local) continue;
+        const bool isNewer = Contains(savedAgain, key);
+        *local = version + isNewer;
+        if (!isNewer) unconfirmed_.erase(key);
+    }
+    WriteLocalVersions();
+}
+
+void GameDataVersionMgr::OnUploadLost(const std::vector<std::string>& keys) {
+    for (const std::string& key : keys)
+        if (int* local = local_.Find(key)) ++*local;
     WriteLocalVersions();
 }
 
 void GameDataVersionMgr::MarkLocalChange(const std::string& key) {
     if (key.empty()) return CLog::Error("GameData:AddGameVer时，DataKey为空");
+    if (!unconfirmed_.insert(key).second) return;
     if (!local_.Has(key)) local_[key] = NeverSaved;
     ++local_[key];
     WriteLocalVersions();
@@ -224,6 +237,7 @@ void GameDataVersionMgr::MarkLocalChange(const std::string& key) {
 void GameDataVersionMgr::ForgetVersion(const std::string& key) {
     if (key == VersionFile) return;
     local_.Remove(key);
+    unconfirmed_.erase(key);
     Versions stored = ReadVersions(); // before a login they are only there
     if (stored.Remove(key)) WriteVersions(stored);
 }

@@ -2,12 +2,13 @@
 #include "engine/base/OrderedMap.hpp"
 #include <boost/describe/class.hpp>
 #include <cstdint>
+#include <set>
 #include <string>
 #include <vector>
 
 namespace GameFramework {
 
-// How often the data of a key was saved. The copy with the higher number is the newer one.
+// How often the data of a key was saved at the account service. The copy with the higher number is the newer one.
 struct GameDataVersion {
     std::string dataKey;
     int versionNumber = -1; // never saved
@@ -39,10 +40,14 @@ public:
     // The answers of the account service.
     void ReceiveServerVersions(const Versions& versions);
     void ReceivePlayerData(const std::vector<PlayerDataRecord>& records);
-    // Not for a key that was saved again since.
-    void OnUploadSuccess(const Versions& versions);
+    // With the keys of which a newer save waits by now.
+    void OnUploadSuccess(const Versions& versions, const std::vector<std::string>& savedAgain = {});
+    // No answer came, but the service may have the data all the same.
+    void OnUploadLost(const std::vector<std::string>& keys);
 
-    // A data manager has saved another text.
+    // A data manager has saved another text. That makes the device's copy newer than the one that the service has confirmed,
+    // but by one upload only, however often it saves without reaching the service: what another device saves there is newer
+    // still.
     void MarkLocalChange(const std::string& key);
     // The device's copy is lost: the one of the account service counts as newer.
     void ForgetVersion(const std::string& key);
@@ -51,13 +56,14 @@ public:
 private:
     void LoadLocalVersions(const std::string& userId);
     void WriteLocalVersions() const;
-    void TakeOver(const Versions& versions);
+    void TakeOver(const Versions& versions, const std::vector<std::string>& savedAgain);
     void Compare();
     void Transfer();
     void EndWhenDone();
     bool Closed() const;
 
     Versions local_, server_;
+    std::set<std::string> unconfirmed_; // keys whose last save the service has not confirmed
     std::vector<std::string> downloads_, uploads_;
     std::vector<std::string> replaced_; // keys whose data came from the folder or the account of the login
     std::string folder_;                // of the user who logged in

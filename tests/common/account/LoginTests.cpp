@@ -61,6 +61,9 @@ struct LoginTest : SdkTest {
         End();
         ILoginProcedure::accountType = AccountType::None;
         ILoginProcedure::IsLoginInvalid = false;
+        engine::FinishSaves();
+        for (const auto& [name, setting] : settings)
+            std::filesystem::remove_all(engine::Folders().persistent + "-" + name);
     }
 
     std::string& Gold() { return DataManagerPool::Instance().GetModel<Proj_test::GoldManager>()->gold; }
@@ -172,6 +175,49 @@ TEST_F(LoginTest, SavesFollowThePlayer) {
     EXPECT_EQ(Gold(), "4");
     EXPECT_EQ(Stored("bert"), "77");
     EXPECT_EQ(Stored("tablet"), "50");
+}
+
+// A device plays on without reaching the service, and is killed. What counts when it comes back?
+TEST_F(LoginTest, AnOldSaveNeverBeatsANewerOne) {
+    struct Case {
+        const char* name;
+        Fault fault;
+        int savesElsewhere;
+        const char* gold;
+    };
+    const Case cases[] = {
+        {"nobody played elsewhere", Fault::Refused, 0, "30"},
+        {"nobody did, and the service got all but the last, but never answered", Fault::Cut, 0, "30"},
+        {"another device played a little", Fault::Refused, 2, "102"},
+    };
+    for (const Case& each : cases) {
+        SCOPED_TRACE(each.name);
+        const std::string account = "account" + std::to_string(&each - cases);
+        UseDevice("phone of " + account);
+        LogIn();
+        ChangeTo(account);
+        Save("10");
+        std::atomic<int> uploads = 0;
+        service.SetFaults([&](const std::string& path) {
+            if (!path.ends_with("/update")) return Fault::None;
+            return ++uploads < 20 ? each.fault : Fault::Refused;
+        });
+        for (int gold = 11; gold <= 30; ++gold) Save(std::to_string(gold));
+        service.SetFaults({});
+
+        if (each.savesElsewhere > 0) {
+            UseDevice("tablet of " + account);
+            LogIn();
+            ChangeTo(account);
+            EXPECT_EQ(Gold(), "10");
+            for (int i = 1; i <= each.savesElsewhere; ++i) Save(std::to_string(100 + i));
+        }
+        UseDevice("phone of " + account);
+        LogIn();
+        EXPECT_EQ(Gold(), each.gold);
+        Save(Gold());
+        EXPECT_EQ(Stored(account.c_str()), each.gold);
+    }
 }
 
 TEST_F(LoginTest, AnEndedLoginIsNoticedAndRenewed) {
