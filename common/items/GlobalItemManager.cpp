@@ -1,5 +1,6 @@
 #include "common/items/GlobalItemManager.hpp"
 #include "common/items/ItemConfigMgr.hpp"
+#include "engine/base/Guarded.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/data/Json.hpp"
 #include "engine/time/Clock.hpp"
@@ -69,13 +70,16 @@ void GlobalItemManager::AddRewards(const std::vector<RewardData>& rewards) {
 }
 
 void GlobalItemManager::AddRewardsModel(const std::vector<RewardData>& rewards) {
-    for (const RewardData& reward : rewards) ChangeItemCount(reward.itemId, reward.itemCount);
+    for (const RewardData& reward : rewards)
+        Guarded("A listener of the rewards", [&] { ChangeItemCount(reward.itemId, reward.itemCount); });
 }
 
 void GlobalItemManager::AddRewardsByItemSelf(const std::vector<RewardData>& rewards) {
     for (const RewardData& reward : rewards)
-        if (Own<ItemBase> item = GetItem(ItemConfigMgr::Instance().GetGameItemConfig(reward.itemId)))
-            item->AddItemOnlyModel(reward.itemCount);
+        Guarded("A listener of the rewards", [&] {
+            if (Own<ItemBase> item = GetItem(ItemConfigMgr::Instance().GetGameItemConfig(reward.itemId)))
+                item->AddItemOnlyModel(reward.itemCount);
+        });
     if (game_) game_->AddRewards(rewards);
 }
 

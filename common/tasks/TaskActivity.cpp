@@ -40,6 +40,7 @@ void TaskActivity::TakeOverData() {
 }
 
 void TaskActivity::OnActivityLaunch(const Values& args) {
+    if (args.empty()) return;
     const int id = args[0].ToInt();
     if (childActivitysDic.Has(id))
         return CommonMsgDispatcher::SendMessage(GlobalEventType::CommonModule_AddLaunchTaskViewActivity);

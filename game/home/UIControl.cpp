@@ -218,10 +218,15 @@ void UIControl::RefreshTopInfoUI() {
 }
 
 void UIControl::AdjustTopInfoBar(const std::string& diamondLayer, const std::string& goldLayer) {
+    if (!diamondLayer.empty() || !goldLayer.empty())
+        topLayers_.emplace_back(diamondLayer, goldLayer);
+    else if (!topLayers_.empty())
+        topLayers_.pop_back();
     Ref<UI::MainMenu::TopInfoUI> top = TopInfoUI();
     if (!top) return;
-    top->SetDiamondBarlayer(diamondLayer);
-    top->SetGoldBarlayer(goldLayer);
+    const auto [diamonds, gold] = topLayers_.empty() ? std::pair<std::string, std::string>() : topLayers_.back();
+    top->SetDiamondBarlayer(diamonds);
+    top->SetGoldBarlayer(gold);
 }
 
 static Ref<Text> OnScreen(Ref<BaseUI> top, Ref<Text> counter) {

@@ -54,7 +54,8 @@ public:
     void ShowTopInfoUI();
     void CloseTopInfoUI();
     void RefreshTopInfoUI();
-    // Lifts diamonds and gold onto the layer of a screen that sells something; empty names put them back.
+    // Lifts diamonds and gold onto the layer of a screen that sells something; empty names put them back to where they
+    // were before.
     void AdjustTopInfoBar(const std::string& diamondLayer, const std::string& goldLayer);
     // The counters at the top, into which rewards fly; none while they are not on screen.
     Ref<Text> GoldText() const;
@@ -88,6 +89,7 @@ private:
     Tween slide_;
     Ref<RunningRoutine> opening_;
     std::map<HomePopup, Callback<bool()>> popups_;
+    std::vector<std::pair<std::string, std::string>> topLayers_; // of the screens that have lifted it
     bool firstChargeWaits_ = false;
 };
 

@@ -20,6 +20,7 @@ using Control = ActivityAchievementTaskControl;
 
 // What the tables can ask for besides counters: 1 when it is so.
 constexpr int UpgradesOff = 90001, UpgradesOn = 90002;
+constexpr int WithoutUpgrades = 10; // a task
 
 const MineStatisticsEventConfig& Events() { return GameModule::Config().mineStatisticsEventConfig; }
 
@@ -94,11 +95,16 @@ void Control::OnAdsPlayCallBack(const Values& args) {
     if (ValueAt<bool>(args, 0)) Statistics::AddEventCount(Events().DailyWatchAds, 1);
 }
 
+bool Control::IsOffered(const Task::TaskItemData& task) {
+    return task.id != WithoutUpgrades || !UpgradeControl::I().ActiveUpdate;
+}
+
 bool Control::IsDailyCanComplete() const {
     const Ref<Task::ChildTaskActivity> daily = DailyAct();
     if (!daily || !daily->taskData) return false;
     const Task::Ext& ext = daily->taskData->ext;
-    return std::ranges::any_of(daily->taskData->tasks, &Task::TaskItemData::CanComplete) ||
+    return std::ranges::any_of(daily->taskData->tasks,
+                               [](const Task::TaskItemData& task) { return task.CanComplete() && IsOffered(task); }) ||
            std::ranges::any_of(ext.GetLivenessItems(), [&](const Task::LivenessItemData& present) {
                return present.state == 0 && ext.livenessValue >= present.livenessValue;
            });

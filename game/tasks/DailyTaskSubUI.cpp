@@ -1,6 +1,5 @@
 #include "game/tasks/DailyTaskSubUI.hpp"
 #include "common/messages/CommonMsgDispatcher.hpp"
-#include "game/battle/field/UpgradeControl.hpp"
 #include "game/tasks/ActivityAchievementTaskControl.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
@@ -10,7 +9,6 @@ using namespace CommonGameModule;
 using Activity::TaskItemItemData;
 using Messages = Task::GlobalEventType;
 using Bridge = ActivityAchievementTaskControl;
-constexpr int WithoutUpgrades = 10; // a task only for players whose game has none
 
 }
 
@@ -45,7 +43,7 @@ std::vector<TaskItemItemData> DailyTaskSubUI::Rows() const {
     std::vector<TaskItemItemData> rows;
     if (!List()) return rows;
     for (const Task::TaskItemData& task : List()->tasks) {
-        if (task.state != 0 || (task.id == WithoutUpgrades && UpgradeControl::I().ActiveUpdate)) continue;
+        if (task.state != 0 || !Bridge::IsOffered(task)) continue;
         const auto& config = *task.Config();
         TaskItemItemData& row = rows.emplace_back(TaskItemItemData{.uid = task.uid, .id = task.id, .dis = config.des});
         row.canComplete = task.CanComplete();

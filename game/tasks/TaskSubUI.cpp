@@ -34,6 +34,10 @@ void TaskSubUI::Refresh() {
 }
 
 void TaskSubUI::OnClaim(Ref<TaskItemItem> row) {
+    // While the rows wait, another day or another save may have come.
+    const std::vector<TaskItemItemData> now = Rows();
+    auto claimed = std::ranges::find(now, row->Data().uid, &TaskItemItemData::uid);
+    if (claimed == now.end() || !claimed->canComplete) return;
     ++leaving_;
     Pay(row->Data());
     row->PlayClaim({this, &TaskSubUI::OnClaimed});

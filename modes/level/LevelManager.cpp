@@ -2,6 +2,7 @@
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "engine/base/Guarded.hpp"
 #include "engine/data/Preferences.hpp"
+#include "engine/data/Saves.hpp"
 #include "framework/core/GameFrameEntry.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/storage/GlobalData.hpp"
@@ -35,6 +36,7 @@ void LevelManager::ChangeGold(std::int64_t change) {
 void LevelManager::SetLevelId(int id) {
     if (id <= 0) return;
     saveData.levelId = id;
+    const SaveTogether group;
     DataManagerPool::Instance().SaveData();
     VarUp();
 }
@@ -46,6 +48,7 @@ int LevelManager::VarUp() {
 }
 
 void LevelManager::SaveAll() {
+    const SaveTogether group;
     UserDataPrefs::OnSave();
     DataManagerPool::Instance().SaveData();
     VarUp();

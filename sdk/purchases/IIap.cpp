@@ -290,8 +290,12 @@ bool IIap::DeliverOnce(const std::string& orderId, const std::function<bool()>& 
 
 // False while the goods are not on the disk: the host must not hear of them yet.
 bool IIap::SaveDeliveries() {
-    if (!isSaved_) isSaved_ = DataManagerPool::Instance().SaveData() && UserDataPrefs::OnSave() && FinishSaves();
-    return isSaved_;
+    if (isSaved_) return true;
+    {
+        const SaveTogether goodsAndOrders;
+        if (!DataManagerPool::Instance().SaveData() || !UserDataPrefs::OnSave()) return false;
+    }
+    return isSaved_ = FinishSaves();
 }
 
 std::vector<std::string> IIap::DeliveredOrders() const {
