@@ -12,6 +12,7 @@ namespace {
 
 constexpr const char* Level = "LevelManager.txt";
 constexpr const char* Skins = "SkinManager.txt";
+constexpr const char* Fight = "FightManager.txt";
 
 // The bridge beside the files of a second mode.
 struct MorluTest : StorageTest {
@@ -68,17 +69,22 @@ TEST_F(MorluTest, TheNewerOfBothSavesWins) {
     MineStatisticsEventConfig& events = ConfigMgr::Instance().mineStatisticsEventConfig;
     events.MegicFinishOnce = 110010;
     events.MorluLevelID = 110023;
+    events.MorluUnlocakSoldier1 = 110024;
+    events.MorluUnlocakSoldier2 = 110025;
     for (const auto& each : cases) {
         SCOPED_TRACE(each.name);
         Statistics::ResetEventCount(StatisticsEvent::AddUpADTimes);
         Statistics::ResetEventCount(events.MegicFinishOnce);
         EncryptedFileStore::SaveGameData(Path(Level), device);
+        EncryptedFileStore::SaveGameData(Path(Fight), R"({"unlockCharacters":[1001,1004,2002]})");
         Load(each.record, each.devicesSaves);
         EXPECT_EQ(OnDevice(Level), each.level);
         EXPECT_EQ(MorluControl::I().MorluLevelId(), each.levelId);
         EXPECT_EQ(Statistics::EventCount(events.MorluLevelID), each.levelId - 1);
         EXPECT_EQ(Statistics::EventCount(StatisticsEvent::AddUpADTimes), each.adverts);
         EXPECT_EQ(Statistics::EventCount(events.MegicFinishOnce), each.finishedOne);
+        EXPECT_EQ(Statistics::EventCount(events.MorluUnlocakSoldier1), 4);
+        EXPECT_EQ(Statistics::EventCount(events.MorluUnlocakSoldier2), 2);
         bridge->SetUploadData();
         EXPECT_EQ(Saved().morluDataModels.Get(Level), each.level);
         EXPECT_EQ(Saved().level, each.levelId);

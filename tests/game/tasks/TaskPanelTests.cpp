@@ -7,6 +7,7 @@
 #include "game/shell/config/rows/SettingRows.hpp"
 #include "game/tasks/ActivityAchievementTaskControl.hpp"
 #include "game/tasks/TaskPanelUI.hpp"
+#include <random>
 
 namespace Proj_vekt {
 namespace {
@@ -45,12 +46,17 @@ struct TaskPanelTest : HomeTest {
         for (const auto& reward : rewards) gold += reward.itemId == 1001 ? reward.itemCount : 0;
         return gold;
     }
-    // Of the whole day.
-    static std::int64_t GoldOfDay() {
+    // What the player has reached and not taken.
+    static std::int64_t GoldWaiting() {
         std::int64_t gold = 0;
-        for (const TaskItemData& task : Daily().taskData->tasks) gold += GoldOf(task.GetRewards());
+        int points = Daily().taskData->ext.livenessValue;
+        for (const TaskItemData& task : Daily().taskData->tasks) {
+            if (!task.CanComplete()) continue;
+            gold += GoldOf(task.GetRewards());
+            points += task.Config()->liveness;
+        }
         for (const LivenessItemData& present : Daily().taskData->ext.GetLivenessItems())
-            gold += GoldOf(present.rewards());
+            if (present.state == 0 && points >= present.livenessValue) gold += GoldOf(present.rewards());
         return gold;
     }
 };
@@ -84,7 +90,7 @@ TEST_F(TaskPanelTest, PaysForWhatWasDoneOnce) {
 TEST_F(TaskPanelTest, FollowsTheNewDay) {
     Open();
     ReachAll();
-    const std::int64_t gold = Gold() + GoldOfDay();
+    const std::int64_t gold = Gold() + GoldWaiting();
     Tap(Rows()->Child(0)->Find("GotoBtn"));
     Daily().taskData->ext.nextRefreshTimeStamp = 1;
     Run(3);
@@ -101,21 +107,72 @@ TEST_F(TaskPanelTest, FollowsTheNewDay) {
               ActivityAchievementTaskControl::I().IsAchiCanComplete());
 }
 
-TEST_F(TaskPanelTest, PaysEachOfThirtyDaysOnce) {
-    std::int64_t total = 0;
+// A month of a busy player: the game is killed at any moment, and now and then the save of another device arrives.
+// Whatever happens, he has the gold of exactly the rewards that his save calls taken.
+TEST_F(TaskPanelTest, PaysEachRewardOfThirtyDaysOnce) {
+    struct Device {
+        std::vector<std::pair<std::string, std::string>> cloud;
+        std::int64_t gold = 0;
+    };
+    DataManagerPool& pool = DataManagerPool::Instance();
+    const std::vector<std::string> keys = pool.SyncedKeys();
+    std::int64_t due = Gold(), onDisk = due, paid = 0;
+    auto save = [&] {
+        pool.SaveData();
+        onDisk = due;
+    };
+    std::mt19937 chance(7);
+    auto happens = [&](int percent) { return static_cast<int>(chance() % 100) < percent; };
+    Device other;
     engine::Date day = engine::LocalNow().Midnight().AddHours(12);
+    save();
     for (int i = 0; i < 30; ++i, day = day.AddDays(1)) {
-        ReachAll();
-        const std::int64_t due = GoldOfDay(), before = Gold();
-        for (const TaskItemData& task : std::vector(Daily().taskData->tasks))
-            if (i % 2 == 0) Daily().TaskComplete(task.uid);
+        for (int deed = 0; deed < 40; ++deed) {
+            const std::vector<TaskItemData> tasks = Daily().taskData->tasks;
+            const TaskItemData& task = tasks[chance() % tasks.size()];
+            const std::vector<LivenessItemData> presents = Daily().taskData->ext.GetLivenessItems();
+            const LivenessItemData& present = presents[chance() % presents.size()];
+            if (happens(30)) Reach(task);
+            if (const bool pays = Daily().taskData->Find(task.uid)->CanComplete(); happens(40)) {
+                Daily().TaskComplete(task.uid);
+                if (pays) due += GoldOf(task.GetRewards());
+            }
+            if (happens(20)) {
+                if (present.state == 0 && Daily().taskData->ext.livenessValue >= present.livenessValue)
+                    due += GoldOf(present.rewards());
+                Daily().GetLivenessReward(present.id);
+            }
+            if (happens(15)) save();
+            if (happens(5)) { // killed, and started again
+                pool.Reload(keys);
+                due = onDisk;
+            }
+            ASSERT_EQ(Gold(), due) << "day " << i << ", deed " << deed;
+        }
+        if (i % 9 == 4) {
+            save();
+            other = {{}, due};
+            for (const std::string& key : keys)
+                other.cloud.emplace_back(key, EncryptedFileStore::ReadDataFile(key, true));
+        } else if (i % 9 == 7) {
+            for (const auto& [key, json] : other.cloud) pool.ApplyServerData(key, json);
+            due = onDisk = other.gold;
+            ASSERT_EQ(Gold(), due) << "day " << i;
+        }
+        const std::int64_t waiting = GoldWaiting();
         engine::SetLocalNow(day.AddDays(1));
         Run(1.1);
-        EXPECT_EQ(Gold() - before, due) << i;
-        total += due;
+        due += waiting;
+        ASSERT_EQ(Gold(), due) << "night " << i;
+        EXPECT_EQ(std::ranges::count(Daily().taskData->tasks, 0, &TaskItemData::state), 6);
         EXPECT_FALSE(ActivityAchievementTaskControl::I().IsDailyCanComplete());
+        ReachAll();
+        paid += GoldWaiting();
+        Daily().OnDataRefresh();
+        due = Gold();
+        save();
     }
-    std::printf("A day of tasks pays %d gold, one of ten levels 540.\n", static_cast<int>(total / 30));
+    std::printf("A day of tasks pays %d gold, one of ten levels 540.\n", static_cast<int>(paid / 30));
 }
 
 // The copy of another device takes the place of what is shown.
