@@ -9,6 +9,7 @@
 #include <fcntl.h>
 #include <filesystem>
 #include <mutex>
+#include <set>
 #include <unistd.h>
 #include <vector>
 
@@ -20,6 +21,7 @@ struct Save {
     fs::path path;
     // Earlier content of the same file may still be on its way.
     int copy = 0;
+    bool isInPlace = false; // after a try that failed later
     fs::path Beside() const { return path.string() + ".new" + (copy == 0 ? "" : std::to_string(copy)); }
 };
 using Group = std::vector<Save>;
@@ -71,18 +73,19 @@ void RemoveList() {
     if (fs::remove(GroupList())) Flush(GroupList().parent_path());
 }
 
-void Replace(const fs::path& path, const fs::path& beside) {
-    fs::rename(beside, path);
-    Flush(path.parent_path());
-}
-
-// Leaves what is still to do after a failure.
 bool Finish(Group& group) {
     const bool together = group.size() > 1;
     try {
-        for (const Save& save : group) Flush(save.Beside());
+        for (const Save& save : group)
+            if (!save.isInPlace) Flush(save.Beside());
         if (together) WriteList(group);
-        for (; !group.empty(); group.pop_back()) Replace(group.back().path, group.back().Beside());
+        std::set<fs::path> folders;
+        for (Save& save : group) {
+            if (!save.isInPlace) fs::rename(save.Beside(), save.path);
+            save.isInPlace = true;
+            folders.insert(save.path.parent_path());
+        }
+        for (const fs::path& folder : folders) Flush(folder);
         if (together) RemoveList();
         return true;
     } catch (...) {
@@ -175,8 +178,10 @@ void CompleteSaves() {
     Guarded("Completing the last saves", [&] {
         const std::vector<std::string> names = ReadLines(list);
         const fs::path folder = fs::path(list).parent_path();
-        for (std::size_t i = 0; i + 1 < names.size(); i += 2)
-            if (fs::exists(folder / names[i])) Replace(folder / names[i + 1], folder / names[i]);
+        for (std::size_t i = 0; i + 1 < names.size(); i += 2) {
+            if (fs::exists(folder / names[i])) fs::rename(folder / names[i], folder / names[i + 1]);
+            Flush((folder / names[i + 1]).parent_path());
+        }
     });
     Guarded("Completing the last saves", RemoveList);
 }

@@ -29,16 +29,20 @@ struct CounterTest : HomeTest {
         std::size_t i = 0;
         for (int id : counters) EXPECT_EQ(Statistics::EventCount(id), before[i++] + 1) << id;
     }
-    static void BuyIn(const char* tab, const char* cells, std::size_t cell) {
+    // The first thing that is for sale.
+    static void BuyIn(const char* tab, const char* cells) {
         Ref<BaseUI> shop = Home().Page(MenuItemType::SkinShopUI);
         shop->Get<Toggle>(tab)->SetIsOn(true);
-        shop->Get(cells)->Child(cell)->FindBelow("btn_goldUnlock")->Get<Button>()->Click();
+        for (std::size_t cell = 0; cell < shop->Get(cells)->ChildCount(); ++cell)
+            if (Ref<SceneObject> button = shop->Get(cells)->Child(cell)->FindBelow("btn_goldUnlock");
+                button->ActiveSelf())
+                return button->Get<Button>()->Click();
     }
 };
 
 TEST_F(CounterTest, SkinsWorldsAndHeroes) {
-    Count({events.BuySkin}, [] { BuyIn("tog_normal", "Content_normal", 2); });
-    Count({events.BuyScene}, [] { BuyIn("tog_MapSkin", "Content_scene", 1); });
+    Count({events.BuySkin}, [] { BuyIn("tog_normal", "Content_normal"); });
+    Count({events.BuyScene}, [] { BuyIn("tog_MapSkin", "Content_scene"); });
     const std::int64_t level = Statistics::EventCount(events.CommanderUpgrade, 1);
     Count({events.DailyCommUpgrade},
           [] { Home().Page(MenuItemType::CommanderUI)->Get<Button>("btnUpgrade")->Click(); });

@@ -142,8 +142,8 @@ TEST_F(TaskPanelTest, PaysEachRewardOfThirtyDaysOnce) {
                     due += GoldOf(present.rewards());
                 Daily().GetLivenessReward(present.id);
             }
-            if (happens(15)) save();
-            if (happens(5)) { // killed, and started again
+            if (happens(5)) save();
+            if (happens(4)) { // killed, and started again
                 pool.Reload(keys);
                 due = onDisk;
             }
