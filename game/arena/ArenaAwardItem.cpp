@@ -17,8 +17,7 @@ void ArenaAwardItem::SetData(int season, const SeasonAwardInfo& info) {
     Get<Text>("txtRank")->SetText(std::to_string(info.rank));
     Get<Text>("txtSocre")->SetText(std::to_string(info.cup));
     Get<Text>("txtSince")->SetText(info.time);
-    if (info.config)
-        ArenaAwards::Show(Get("goReward")->Parent(), info.config->itemId, info.config->itemCount, "{0:D2}");
+    ArenaAwards::Show(Get("goReward")->Parent(), info.config, "{0:D2}");
     Refresh();
 }
 

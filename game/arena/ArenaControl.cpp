@@ -24,7 +24,11 @@ constexpr int Neighbours = 20; // opponents from the top of the ladder stand so 
 
 const ArenaConfig& Settings() { return GameModule::Config().arenaConfig; }
 
-Ref<UI::MainMenu::ArenaUI> Screen() { return GameModule::UI().GetUI<UI::MainMenu::ArenaUI>(); }
+// None while it loads.
+Ref<UI::MainMenu::ArenaUI> Screen() {
+    Ref<UI::MainMenu::ArenaUI> screen = GameModule::UI().GetUI<UI::MainMenu::ArenaUI>();
+    return screen && screen->IsInstance() ? screen : nullptr;
+}
 
 template<class Row>
 const Row* RowOfRank(const OrderedMap<int, Row>& rows, int rank) {
@@ -108,12 +112,8 @@ Routine ArenaControl::BuildRankList() {
     rows.push_back(manager_->playData);
     rankList_ = std::move(rows);
     RefreshRank();
-    const bool repairs = manager_->SalvaErrorRank;
-    if (repairs) manager_->FixRank(PlayerData()->rank);
-    Ref<UI::MainMenu::ArenaUI> screen = Screen();
-    if (!screen || !screen->IsInstance()) co_return;
-    screen->Refresh();
-    if (repairs) screen->ResetDailyAward();
+    if (manager_->SalvaErrorRank) manager_->FixRank(PlayerData()->rank);
+    if (Ref<UI::MainMenu::ArenaUI> screen = Screen()) screen->Refresh();
 }
 
 std::vector<ArenaRow> ArenaControl::GenerateAiPlayers(int count, int first) const {

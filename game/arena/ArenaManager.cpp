@@ -114,6 +114,8 @@ bool ArenaManager::ShowMotivationable() const { return arenaData.mCount < Settin
 
 void ArenaManager::OnDailyRefresh(std::int64_t stamp) {
     IsRunningTimeNextDay = true;
+    // The clock was ahead for a while.
+    if (stamp < arenaData.seasonStartTime) arenaData.seasonStartTime = MidnightOf(stamp);
     int days = static_cast<int>((stamp - arenaData.seasonStartTime) / DayMilliseconds);
     CLog::LogByColor(Color{1, 1, 0}, "Arena刷新天数", TimeHelper::ToDateTimeString(stamp), " Day", days);
     arenaData.lastRefreshTimeStamp = stamp;

@@ -24,6 +24,8 @@ namespace {
 constexpr const char *DailyPopup = "goDailyRewardPopup", *SeasonPopup = "goArenaRewardPopup",
                      *TablePopup = "goNotice1RankPopup", *VideoPopup = "goMotiveAdPop";
 
+constexpr float CoveredByPlayer = 70; // of the ladder, when his row stands at its lower edge
+
 ArenaControl& Arena() { return ArenaControl::I(); }
 void PlayClick() { Extension::PlayerVoice(AudioDefine::button01); }
 
@@ -74,8 +76,6 @@ void ArenaUI::InitializeLater() { rectTransform().SetAnchoredPosition({UIControl
 void ArenaUI::OpenLater() {
     CommonMsgDispatcher::AddEventListener(GameStatisticsExpansion::MessageKey(StatisticsEvent::Date),
                                           {this, &ArenaUI::OnSecond});
-    RendererDailyReward();
-    RendererSeasonReward();
     RendererNoticeRankReward();
 }
 
@@ -91,17 +91,21 @@ void ArenaUI::VisibleBefore(bool visible) {
 void ArenaUI::Refresh() {
     RefreshMineItem();
     Get<Text>("txtArenaTitle")->SetText(GameModule::Lang().GetFormat("Arena.4", Arena().Seasons()));
-    Get<RecyclingList>("svRank")->ShowList(ArenaManager::SAVE_PLAY_COUNT);
+    Ref<RecyclingList> ladder = Get<RecyclingList>("svRank");
+    ladder->ShowList(ArenaManager::SAVE_PLAY_COUNT);
+    // So that the last row can come out from behind the player's.
+    RectTransform& rows = ladder->View()->content->transform.Rect();
+    rows.SetHeight(rows.Size().y + CoveredByPlayer);
     CheckPin();
-    CheckRedDot();
+    ResetDailyAward();
+    RendererSeasonReward();
     RefreshVideo();
     UpdateEndTime();
 }
 
 void ArenaUI::RefreshSeasonState() {
     Refresh();
-    if (Arena().TakeRunningTimeNextDay()) RendererDailyReward();
-    RendererSeasonReward();
+    Arena().TakeRunningTimeNextDay();
     if (!Arena().TakeShowTip()) return;
     if (!tip_) {
         tip_ = Make<SeasonEndTipItem>();
@@ -144,14 +148,17 @@ void ArenaUI::ShowRow(Ref<SceneObject> cell, int position) {
 
 void ArenaUI::RefreshMineItem() { mine_->SetData(Arena().PlayerData()); }
 
+// The player's row stays at the edge behind which it has gone.
 void ArenaUI::CheckPin() {
     Ref<RecyclingList> list = Get<RecyclingList>("svRank");
     const int rank = Arena().PlayerData()->rank;
-    const float rowTop = list->margin + static_cast<float>(rank - 1) *
-                                            (Get("ArenaRankItem")->transform.Rect().Size().y + list->spacing.y);
-    const bool isAbove = rank >= 1 && rowTop < list->View()->content->transform.Rect().AnchoredPosition().y;
+    const float height = Get("ArenaRankItem")->transform.Rect().Size().y;
+    const float top = list->margin + static_cast<float>(rank - 1) * (height + list->spacing.y);
+    const float scrolled = list->View()->content->transform.Rect().AnchoredPosition().y;
+    const bool isAbove = rank >= 1 && top < scrolled;
+    const bool isBelow = top + height > scrolled + list->View()->viewport->transform.Rect().Size().y;
     Ref<SceneObject> bar = Get("goMyRank");
-    bar->SetActive(isAbove || rank < 1 || rank > list->LastVisible());
+    bar->SetActive(isAbove || isBelow || rank < 1);
     RectTransform& rect = bar->transform.Rect();
     rect.SetAnchors({0.5f, isAbove ? 1.f : 0.f}, {0.5f, isAbove ? 1.f : 0.f});
     rect.SetPivot({0.5f, isAbove ? 1 : 0.5f});
@@ -177,23 +184,31 @@ void ArenaUI::RendererDailyReward() {
     Get("goDailyNoReward")->SetActive(!row);
     Get("btnDailyClaim")->SetActive(row && rank > 0);
     Get<Text>("txtYesterdayRank")->SetText(row ? std::to_string(std::abs(rank)) : "");
-    if (row) ArenaAwards::Show(Get("trfDailyReward")->Parent(), row->itemId, row->itemCount);
+    ArenaAwards::Show(Get("trfDailyReward")->Parent(), row);
 }
 
 void ArenaUI::RendererSeasonReward() {
-    for (int season : Arena().GetSeasonIds()) AddSeasonRewardItem(season);
-    Get("goNoTip")->SetActive(Arena().GetJoinSeasonCount() == 0);
+    const std::vector<int> seasons = Arena().GetSeasonIds();
+    // Another account has seasons of its own.
+    std::erase_if(awardCells_, [&](const Own<ArenaAwardItem>& item) {
+        const bool isGone = std::ranges::find(seasons, item->Season()) == seasons.end();
+        if (isGone) Destroy(item->sceneObject);
+        return isGone;
+    });
+    for (int season : seasons) AddSeasonRewardItem(season);
+    Get("goNoTip")->SetActive(seasons.empty());
 }
 
 // The newest season comes first.
 void ArenaUI::AddSeasonRewardItem(int season) {
-    if (std::ranges::any_of(awardCells_, [&](const auto& item) { return item->Season() == season; })) return;
-    Own<ArenaAwardItem> item = Make<ArenaAwardItem>();
-    item->Instantiate(Get("ArenaAwardItem"), Get("trfArenaRewardContent"));
-    item->sceneObject->SetActive(true);
-    item->sceneObject->SetSiblingIndex(0);
-    item->SetData(season, Arena().GetSeasonAwardInfo(season));
-    awardCells_.push_back(item);
+    auto item = std::ranges::find(awardCells_, season, [](const auto& each) { return each->Season(); });
+    if (item == awardCells_.end()) {
+        item = awardCells_.insert(item, Make<ArenaAwardItem>());
+        (*item)->Instantiate(Get("ArenaAwardItem"), Get("trfArenaRewardContent"));
+        (*item)->sceneObject->SetActive(true);
+        (*item)->sceneObject->SetSiblingIndex(0);
+    }
+    (*item)->SetData(season, Arena().GetSeasonAwardInfo(season));
 }
 
 void ArenaUI::RefreshSeasonAwardItem(int season) {
@@ -207,7 +222,7 @@ void ArenaUI::RendererNoticeRankReward() {
         line = Instantiate(model, lines);
         line->SetActive(true);
         line->Child(1)->Get<Text>()->SetText(Format("{0}~{1}", row.rankRange[0], row.rankRange[1]));
-        ArenaAwards::Show(line->Child(2), row.itemId, row.itemCount, "x{0}");
+        ArenaAwards::Show(line->Child(2), &row, "x{0}");
     }
     model->SetActive(false);
     if (line) line->FindBelow("line")->SetActive(false);
@@ -216,10 +231,8 @@ void ArenaUI::RendererNoticeRankReward() {
 void ArenaUI::ShowRewardTable() {
     OpenPopup(TablePopup);
     const int rank = Arena().PlayerData()->rank;
-    const ArenaSeasonRewardConfig* row = Arena().GetSeasonRewardConfig(rank);
     Get<Text>("txtCurRankNotice")->SetText(std::to_string(rank));
-    ArenaAwards::Show(Get("trfRankCurRewad"), row ? row->itemId : std::vector<int>(),
-                      row ? row->itemCount : std::vector<int>(), "x{0}");
+    ArenaAwards::Show(Get("trfRankCurRewad"), Arena().GetSeasonRewardConfig(rank), "x{0}");
 }
 
 void ArenaUI::ClaimDaily() {

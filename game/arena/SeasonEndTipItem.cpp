@@ -48,8 +48,7 @@ void SeasonEndTipItem::Play(ArenaUI& arena) {
     setSeason("txtStage3Season1", "Arena.35");
     Get<Text>("txtStage3Season2")->SetText(Format(" → {0}", ArenaControl::I().Seasons()));
     for (const char* cups : {"txtStage1Cup", "txtStage2Cup"}) Get<Text>(cups)->SetText(std::to_string(info_.cup));
-    ArenaAwards::Show(Get("trfAwardContent"), info_.config ? info_.config->itemId : std::vector<int>(),
-                      info_.config ? info_.config->itemCount : std::vector<int>(), "x{0}");
+    ArenaAwards::Show(Get("trfAwardContent"), info_.config, "x{0}");
     running_ = StartRoutine(ShowEnd());
 }
 

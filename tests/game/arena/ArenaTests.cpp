@@ -129,6 +129,12 @@ TEST_F(ArenaTest, ASeasonRunsThroughDaysRestartsAndItsEnd) {
     Refresh(Date(2024, 2, 26));
     EXPECT_EQ(arena.Seasons(), 5);
     EXPECT_EQ(arena.GetSeasonIds(), (std::vector{1, 2}));
+
+    // The clock was a year ahead.
+    Refresh(Date(2025, 2, 26));
+    Refresh(Date(2024, 2, 27));
+    EXPECT_EQ(saved->arenaData.seasonEndDay, 14);
+    EXPECT_EQ(TimeHelper::ToDateTime(saved->arenaData.seasonStartTime), Date(2024, 2, 27));
 }
 
 TEST_F(ArenaTest, CupsNeverFallBelowTheFloor) {

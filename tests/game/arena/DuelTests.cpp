@@ -1,12 +1,16 @@
 #include "common/statistics/GameStatisticsExpansion.hpp"
+#include "framework/core/RandomHelper.hpp"
 #include "game/arena/ArenaControl.hpp"
+#include "game/arena/ArenaUI.hpp"
 #include "game/arena/duel/PVPController.hpp"
 #include "game/arena/duel/PvpSettleUI.hpp"
 #include "game/goods/IapControl.hpp"
 #include "game/home/HomeTest.hpp"
+#include "game/shell/config/rows/ArenaRows.hpp"
 #include <gtest/gtest.h>
 
 using namespace Proj_vekt;
+using UI::MainMenu::ArenaUI;
 using UI::MainMenu::PvpSettleUI;
 
 namespace {
@@ -16,7 +20,10 @@ struct DuelTest : HomeTest {
     ArenaControl& arena = ArenaControl::I();
 
     DuelTest() {
-        if (arena.PlayerData()->rank < 1) arena.LateInit();
+        // Tests before may have left a save.
+        for (const char* key : {"ArenaManager_1", "ArenaManager_2"})
+            DataManagerPool::Instance().ApplyServerData(key, "");
+        arena.LateInit();
         RunUntil([this] { return arena.PlayerData()->rank > 0; });
     }
     void Begin() {
@@ -149,6 +156,51 @@ TEST_F(DuelTest, LeadsHomeWithoutAnOpponent) {
     Level().SetPlaySate(State::Enter, false);
     RunUntil(&IsHome);
     EXPECT_FALSE(duel.ActiveUpdate);
+}
+
+TEST_F(DuelTest, AnotherAccountHasSeasonsOfItsOwn) {
+    RunUntil([] { return Screens().GetUI<ArenaUI>() && Screens().GetUI<ArenaUI>()->IsInstance(); });
+    auto shown = [] { return Screens().GetUI<ArenaUI>()->Get("trfArenaRewardContent")->ChildCount(); };
+    arena.GMAddSeasonDays(GameModule::Config().arenaConfig.seasonDurationDay);
+    EXPECT_EQ(shown(), 1u);
+    DataManagerPool::Instance().ApplyServerData("ArenaManager_2", "");
+    arena.LateInit();
+    Run(0.1);
+    EXPECT_EQ(shown(), 0u);
+}
+
+// With the tables of the game. An ordinary day has three starts and eight duels.
+TEST_F(DuelTest, TheLadderStaysPlausibleOverManySeasons) {
+    const Ref<ArenaManager> saved = arena.ArenaMgr();
+    const int days = 5 * GameModule::Config().arenaConfig.seasonDurationDay;
+    const struct {
+        int victories, first, last; // percent, and the ranks at the end of a season
+    } players[] = {{100, 1, 30}, {50, 50, 500}, {0, 900, 1000}};
+    for (const auto& player : players) {
+        SCOPED_TRACE(player.victories);
+        arena.GMSetPlayerCups(1000);
+        for (int day = 0; day < days; ++day) {
+            for (int start = 0; start < 3; ++start) {
+                arena.LateInit();
+                Run(0.1);
+            }
+            for (int battle = 0; battle < 8; ++battle) {
+                const bool isWon = RandomHelper::RandomPercent(player.victories);
+                const ArenaRow enemy = arena.GetPkEnemy();
+                arena.SetCupChange(*arena.PlayerData(), isWon);
+                arena.SetCupChange(*enemy, !isWon);
+                arena.RefreshRank(arena.PlayerData());
+                arena.RefreshRank(enemy);
+            }
+            if (saved->arenaData.seasonEndDay == 1) {
+                EXPECT_GE(arena.PlayerData()->rank, player.first);
+                EXPECT_LE(arena.PlayerData()->rank, player.last);
+                EXPECT_GT(arena.GetRankPlayer(1)->cn, 2300);
+                EXPECT_LT(arena.GetRankPlayer(1)->cn, 3300);
+            }
+            saved->OnDailyRefresh(saved->arenaData.lastRefreshTimeStamp + 86'400'000);
+        }
+    }
 }
 
 }
