@@ -61,7 +61,7 @@ void SkillItem::Refresh() {
 
 void SkillItem::SetProgress(float progress) {
     Get<Image>("img_progress")->SetFillAmount(progress);
-    if (progress <= 0) Get("ad_mask")->SetActive(false);
+    Get("ad_mask")->SetActive(progress > 0);
 }
 
 void SkillItem::SetCoverPosition(bool local, Vec3 position) {
@@ -75,10 +75,7 @@ void SkillItem::SetCoverPosition(bool local, Vec3 position) {
 
 // ---- Use and purchase
 
-void SkillItem::Use(bool free) {
-    Get("ad_mask")->SetActive(true);
-    if (!SkillControl::I().Execute(skillType, free)) Get("ad_mask")->SetActive(false);
-}
+void SkillItem::OnUseClick() { SkillControl::I().Execute(skillType, false); }
 
 void SkillItem::OnDiamondBuyClick() {
     if (!ToolControl::I().ToolChange(ToolType::Diamond, -diamondPrice, true, "")) return;
@@ -89,7 +86,7 @@ void SkillItem::OnDiamondBuyClick() {
 void SkillItem::OnVideoResult(bool watched) {
     if (!watched) return;
     ADHelper::Instance().isSeeToolVideo = true;
-    Use(true);
+    SkillControl::I().Execute(skillType, true);
 }
 
 void SkillItem::VideoClickOrGoldBuy() {

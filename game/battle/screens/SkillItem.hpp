@@ -24,10 +24,9 @@ public:
     void VideoClickOrGoldBuy();
 
 private:
-    void OnUseClick() { Use(false); }
+    void OnUseClick();
     void OnDiamondBuyClick();
     void OnVideoResult(bool watched);
-    void Use(bool free);
 
     SkillType skillType = SkillType::None;
     int diamondPrice = 0;
