@@ -17,6 +17,7 @@
 #include "game/battle/field/towers/Tower.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
+#include "game/commanders/SkillControl.hpp"
 #include "game/shell/GameModule.hpp"
 #include "support/StorageTest.hpp"
 #include <benchmark/benchmark.h>
@@ -90,6 +91,30 @@ void FieldFrame(benchmark::State& state) {
     state.counters["drawables"] = static_cast<double>(engine::LastDrawStatistics().drawables);
 }
 BENCHMARK(FieldFrame)->Unit(benchmark::kMillisecond)->Iterations(1000);
+
+// The commanders of both sides use all their skills again and again.
+void FieldSkills(benchmark::State& state) {
+    Battle battle;
+    const auto id = static_cast<int>(state.range(0));
+    GameModule::LocalData()->SetUsedCommander(id);
+    battle.Fill();
+    SkillControl& skills = SkillControl::I();
+    Own<CommanderBase> opponent = CommanderBase::Create(id);
+    opponent->Init(id, 2);
+    skills.opponent = opponent;
+    const auto play = [&] {
+        for (int position = 1; position <= 3; ++position) {
+            const Ref<SkillBase> skill = skills.commanderSkill->GetSkill(position);
+            if (!skill->inSkill) skills.TargetTower = LevelControl::I().GetCampAllTower(skill->targetType ? 2 : 1).at(0);
+            skills.commanderSkill->Execute(position);
+            opponent->Execute(position);
+        }
+        engine::RunFrame(1.0 / 60);
+    };
+    for (int frame = 0; frame < 300; ++frame) play();
+    for (auto _ : state) play();
+}
+BENCHMARK(FieldSkills)->Unit(benchmark::kMillisecond)->DenseRange(1, 6)->Iterations(1000);
 
 void FieldRules(benchmark::State& state) {
     Battle battle;

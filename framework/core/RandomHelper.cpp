@@ -4,10 +4,7 @@
 
 namespace GameFramework {
 
-int RandomHelper::Draw(int from, int to) {
-    static engine::Random source(NewSeed());
-    return source.Range(from, to);
-}
+int RandomHelper::Draw(int from, int to) { return TheRandom().Range(from, to); }
 
 int RandomHelper::Random(int min, int max) {
     if (max < min - 1) throw Error(Format("There is nothing between {0} and {1}", min, max));

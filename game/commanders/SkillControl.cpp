@@ -2,6 +2,7 @@
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/ui/RectQueries.hpp"
+#include "game/battle/field/lines/WayLineControl.hpp"
 #include "game/battle/field/towers/Tower.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/EffectControl.hpp"
@@ -214,7 +215,10 @@ void SkillControl::OnGamePlayState(PlayStateEnum state) {
         break;
     case PlayStateEnum::StartPlay: ListenToTouches(true); break;
     case PlayStateEnum::Victory:
-    case PlayStateEnum::Defeat: GameModule::UI().Close<SkillUI>(); break;
+    case PlayStateEnum::Defeat:
+        GameModule::UI().Close<SkillUI>();
+        ResetSkills();
+        break;
     case PlayStateEnum::Again:
         ListenToTouches(false);
         ResetSkills();
@@ -239,7 +243,10 @@ void SkillControl::CreateCommander() {
 
 void SkillControl::ResetSkills() {
     TargetTower = nullptr;
-    if (commanderSkill) commanderSkill->Reset();
+    for (const Own<CommanderBase>& commander : Commanders())
+        if (commander) commander->Reset();
+    for (const Own<Tower>& tower : LevelControl::I().list_tower) tower->ResetSkillState();
+    WayLineControl::I().RefreshSoldierStates();
     EffectControl::I().StopAllEffect();
 }
 
@@ -253,7 +260,7 @@ void SkillControl::OnInit() {
 }
 
 void SkillControl::Step(float seconds) {
-    for (const Own<CommanderBase>& commander : {commanderSkill, Own<CommanderBase>(opponent.Get())})
+    for (const Own<CommanderBase>& commander : Commanders())
         if (commander) commander->Updata(seconds, seconds);
 }
 

@@ -77,6 +77,10 @@ public:
 private:
     void CreateCommander();
     void ResetSkills();
+    // Of both sides; either may be missing.
+    std::array<Own<CommanderBase>, 2> Commanders() const {
+        return {commanderSkill, Own<CommanderBase>(opponent.Get())};
+    }
 
     void ListenToTouches(bool on);
     void OnTouchBegin(float x, float y);

@@ -1,5 +1,6 @@
 #include "tools/levels/LevelRun.hpp"
 #include "engine/app/Application.hpp"
+#include "engine/base/Random.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/time/Clock.hpp"
 #include "game/battle/field/UpgradeControl.hpp"
@@ -58,7 +59,10 @@ Routine LevelRun::PlayAll() {
 
 Routine LevelRun::PlayMany(int level, PlayerSkill player) {
     outcome_ = {};
-    for (int battle = 0; battle < battles_; ++battle) co_await Play(level, player);
+    for (int battle = 0; battle < battles_; ++battle) {
+        FixSeeds(static_cast<std::uint32_t>(battle)); // so all skills meet the same fights
+        co_await Play(level, player);
+    }
 }
 
 Routine LevelRun::Enter(int level) {

@@ -57,9 +57,6 @@ void PVPController::OnGamePlayState(const Values& args) {
     case State::StartPlay: level.SetPlaySate(State::Running, true); return;
     case State::Victory: return OnVictory();
     case State::Defeat: return OnDefeat();
-    case State::Again:
-        if (commanderSkill_) commanderSkill_->Reset();
-        return;
     case State::Exit: // without a result; the level itself goes home then
         GameModule::UI().Close<PVPMatchingUI>();
         return Clear();

@@ -56,6 +56,11 @@ void BloodPactSkill::Execute() {
 
 void BloodPactSkill::SkillEnd() { SetUndead(false); }
 
+void BloodPactSkill::Reset() {
+    if (inSkill) SetUndead(false);
+    SkillBase::Reset();
+}
+
 void BloodPactSkill::SetUndead(bool on) {
     for (const Own<Soldier>& soldier : WayLineControl::I().GetAllSoldiers_campid(skillCamp)) soldier->isUndead = on;
 }

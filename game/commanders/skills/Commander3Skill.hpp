@@ -24,6 +24,7 @@ class BloodPactSkill : public SkillBase {
 public:
     BloodPactSkill() : SkillBase(SkillType::BloodPact) {}
     void Execute() override;
+    void Reset() override;
     void SkillEnd() override;
 
 private:

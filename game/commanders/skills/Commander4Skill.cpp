@@ -80,6 +80,7 @@ Routine ArrowRainSkill::Land(Ref<SceneObject> arrow) {
         ShowEffect(EffectID::Skill4_1, hit.front()->V3_pos());
         hit.front()->ClearInSkill();
     }
+    co_await BattleSeconds(0.8); // in the ground
     PutAway(arrow);
 }
 

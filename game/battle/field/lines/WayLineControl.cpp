@@ -189,6 +189,10 @@ void WayLineControl::Step(float dt, float unscaledDt) {
     for (std::size_t i = 0; i < list_wayLine.size(); ++i) list_wayLine[i]->Updata(dt, unscaledDt);
     if ((stateTimer_ += dt) <= 0.1f) return;
     stateTimer_ = 0;
+    RefreshSoldierStates();
+}
+
+void WayLineControl::RefreshSoldierStates() {
     std::array<int, Constant::Global::CampSumNum + 1> marks;
     for (int camp = 0; camp < static_cast<int>(marks.size()); ++camp) marks[camp] = Soldier::MarksOfCamp(camp);
     for (const Own<WayLine>& line : list_wayLine) line->RefreshSoldierStates(marks);

@@ -62,6 +62,8 @@ public:
     // A step of the battle, and what is drawn so many seconds after it.
     void Step(float dt, float unscaledDt);
     void ShowSoldiers(float seconds);
+    // What the skills of both sides do to the soldiers is seen on them.
+    void RefreshSoldierStates();
     // One more to draw until it has fallen.
     void AddFalling(Soldier& soldier) { falling_.emplace_back(&soldier); }
 

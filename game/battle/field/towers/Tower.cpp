@@ -177,6 +177,13 @@ void Tower::EndStates() {
     }
 }
 
+void Tower::ResetSkillState() {
+    InAim = false;
+    if (towerState == TowerState::Tree) PlayTreeEndEffect();
+    towerState = TowerState::Normal;
+    RefreshSkillEffects();
+}
+
 // ---- Soldiers
 
 void Tower::SetLineNum(int count) {

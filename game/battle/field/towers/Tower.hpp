@@ -57,7 +57,8 @@ public:
 
     TowerState towerState = TowerState::Normal;
     bool InAim = false; // loses troops every second
-    void ResetSkillState() { InAim = false; }
+    // The level is over: nothing that skills have done to it stays.
+    void ResetSkillState();
     void SetDizzyEffectShow(bool on);
     // The thorns that hold a tower: they grow, wither, or are gone.
     void PlayIceEffect(float seconds);

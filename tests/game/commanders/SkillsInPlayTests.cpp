@@ -1,0 +1,121 @@
+#include "engine/base/Random.hpp"
+#include "game/battle/field/PlayedLevelTest.hpp"
+#include "game/battle/field/camps/AICampController.hpp"
+#include "game/battle/field/lines/Soldier.hpp"
+#include "game/commanders/SkillControl.hpp"
+#include <set>
+
+using namespace engine;
+using namespace Proj_vekt;
+
+namespace {
+
+// An ordinary level whose halves are alike, with a commander on both sides. Each camp has one tower with 40 troops, which
+// sends soldiers against a neutral one that never falls. Nobody else moves.
+struct SkillsInPlayTest : PlayedLevelTest {
+    SkillControl& skills = SkillControl::I();
+    Own<CommanderBase> opponent;
+
+    void Begin(SkillType type) {
+        const int commander = (static_cast<int>(type) + 2) / 3;
+        GameModule::LocalData()->SetUsedCommander(commander);
+        Enter(16);
+        AICampController::I().Clear();
+        FixSeeds(1);
+        for (const Own<Tower>& tower : Level().list_tower) {
+            tower->IsAutoAddScore = false;
+            tower->ChangeScore(tower->CampID(), 40 - tower->Score(), true);
+        }
+        for (int camp : {1, 2}) WayLineControl::I().AITryConnectLine(TowerOf(camp), Neighbour(TowerOf(camp)));
+        opponent = CommanderBase::Create(commander);
+        opponent->Init(commander, 2);
+        skills.opponent = opponent;
+        Run(2);
+    }
+    static Tower& TowerOf(int camp) { return *Level().GetCampAllTower(camp).at(0); }
+    static Tower& Neighbour(const Tower& tower) {
+        return *WayLineControl::I().GetStarAllLine(tower.IndexID()).at(0)->GetOtherTower(tower);
+    }
+    static void Leave() {
+        Level().SetPlaySate(State::Exit, false);
+        RunUntil([] { return Level().CurPlayState == State::StartUI; });
+    }
+    void Use(SkillType type, int camp) {
+        if (camp == 2) return opponent->ExecuteSkillByType(type);
+        const Ref<SkillBase> skill = skills.commanderSkill->GetSkill(type);
+        Tower& target = TowerOf(skill->targetType == 0 ? 1 : 2);
+        skills.TargetTower = &target;
+        const Vec3 point = GameControl::I().GameCamera->WorldToScreen(target.V3_pos());
+        if (Ref<IDragEnd> placed = skill.As<IDragEnd>()) placed->OnDragEndHandle(point.x, point.y);
+        EXPECT_TRUE(skills.Execute(type, true));
+    }
+
+    // What skills show on the field: thorns, rings, wings and what flies.
+    static std::set<std::string> Marks() {
+        std::set<std::string> marks;
+        auto collect = [&](Ref<SceneObject> root) {
+            if (!root) return;
+            for (SceneObject* mark : root->Children())
+                if (mark->ActiveInTree()) marks.emplace(mark->Name());
+        };
+        for (const Own<Tower>& tower : Level().list_tower) {
+            if (tower->towerState != TowerState::Normal || tower->InAim) marks.insert("a tower's state");
+            collect(tower->gameObj()->Find("objEffectRoot"));
+        }
+        for (const Own<Soldier>& soldier : WayLineControl::I().GetAllSoldiers_campid(-1))
+            collect(soldier->go ? soldier->go->Find("SoldierEffectRoot") : nullptr);
+        collect(SkillControl::I().tran_effectRoot);
+        return marks;
+    }
+};
+
+TEST_F(SkillsInPlayTest, DoTheSameForBothSides) {
+    for (int number = 1; number <= 18; ++number) {
+        const auto type = static_cast<SkillType>(number);
+        struct {
+            std::set<std::string> marks;
+            int own, other;
+        } seen[2];
+        for (int camp : {1, 2}) {
+            Begin(type);
+            EXPECT_EQ(Marks().size(), 0u) << number;
+            Use(type, camp);
+            Run(1.7);
+            seen[camp - 1].marks = Marks();
+            Run(8);
+            seen[camp - 1].own = TowerOf(camp).Score() - 40;
+            seen[camp - 1].other = TowerOf(3 - camp).Score() - 40;
+            EXPECT_EQ(Marks().size(), 0u) << number;
+            Leave();
+        }
+        const auto& [player, computer] = seen;
+        EXPECT_TRUE(!player.marks.empty() || player.own > 0 || player.other < 0) << number;
+        EXPECT_EQ(player.marks, computer.marks) << number;
+        if (type == SkillType::Fire || type == SkillType::ComeDown) continue; // these may fall on any tower
+        EXPECT_EQ(player.own, computer.own) << number;
+        EXPECT_EQ(player.other, computer.other) << number;
+    }
+}
+
+TEST_F(SkillsInPlayTest, LeaveNothingWhenTheLevelEnds) {
+    for (int commander = 1; commander <= 6; ++commander)
+        for (State end : {State::Victory, State::Again}) {
+            const int first = commander * 3 - 2;
+            Begin(static_cast<SkillType>(first));
+            for (int camp : {1, 2})
+                for (int number = first; number < first + 3; ++number) Use(static_cast<SkillType>(number), camp);
+            Run(1.7);
+            EXPECT_NE(Marks().size(), 0u);
+            Level().SetPlaySate(end, false);
+            Run(0.1);
+            EXPECT_EQ(Marks(), std::set<std::string>()) << commander;
+            if (end == State::Again) {
+                RunUntil([] { return Level().CurPlayState == State::Running; });
+                Run(3);
+                EXPECT_EQ(Marks(), std::set<std::string>()) << commander;
+            }
+            Leave();
+        }
+}
+
+}
