@@ -3,6 +3,7 @@
 #include "engine/base/Text.hpp"
 #include "engine/data/Files.hpp"
 #include "engine/data/Json.hpp"
+#include "engine/data/Saves.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/storage/AccountServices.hpp"
@@ -172,6 +173,12 @@ void GameDataVersionMgr::RequestData(const std::vector<std::string>& keys) { Acc
 
 void GameDataVersionMgr::ReceivePlayerData(const std::vector<PlayerDataRecord>& records) {
     if (Closed()) return;
+    TakeRecords(records);
+    if (running_) EndWhenDone();
+}
+
+void GameDataVersionMgr::TakeRecords(const std::vector<PlayerDataRecord>& records) {
+    const SaveTogether group; // the player's gold doesn't come without the tasks that paid it
     for (const PlayerDataRecord& record : records) {
         Pool().ApplyServerData(record.dataKey, record.JsonData);
         if (!running_) continue;
@@ -183,7 +190,6 @@ void GameDataVersionMgr::ReceivePlayerData(const std::vector<PlayerDataRecord>& 
         else if (int* version = local_.Find(record.dataKey))
             *version = record.versionNumber;
     }
-    if (running_) EndWhenDone();
 }
 
 void GameDataVersionMgr::OnUploadSuccess(const Versions& versions, const std::vector<std::string>& savedAgain) {

@@ -57,6 +57,7 @@ private:
     void LoadLocalVersions(const std::string& userId);
     void WriteLocalVersions() const;
     void TakeOver(const Versions& versions, const std::vector<std::string>& savedAgain);
+    void TakeRecords(const std::vector<PlayerDataRecord>& records);
     void Compare();
     void Transfer();
     void EndWhenDone();
