@@ -89,7 +89,7 @@ void TaskPanelUI::RefreshPresents() {
         box->SetActive(i < presents.size());
         if (i >= presents.size()) continue;
         const bool isTaken = presents[i].state != 0, isWaiting = !isTaken && points >= presents[i].livenessValue;
-        box->GetInTree<Text>()->SetText(std::to_string(presents[i].livenessValue));
+        box->GetInTree<Text>(Inactive::Include)->SetText(std::to_string(presents[i].livenessValue));
         box->Child(0)->Child(Closed)->SetActive(!isTaken);
         box->Child(0)->Child(Opened)->SetActive(isTaken);
         box->Child(0)->Child(Waiting)->SetActive(isWaiting);

@@ -86,20 +86,28 @@ TEST_F(TaskPanelTest, PaysForWhatWasDoneOnce) {
     EXPECT_TRUE(Panel()->Get("LivenessPreviewItem")->ActiveInTree());
 }
 
-// Midnight passes while a row goes away with its reward; what was reached is paid, and the panel shows the new day.
+// Midnight passes while a row goes away with its reward, and the other tab may be open. What was reached is paid, and the
+// panel shows the new day.
 TEST_F(TaskPanelTest, FollowsTheNewDay) {
     Open();
-    ReachAll();
-    const std::int64_t gold = Gold() + GoldWaiting();
-    Tap(Rows()->Child(0)->Find("GotoBtn"));
-    Daily().taskData->ext.nextRefreshTimeStamp = 1;
-    Run(3);
-    EXPECT_EQ(Gold(), gold);
-    EXPECT_EQ(std::ranges::count(Daily().taskData->tasks, 0, &TaskItemData::state), 6);
-    EXPECT_EQ(Rows()->ChildCount(), 6u);
-    EXPECT_EQ(Daily().taskData->ext.livenessValue, 0);
-    Tap(Present(0));
-    EXPECT_EQ(Gold(), gold);
+    for (const char* tab : {"TaskTab", "AchtTab"}) {
+        ReachAll();
+        const std::int64_t gold = Gold() + GoldWaiting();
+        Tap(Rows()->Child(0)->Find("GotoBtn"));
+        Tap(Panel()->Get(tab));
+        Daily().taskData->ext.nextRefreshTimeStamp = 1;
+        Run(3);
+        EXPECT_EQ(Gold(), gold);
+        EXPECT_EQ(std::ranges::count(Daily().taskData->tasks, 0, &TaskItemData::state), 6);
+        EXPECT_EQ(Rows()->ChildCount(), 6u);
+        EXPECT_EQ(Daily().taskData->ext.livenessValue, 0);
+        Tap(Panel()->Get("TaskTab"));
+        Run(0.1);
+        EXPECT_EQ(Rows()->Child(0)->transform.LocalPosition().x, Rows()->Child(1)->transform.LocalPosition().x);
+        EXPECT_FLOAT_EQ(Panel()->Get<Slider>("Prog")->Value(), 0);
+        Tap(Present(0));
+        EXPECT_EQ(Gold(), gold);
+    }
     BackKey();
     Run(0.5);
     EXPECT_FALSE(Panel());
