@@ -1,0 +1,22 @@
+// What a counted event costs with all tasks and achievements of the game: a battle counts many.
+#include "bench/RunningHome.hpp"
+#include "common/statistics/GameStatisticsExpansion.hpp"
+#include "game/shell/GameModule.hpp"
+#include "game/shell/config/rows/SettingRows.hpp"
+#include <benchmark/benchmark.h>
+
+namespace {
+
+using namespace Proj_vekt;
+using Events = MineStatisticsEventConfig;
+
+template<int Events::*Event>
+void Counted(benchmark::State& state) {
+    RunningHome home;
+    const int id = GameModule::Config().mineStatisticsEventConfig.*Event;
+    for (auto _ : state) GameFramework::GameStatisticsExpansion::AddEventCount(id, 1);
+}
+BENCHMARK(Counted<&Events::DailyCompleteLv>)->Name("BattleWon")->Unit(benchmark::kMicrosecond);
+BENCHMARK(Counted<&Events::DailyUseProp>)->Name("SkillUsed")->Unit(benchmark::kMicrosecond);
+
+}
