@@ -12,6 +12,7 @@ namespace {
 
 using namespace CommonGameModule::Activity;
 using Lists = std::vector<GameFramework::ListArrayInt>;
+constexpr int UpgradesOff = 90001, UpgradesOn = 90002; // see ActivityAchievementTaskControl
 
 class TaskChecker {
 public:
@@ -54,6 +55,12 @@ public:
             table_ = "PubAchievementConfig";
             id_ = level.id;
             CheckCounter(level.contentType);
+            for (const auto& [numbers] : level.showCondition) {
+                if (numbers.size() != 2)
+                    Fail("is shown on a condition that is not a counter and its number");
+                else if (numbers[0] != UpgradesOff && numbers[0] != UpgradesOn)
+                    CheckCounter(numbers[0]);
+            }
             CheckRewards(level.rewards);
         }
     }
