@@ -126,8 +126,11 @@ namespace {
 
 // A little above the finger, so that it can be seen.
 void HoldCover(Ref<SkillItem> item, float x, float y) {
-    constexpr float Above = 50, Depth = 5;
-    if (item) item->SetCoverPosition(false, GameModule::UI().UICamera->ScreenToWorld({x, y + Above, Depth}));
+    constexpr float Above = 50;
+    if (!item) return;
+    const Camera& camera = *GameModule::UI().UICamera;
+    const float depth = camera.WorldToScreen(item->transform().Position()).z; // as deep as its cell
+    item->SetCoverPosition(false, camera.ScreenToWorld({x, y + Above, depth}));
 }
 
 }

@@ -154,7 +154,21 @@ void Player::FollowBestPlan(const Towers& own) {
     Draw(*best.from, *best.to);
 }
 
+namespace {
+
+// Roads on which his soldiers meet those of others.
+int Fights() {
+    int fights = 0;
+    for (const Tower* own : LevelControl::I().GetPlayerTower())
+        for (const Tower* other : Neighbours(*own))
+            fights += !IsMine(*other) && Sends(*own, *other) && Sends(*other, *own);
+    return fights;
+}
+
+}
+
 bool Player::UseSkill(SkillType type) {
+    if ((type == SkillType::BloodPact || type == SkillType::Weak) && Fights() < 2) return false;
     SkillControl& skills = SkillControl::I();
     Ref<SkillBase> skill = skills.commanderSkill->GetSkill(type);
     const bool forOwn = skill->targetType == 0;

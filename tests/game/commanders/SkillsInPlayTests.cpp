@@ -2,7 +2,10 @@
 #include "game/battle/field/PlayedLevelTest.hpp"
 #include "game/battle/field/camps/AICampController.hpp"
 #include "game/battle/field/lines/Soldier.hpp"
+#include "game/battle/screens/SkillItem.hpp"
 #include "game/commanders/SkillControl.hpp"
+#include "game/save/CommanderData.hpp"
+#include "game/shell/config/rows/CommanderRows.hpp"
 #include <set>
 
 using namespace engine;
@@ -82,7 +85,7 @@ TEST_F(SkillsInPlayTest, DoTheSameForBothSides) {
             Use(type, camp);
             Run(1.7);
             seen[camp - 1].marks = Marks();
-            Run(8);
+            Run(std::max(8.0f, skills.commanderSkill->GetSkill(type)->cdTime));
             seen[camp - 1].own = TowerOf(camp).Score() - 40;
             seen[camp - 1].other = TowerOf(3 - camp).Score() - 40;
             EXPECT_EQ(Marks().size(), 0u) << number;
@@ -115,6 +118,49 @@ TEST_F(SkillsInPlayTest, LeaveNothingWhenTheLevelEnds) {
                 EXPECT_EQ(Marks(), std::set<std::string>()) << commander;
             }
             Leave();
+        }
+}
+
+// It takes the third cell, aims at a tower and lets go.
+TEST_F(SkillsInPlayTest, TheIconOfADraggedSkillFollowsTheFinger) {
+    Begin(SkillType::Light);
+    const Ref<UI::MainMenu::SkillItem> cell = skills.GetItem(2);
+    const Camera& screen = *GameModule::UI().UICamera;
+    const Vec2 start = screen.WorldToScreen(cell->transform().Position()).XY();
+    const Vec2 target = GameControl::I().GameCamera->WorldToScreen(TowerOf(2).V3_pos()).XY();
+    const auto touch = [](TouchPhase phase, Vec2 point) {
+        TheInput().SendTouch(0, phase, point);
+        RunFrame(0.02);
+    };
+    touch(TouchPhase::Began, start);
+    touch(TouchPhase::Moved, target);
+    const Vec3 icon = screen.WorldToScreen(cell->Get("img_cover")->transform.Position());
+    EXPECT_NEAR(icon.x, target.x, 1);
+    EXPECT_GT(icon.y, target.y);
+    EXPECT_GT(icon.z, screen.nearPlane) << "or it isn't drawn";
+    touch(TouchPhase::Ended, target);
+    Run(1);
+    EXPECT_EQ(TowerOf(2).Score(), 40 - 15);
+    EXPECT_EQ(cell->Get("img_cover")->transform.LocalPosition(), Vec3());
+}
+
+// As far as the battle takes their numbers: most of them are cut to whole ones.
+TEST_F(SkillsInPlayTest, EachLevelDoesMoreThanTheOneBefore) {
+    const auto strength = [](SkillType type, int level) {
+        const SkillConfig& row = GameModule::Config().dicSkill.Get(static_cast<int>(type) * 100 + level);
+        std::array<double, 4> values{row.duration, row.data1, row.data2, row.data3};
+        if (type == SkillType::SpeedDown) values[1] = 1 / row.data1;
+        if (type == SkillType::AllRevert) values[0] = std::floor(values[0]);
+        if (type != SkillType::SpeedUp && type != SkillType::SpeedDown && type != SkillType::Rush)
+            for (int i = 1; i < 4; ++i) values[i] = std::floor(values[i]);
+        return values;
+    };
+    for (int number = 1; number <= 18; ++number)
+        for (int level = 1; level < CommanderSkillData::TopLevel; ++level) {
+            const auto type = static_cast<SkillType>(number);
+            const auto before = strength(type, level), after = strength(type, level + 1);
+            for (int i = 0; i < 4; ++i) EXPECT_GE(after[i], before[i]) << number << " at level " << level + 1;
+            EXPECT_NE(after, before) << number << " at level " << level + 1;
         }
 }
 
