@@ -1,5 +1,6 @@
 #include "framework/ui/parts/GuideMask.hpp"
 #include "engine/ui/RectQueries.hpp"
+#include <numbers>
 
 namespace GameFramework {
 
@@ -15,20 +16,31 @@ bool GuideMask::TakesTap(Vec2 screenPoint, Ref<Camera> camera) const {
 
 void GuideMask::FillMesh(UIMesh& mesh) {
     if (hole_ == Rect()) return Graphic::FillMesh(mesh);
+    constexpr float Roundness = 48; // like the buttons
+    constexpr float Pi = std::numbers::pi_v<float>;
+    constexpr std::uint32_t Steps = 6, PerCorner = Steps + 2;
     const Rect all = Area().Rectangle();
-    const Vec2 min = all.Min(), max = all.Max(), holeMin = hole_.Min(), holeMax = hole_.Max();
-    // The outer corners, then those of the hole, clockwise from the top left.
-    for (Vec2 corner : {Vec2(min.x, max.y), max, Vec2(max.x, min.y), min, Vec2(holeMin.x, holeMax.y), holeMax,
-                        Vec2(holeMax.x, holeMin.y), holeMin}) {
+    const float radius = std::min({Roundness, hole_.width / 2, hole_.height / 2});
+    auto add = [&](Vec2 position) {
         UIVertex vertex;
-        vertex.position = corner;
+        vertex.position = position;
         vertex.color = ToPixel(GetColor());
         mesh.Add(vertex);
-    }
-    for (std::uint32_t outer = 0; outer < 4; ++outer) {
-        const std::uint32_t next = (outer + 1) % 4;
-        mesh.AddTriangle(outer + 4, outer, next);
-        mesh.AddTriangle(outer + 4, next, next + 4);
+    };
+    // Clockwise from the top left: a corner of the cover, then the round one of the hole.
+    std::uint32_t corner = 0;
+    for (Vec2 side : {Vec2(-1, 1), Vec2(1, 1), Vec2(1, -1), Vec2(-1, -1)}) {
+        add(all.Center() + side * all.Size() / 2.0f);
+        const Vec2 middle = hole_.Center() + side * (hole_.Size() / 2.0f - Vec2(radius, radius));
+        const std::uint32_t first = corner * PerCorner, next = (corner + 1) % 4 * PerCorner;
+        for (std::uint32_t step = 0; step <= Steps; ++step) {
+            const float turn = Pi - (static_cast<float>(corner) + static_cast<float>(step) / Steps) * Pi / 2;
+            add(middle + Vec2(std::cos(turn), std::sin(turn)) * radius);
+            if (step > 0) mesh.AddTriangle(first, first + step, first + step + 1);
+        }
+        mesh.AddTriangle(first, next, next + 1);
+        mesh.AddTriangle(first, next + 1, first + Steps + 1);
+        ++corner;
     }
 }
 

@@ -149,7 +149,8 @@ void GameControl::MoveCamera(bool start) {
 }
 
 void GameControl::ShowUpgradeScene(int index) {
-    SceneRoot->upgradeuiRoot->SetActive(index != -1);
+    // The stands are in the home screen's way until their own camera is on.
+    SceneRoot->upgradeuiRoot->SetActive(index != -1 && UpgradeCamera->Node().ActiveSelf());
     if (index == -1) return;
     for (std::size_t i = 0; i < SceneRoot->upgradeuiRoot->ChildCount(); ++i)
         SceneRoot->upgradeuiRoot->Child(i)->SetActive(static_cast<int>(i) == index);

@@ -105,12 +105,16 @@ TEST_F(UpgradesTest, ALessonShowsHowTroopsGrowStronger) {
     ASSERT_TRUE(Screens().GetUI<GuideMaskUI>());
     Tap("btnStart");
     EXPECT_EQ(Level().CurPlayState, State::StartUI) << "covered";
+    const Ref<SceneObject> stands = GameControl::I().SceneRoot->upgradeuiRoot;
+    EXPECT_FALSE(stands->ActiveInTree()) << "they would hide the castle";
     TapTab("objUpgradeUnSelected");
+    EXPECT_TRUE(stands->ActiveInTree());
     Tap("btn_upgrade");
     EXPECT_EQ(save->level_normal(), 2);
     EXPECT_EQ(save->goldNum(), 800);
     TapTab("objMainUnSelected");
     EXPECT_EQ(ShownPages(), "3");
+    EXPECT_FALSE(stands->ActiveInTree());
     EXPECT_FALSE(Screens().GetUI<GuideMaskUI>());
 
     // Gold for two more, of another kind.
