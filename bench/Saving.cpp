@@ -1,7 +1,10 @@
-// The cipher of saved games, beside a copy of the bytes and the cipher as it was published; and a save in which nothing
-// has changed, beside making its text and the digest.
+// The cipher of saved games, beside a copy of the bytes and the cipher as it was published; a save in which nothing has
+// changed, beside making its text and the digest; and what the save every five seconds takes of a frame in a battle.
+#include "bench/RunningHome.hpp"
+#include "common/statistics/GameStatisticsExpansion.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/data/Json.hpp"
+#include "engine/data/Saves.hpp"
 #include "framework/core/MD5Utils.hpp"
 #include "framework/storage/XXTEAHelper.hpp"
 #include "support/StorageTest.hpp"
@@ -101,5 +104,27 @@ void SaveWithoutChange(benchmark::State& state) {
     for (auto _ : state) levels.OnSave();
 }
 BENCHMARK(SaveWithoutChange);
+
+// Of a player who has counted much. He has won gold since the last one.
+void SaveInABattle(benchmark::State& state) {
+    RunningHome game;
+    game.host.server = true;
+    game.host.type = 12;
+    CLog::SetIsShowLog(false);
+    constexpr int statistic = 110003, items = 600;
+    for (int item = 0; item < items; ++item) GameStatisticsExpansion::AddEventCount(statistic, item, 1);
+    game.Enter(12);
+    DataManagerPool::Instance().SaveData();
+    for (auto _ : state) {
+        state.PauseTiming();
+        engine::FinishSaves();
+        PlayedLevelTest::Run(0.1);
+        GameStatisticsExpansion::AddEventCount(statistic, 1, 1);
+        Proj_vekt::GameModule::LocalData()->goldNum() += 1;
+        state.ResumeTiming();
+        DataManagerPool::Instance().SaveData();
+    }
+}
+BENCHMARK(SaveInABattle)->Iterations(100);
 
 }

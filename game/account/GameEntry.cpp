@@ -2,6 +2,7 @@
 #include "common/messages/CommonMsgDispatcher.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/GameStartEntry.hpp"
+#include "game/account/UserNetControl.hpp"
 #include "game/activities/festival/FestivalActivityControl.hpp"
 #include "game/arena/ArenaControl.hpp"
 #include "game/battle/level/LevelControl.hpp"
@@ -19,10 +20,12 @@ using UI::MainMenu::Proj_tavriLoadingUI;
 
 Routine EnterGame() {
     GameStartEntry::EnterGame = true;
+    // The first save writes every file: now, while the game loads, and not in the player's first battle.
+    UserNetControl::I().timelySubmit = true;
     RedDotControl::I().InitRedDot(DetectType::PerSecond);
     Ref<LevelControl> level = &LevelControl::I();
     co_await Until([level] { return !level || level->isSceneFinish; });
-    if (!level) co_return; // the game was left while it loaded
+    if (!level) co_return;                  // the game was left while it loaded
     Iap::IapControl::I().LoadProductInfo(); // the shop's table has been read by now
     CLog::LogByColor(Color{1, 0, 0}, "加载StartUI");
     if (Ref<Proj_tavriLoadingUI> loading = GameModule::UI().GetUI<Proj_tavriLoadingUI>()) {

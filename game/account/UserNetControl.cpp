@@ -21,7 +21,7 @@ using UI::MainMenu::LoadingUI;
 
 namespace {
 
-constexpr float SyncInterval = 5;
+constexpr float SyncInterval = 5, CoverTime = 0.7f;
 // The second mode counts its saves there.
 constexpr const char* MorluVarID = "MorluVarID";
 
@@ -110,7 +110,8 @@ Routine UserNetControl::SwitchAccount() {
     CLog::LogByColor(Color{0, 1, 0}, "切换账号");
     UserDataPrefs::OnSave();
     DataManagerPool::Instance().SaveData();
-    co_await EndOfFrame();
+    // The host's dialog stops the game, and with it the cover if that is still fading in.
+    co_await Seconds(CoverTime);
 
     if (!loginCtrl_) co_return;
     lastMorluVarId_ = ThePreferences().GetInt(MorluVarID);

@@ -180,6 +180,7 @@ void UserInfoUI::Wear() {
 // ---- The name
 
 void UserInfoUI::OpenRename() {
+    checksName_ = false; // an answer to the last one may never come
     Get<Text>("txtNameLimt")->SetText(GameModule::Lang().GetFormat("User.LimitChar", ShortestName, LongestName));
     Get<InputField>("inputName")->SetText(User()->Name());
     ShowPopup(NamePopup, true);

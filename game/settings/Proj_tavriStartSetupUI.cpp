@@ -41,13 +41,14 @@ void Proj_tavriStartSetupUI::InitializeComponent() {
     FitToContent();
 }
 
-// What is not offered leaves no room.
+// What is not offered leaves no room, and all that is offered is seen at once where the screen is high enough.
 void Proj_tavriStartSetupUI::FitToContent() {
     Ref<ScrollView> view = Get<ScrollView>("ScrollView");
     RebuildLayout(view->content);
     const float unused = view->Node().transform.Rect().Size().y - view->content->transform.Rect().Size().y;
     RectTransform& panel = Get("SetPanel")->transform.Rect();
-    if (unused > 0) panel.SetHeight(panel.Size().y - unused);
+    constexpr float aroundPanel = 400;
+    panel.SetHeight(std::min(panel.Size().y - unused, transform().Rect().Size().y - aroundPanel));
 }
 
 void Proj_tavriStartSetupUI::OpenLater() { Get<ScrollView>("ScrollView")->SetEnabled(true); }
