@@ -1,6 +1,7 @@
 #include "game/shell/loading/Proj_tavriLoadingUI.hpp"
 #include "engine/app/Application.hpp"
 #include "engine/base/Numbers.hpp"
+#include "game/battle/level/LevelControl.hpp"
 #include "game/shell/GameModule.hpp"
 #include "game/shell/config/Constant.hpp"
 
@@ -23,6 +24,8 @@ void Proj_tavriLoadingUI::InitializeComponent() {
     ShowProgress(0);
     Listen(Constant::Event::ResourceLoading, {this, &Proj_tavriLoadingUI::OnResourceLoading});
     TheApplication().targetFrameRate = 60;
+    const LevelControl& level = LevelControl::I();
+    if (level.isSceneFinish && level.isResLoadFinish) CloseSelf(); // all was loaded before it could be seen
 }
 
 void Proj_tavriLoadingUI::ShowLogo() {

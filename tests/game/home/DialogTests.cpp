@@ -1,8 +1,10 @@
 #include "engine/base/Text.hpp"
 #include "engine/ui/Text.hpp"
+#include "framework/resources/AssetbundleModule.hpp"
 #include "game/dialogs/LoginSelectBindUI.hpp"
 #include "game/dialogs/TipUI.hpp"
 #include "game/home/HomeTest.hpp"
+#include "game/settings/GCTestItem.hpp"
 #include "game/shell/ProcessControl.hpp"
 #include "game/shell/tools/GMFunction.hpp"
 
@@ -110,4 +112,18 @@ TEST_F(DialogTest, TestersCommandsRefuseWhatTheyCannotRead) {
     EXPECT_EQ(Level().CurPlayState, State::StartUI);
 }
 
+}
+
+TEST_F(DialogTest, APictureCellTellsWhoWasTapped) {
+    Own<GCTestItem> cell = Make<GCTestItem>();
+    GCTestItem* tapped = nullptr;
+    cell->onClick = [&](GCTestItem& item) { tapped = &item; };
+    GameFrameEntry::GetModule<AssetbundleModule>().SynLoadPrefab(
+        "UI/MainMenu/items/GCTestItem", [&](Ref<SceneObject> node) { cell->InstantiateNoNewItem(node); });
+    RunUntil([&] { return cell->sceneObject.Exists(); });
+    cell->sceneObject->SetParent(Screens()._GetUINode("UIMessage"), KeepPose::Local);
+    cell->sceneObject->SetActive(true);
+    Run(0.1);
+    Tap(Ref(&cell->Picture()->Node()));
+    EXPECT_EQ(tapped, &*cell);
 }
