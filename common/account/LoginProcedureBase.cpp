@@ -33,7 +33,8 @@ void LoginProcedureBase::Init(const std::string& baseUrl, const std::string& app
 }
 
 std::vector<std::pair<std::string_view, MsgDispatcher::EventHandler>> LoginProcedureBase::Handlers() {
-    return {{GlobalEventType::ReceiveLoginOut, {this, &LoginProcedureBase::OnLoginOutMessage}},
+    return {{GlobalEventType::ReadyExitGame, {this, &LoginProcedureBase::OnReadyExitGame}},
+            {GlobalEventType::ReceiveLoginOut, {this, &LoginProcedureBase::OnLoginOutMessage}},
             {GlobalEventType::HttpWebRequestError, {this, &LoginProcedureBase::OnWebRequestError}},
             {GlobalEventType::ReceiveGetOtherGameData, {this, &LoginProcedureBase::OnOtherGameDataMessage}},
             {GlobalEventType::ReceiveUserAttachment, {this, &LoginProcedureBase::OnUserAttachmentMessage}}};
@@ -42,10 +43,18 @@ std::vector<std::pair<std::string_view, MsgDispatcher::EventHandler>> LoginProce
 void LoginProcedureBase::Dispose() {
     for (const auto& [message, handler] : Handlers()) MsgDispatcher::RemoveEventListener(message, handler);
     if (fsm_) GameFrameEntry::GetModule<FsmManager>().DestroyFsm(std::exchange(fsm_, nullptr));
-    if (IsLogining()) SetIsLogining(false);
+    if (IsLogining()) {
+        SetIsLogining(false);
+        GiveUpLogin();
+    }
     useInfo = {};
     Ref<AppUserManager> users = AppUserManager::Instance();
     if (users->LoginProcedure == this) users->LoginProcedure = nullptr;
+}
+
+// The last save of the game belongs to the user who played it.
+void LoginProcedureBase::OnReadyExitGame(const Values&) {
+    if (IsLogining()) Dispose();
 }
 
 // ---- The flows
@@ -148,6 +157,11 @@ void LoginProcedureBase::LoginComplete(bool success, const std::string& message)
         LoginSuccess();
         return Report::ReportLoginSuccess();
     }
+    GiveUpLogin();
+    if (!message.empty()) Report::ReportLoginFail(message);
+}
+
+void LoginProcedureBase::GiveUpLogin() {
     // What was queued for a login that failed concerns nobody any more; the user before it still has his uploads.
     if (loginType_ == Login::SdkLoginType::Login || LoginSession::Current().number != lastSession_.number)
         HttpManager::Instance()->LoginTransmitter()->DropQueued();
@@ -157,7 +171,6 @@ void LoginProcedureBase::LoginComplete(bool success, const std::string& message)
     } else {
         ReturnToLastUser();
     }
-    if (!message.empty()) Report::ReportLoginFail(message);
 }
 
 AccountType LoginProcedureBase::TypeOfAccount() const {

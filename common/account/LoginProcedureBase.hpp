@@ -82,7 +82,10 @@ private:
     template<class State>
     bool IsIn() const;
     void Fire(LoginFSMEvent event, const Value& userData = {});
+    // After a login that came to nothing.
+    void GiveUpLogin();
     void ReturnToLastUser();
+    void OnReadyExitGame(const Values& args);
 
     std::vector<std::pair<std::string_view, MsgDispatcher::EventHandler>> Handlers();
     void RequestLoginOut();

@@ -257,6 +257,29 @@ TEST_F(LoginTest, AFailedChangeOfTheAccountLeavesTheOldOne) {
     EXPECT_EQ(Stored("phone"), "3");
 }
 
+TEST_F(LoginTest, AGameThatIsLeftWhileTheAccountChangesIsStillTheGuests) {
+    LogIn();
+    Save("1");
+    service.SetFaults([](const std::string& path) { return path.ends_with("/bind") ? Fault::Held : Fault::None; });
+    host.replies["loginComStatic"] = [](auto&) {
+        HostAnswer("loginCallback", R"({"code":1,"userInfo":"{userId=anna, type=1}"})");
+    };
+    ASSERT_TRUE(login->CutoverLogin());
+    for (int i = 0; i < 2000 && service.Held() == 0; ++i) Frame();
+    MsgDispatcher::SendMessage(GlobalEventType::ReadyExitGame);
+    Gold() = "2";
+    DataManagerPool::Instance().OnRelease();
+    Frames(8);
+    service.SetFaults({});
+    service.Release();
+    Frames(8);
+
+    Restart();
+    LogIn();
+    EXPECT_EQ(Gold(), "2");
+    EXPECT_EQ(Stored("phone"), "2");
+}
+
 // Each step of each flow goes wrong in each way, once. Then the player tries again.
 TEST_F(LoginTest, NothingThatGoesWrongLosesOrMixesASave) {
     struct Flow {
