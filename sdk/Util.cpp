@@ -64,7 +64,7 @@ bool IsSecret(std::string_view name) {
 bool IsPersonalId(std::string_view name) {
     std::string lower = ToLower(name);
     return lower == "uid" || lower == "uuid" || lower.ends_with("userid") || lower.ends_with("user_id") ||
-           lower.ends_with("deviceid") || lower.ends_with("device_id") || lower == "login_uid" ||
+           lower.ends_with("deviceid") || lower.ends_with("device_id") || lower == "login_uid" || lower == "login_usreid" ||
            lower == "login_lastuid" || lower == "client_data_info";
 }
 

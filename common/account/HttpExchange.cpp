@@ -5,7 +5,6 @@
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/resources/WebRequestManager.hpp"
 #include "framework/storage/EncryptedFileStore.hpp"
-#include "framework/storage/GlobalData.hpp"
 #include "sdk/Util.hpp"
 #include "sdk/reports/EventReports.hpp"
 #include "sdk/reports/ReportManager.hpp"
@@ -93,11 +92,6 @@ void HttpExchange::Send(const IRequesData& request) const {
     WebRequestManager::Headers headers;
     if (!session.token.empty() && !isLogin) headers["token"] = session.token;
     WebRequestManager::Instance()->AddWebRequest(url, request.Json(), headers, std::move(onEvent));
-}
-
-std::string IdForLog(const std::string& userId) {
-    if (!GlobalData::IsReleaseVersion() || userId.size() <= 4) return userId;
-    return "…" + userId.substr(userId.size() - 4);
 }
 
 }

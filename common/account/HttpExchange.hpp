@@ -62,7 +62,4 @@ private:
     static inline int lastNumber_ = 0, awaited_ = 0;
 };
 
-// Names a user in the log: by the end of the id where players could read the whole one.
-std::string IdForLog(const std::string& userId);
-
 }

@@ -4,6 +4,7 @@
 #include "framework/core/CLog.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/storage/GlobalData.hpp"
+#include "sdk/HostCalls.hpp"
 #include "sdk/Util.hpp"
 #include "sdk/device/AppInfoManager.hpp"
 #include "sdk/user/AppUserManager.hpp"
@@ -32,7 +33,7 @@ void LoginSDK::OnLeave(LoginFsm& fsm, bool isShutdown) {
 
 void LoginSDK::StartLogin() {
     if (std::optional<LoginUserData> user = Util::ReadLoginUserInfo(); user && !user->userId.empty()) {
-        CLog::Log("Login:本地保存了用户信息，跳过SDK登陆 UserID=" + IdForLog(user->userId));
+        CLog::Log("Login:本地保存了用户信息，跳过SDK登陆 UserID=" + PersonalText(user->userId));
         return FinishSdkLogin(*user);
     }
     CLog::Log("Login:用户本地信息为null，主动拉起登陆");

@@ -8,6 +8,7 @@
 #include "framework/storage/GameDataVersionMgr.hpp"
 #include "framework/storage/GamePath.hpp"
 #include "framework/storage/GlobalData.hpp"
+#include "sdk/HostCalls.hpp"
 #include "sdk/device/SDKToolManager.hpp"
 
 namespace CommonGameModule::Login {
@@ -143,7 +144,7 @@ void LoginServer::SendLogin() {
     request.packId = ext.channel;
     request.os = Value(LoginHelper::GetOSType()).ToText();
 
-    CLog::Log(LoginTag, "Login:发送登陆请求：" + IdForLog(user.userId));
+    CLog::Log(LoginTag, "Login:发送登陆请求：" + PersonalText(user.userId));
     SendProgress(User_LoginProgress::E_LoginServer_Begin);
     Report::ReportLoginStartServer(user.userId);
     HttpManager::Instance()->Send(static_cast<int>(HttpProtocolType::Login), request);

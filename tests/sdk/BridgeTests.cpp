@@ -124,6 +124,7 @@ TEST(Util, LeavesSecretsOutOfTheLog) {
         {R"({"info":"{\"accessToken\" : \"a\\\"b\",\"n\":2}"})", R"({"info":"{\"accessToken\" : \"\",\"n\":2}"})"},
         {R"({"orderSign": 12, "openId":"q"})", R"({"orderSign":, "openId":""})"},
         {R"({"userInfo":"{password=a}b\"c, age=3}"})", R"({"userInfo":"{password=, age=3}"})"},
+        {R"({"login_usreid":"0123456789abcdef"})", R"({"login_usreid":"***cdef"})"},
         {"my password is long", "my password is long"},
         {"password=", "password="},
         {R"({"password":"never closed)", R"({"password":")"},
