@@ -8,6 +8,7 @@
 #include "framework/ui/UpdateManager.hpp"
 #include "game/account/GameEntry.hpp"
 #include "game/account/LoginCtrl.hpp"
+#include "game/account/MorluLocalDataManager.hpp"
 #include "game/dialogs/LoginSelectBindUI.hpp"
 #include "game/dialogs/TipUI.hpp"
 #include "game/shell/GameModule.hpp"
@@ -22,8 +23,7 @@ using UI::MainMenu::LoadingUI;
 namespace {
 
 constexpr float SyncInterval = 5, CoverTime = 0.7f;
-// The second mode counts its saves there.
-constexpr const char* MorluVarID = "MorluVarID";
+constexpr const char* MorluVarID = MorluLocalDataManager::VarIdKey;
 
 // "" where the host names no host that could be one.
 std::string AccountAddress(const std::string& domain) {

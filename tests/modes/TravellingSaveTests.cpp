@@ -1,0 +1,115 @@
+#include "engine/data/Preferences.hpp"
+#include "engine/data/Saves.hpp"
+#include "framework/core/ServiceSettings.hpp"
+#include "game/account/LoginCtrl.hpp"
+#include "game/account/UserNetControl.hpp"
+#include "game/battle/level/LevelControl.hpp"
+#include "game/shell/GameModule.hpp"
+#include "modes/SecondGameTest.hpp"
+#include "sdk/Components.hpp"
+#include "support/SdkTest.hpp"
+#include "tools/accounts/service/AccountService.hpp"
+
+namespace {
+
+using namespace GameFramework;
+using Proj_vekt::UserNetControl;
+using State = Proj_vekt::Constant::PlayStateEnum;
+
+// Both games, on two devices, with a real account service.
+struct TravellingSaveTest : SdkTest {
+    static constexpr const char* VarId = "MorluVarID";
+    // Those of a device that are read once in a program.
+    struct Settings {
+        std::string loginUserId;
+        int isSynLocalData = 0, varId = 0;
+    };
+    accounts::AccountService service{":memory:"};
+    std::string device_ = "nobody's";
+    std::map<std::string, Settings> settings_;
+
+    TravellingSaveTest() {
+        engine::Folders().streamingAssets = "build/content/streaming";
+        RegisterFrameworkClasses();
+        RegisterSdkClasses();
+        RegisterCommonClasses();
+        Proj_vekt::RegisterGameClasses();
+        Proj_morlu::RegisterModeClasses();
+        engine::TheScreen().Open(engine::Surface::None, 540, 960);
+        engine::OpenResources(engine::Folders().streamingAssets + "/resources");
+        engine::SetBackgroundThreads(false);
+        service.Start();
+        Services().localAccountService = true;
+        host.answers["getNetworkingStateStatic"] = 1;
+        host.answers["showLogin"] = true;
+        host.answers["getGameBizDomainStatic"] = service.Address();
+        host.replies["loginComStatic"] = [](auto&) {
+            HostAnswer("loginCallback", R"({"code":1,"userInfo":"{userId=anna, type=1}"})");
+        };
+    }
+    ~TravellingSaveTest() override {
+        MsgDispatcher::SendMessage(GlobalEventType::ExitGame);
+        GameStartEntry::EnterGame = false;
+        engine::SetBackgroundThreads(true);
+        Services().localAccountService = AppSetting::IsReleaseAB = AppSetting::IsGameColletion = false;
+    }
+
+    static void RunUntil(const std::function<bool()>& done) { SecondGameTest::RunUntil(done); }
+    static bool AtHome() {
+        return GameStartEntry::EnterGame && AppSetting::ReruRizaName() == "Proj_vekt" &&
+               Proj_vekt::LevelControl::I().CurPlayState == State::StartUI;
+    }
+
+    // Leaves the game. Then he logs in to his account on this device, which finds its files again.
+    void StartOn(const std::string& device) {
+        MsgDispatcher::SendMessage(GlobalEventType::ReadyExitGame);
+        DataManagerPool::Instance().OnRelease(); // as the next game does
+        SdkTest::Run(0.2);
+        engine::FinishSaves();
+        const std::string files = GamePath::Instance().RootPath(), aside = engine::Folders().persistent + "/";
+        std::filesystem::rename(files, aside + device_);
+        settings_[device_] = {GlobalData::LoginUserID(), GlobalData::IsSynLocalData,
+                              engine::ThePreferences().GetInt(VarId)};
+        device_ = device;
+        const Settings& settings = settings_[device];
+        GlobalData::SetLoginUserID(settings.loginUserId);
+        GlobalData::IsSynLocalData = settings.isSynLocalData;
+        engine::ThePreferences().Set(VarId, settings.varId);
+        engine::ThePreferences().Set("DeviceId", device);
+        host.answers["getDeviceId"] = device;
+        if (engine::FolderExists(aside + device)) std::filesystem::rename(aside + device, files);
+        GamePath::Instance().FindReruRizaPath();
+
+        GameCollection::APPInfo::InitializeApp();
+        engine::LoadScene("Launcher");
+        RunUntil(&AtHome);
+        if (!IsAnna()) UserNetControl::I().StartLoginRoutine();
+        RunUntil([] { return AtHome() && IsAnna(); });
+        SdkTest::Run(6);
+    }
+    static bool IsAnna() { return UserNetControl::I().loginCtrl()->SdkUser()->userId == "anna"; }
+
+    // Wins the second game up to this level, and comes home.
+    static void PlaySecondGame(int from, int to) {
+        GameFrameEntry::StartGame("Proj_morlu", engine::TheWorld().SceneName(engine::TheWorld().ActiveScene()));
+        RunUntil([] { return AppSetting::ReruRizaName() == "Proj_morlu" && SecondGameTest::IsReady(); });
+        EXPECT_EQ(SecondGameTest::Player().saveData.levelId, from);
+        SecondGameTest::Player().SetLevelId(to);
+        GameFrameEntry::StartGame("Proj_vekt", engine::TheWorld().SceneName(engine::TheWorld().ActiveScene()));
+        RunUntil(&AtHome);
+        SdkTest::Run(6);
+    }
+};
+
+TEST_F(TravellingSaveTest, TheSecondGameGoesOnWhereAnotherDeviceHasLeftIt) {
+    StartOn("phone");
+    PlaySecondGame(1, 7);
+    StartOn("tablet");
+    PlaySecondGame(7, 9);
+    StartOn("phone");
+    PlaySecondGame(9, 12);
+    StartOn("tablet");
+    PlaySecondGame(12, 13);
+}
+
+}
