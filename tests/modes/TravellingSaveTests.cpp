@@ -81,6 +81,7 @@ struct TravellingSaveTest : SdkTest {
         GamePath::Instance().FindReruRizaPath();
 
         GameCollection::APPInfo::InitializeApp();
+        GlobalData::ReruRizaMainGame = std::string("Proj_vekt");
         engine::LoadScene("Launcher");
         RunUntil(&AtHome);
         if (!IsAnna()) UserNetControl::I().StartLoginRoutine();

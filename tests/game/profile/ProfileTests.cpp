@@ -14,11 +14,13 @@ namespace {
 
 struct ProfileTest : HomeTest {
     ScriptedHost phone;
-    Ref<UserInfoUI> screen = Screens().Show<UserInfoUI>();
+    Ref<UserInfoUI> screen;
     int changes = 0;
 
     ProfileTest() {
         MsgDispatcher::AddEventListener("NameChange", [this](const Values&) { ++changes; });
+        ClosePopups();
+        screen = Screens().Show<UserInfoUI>();
         Run(0.5);
     }
     static UserInfoManager& Profile() { return *DataManagerPool::Instance().GetModel<UserInfoManager>(); }
