@@ -2,6 +2,7 @@
 #include "engine/ui/Text.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/RandomHelper.hpp"
+#include "framework/core/TimeHelper.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "game/ads/ADHelper.hpp"
 #include "game/arena/ArenaControl.hpp"
@@ -20,6 +21,8 @@
 
 namespace Proj_vekt::UI::MainMenu {
 namespace {
+
+constexpr float CoverSeconds = 0.5f; // the way home begins behind a cover
 
 std::string Signed(int number) { return (number >= 1 ? "+" : "") + std::to_string(number); }
 
@@ -143,7 +146,7 @@ void PvpSettleUI::OnLanded() {
     if (--flights_ != 0) return;
     PVPController::I().IsExitFromPvPModel = true;
     LevelControl::I().SetPlaySate(Constant::PlayStateEnum::Exit, false);
-    CloseSelf();
+    TimeHelper::Delay(CoverSeconds, Action(this, [this] { CloseSelf(); }));
 }
 
 }
