@@ -58,8 +58,6 @@ void PvpSettleUI::InitializeLater() {
 Routine PvpSettleUI::EndDuel() {
     co_await NextFrame();
     PVPController::I().Clear();
-    // What is won flies there.
-    if (Ref<TopInfoUI> top = UIControl::I().TopInfoUI(); top && isVictory_) top->UnrendererPart(TopInfoUI::USER);
 }
 
 void PvpSettleUI::ShowHeader() {
@@ -129,6 +127,7 @@ void PvpSettleUI::Report(int cups, int climbed) const {
 void PvpSettleUI::OnContinueClick() {
     if (std::exchange(isLeaving_, true)) return;
     Extension::PlayerVoice(AudioDefine::button01);
+    if (Ref<TopInfoUI> top = UIControl::I().TopInfoUI(); top && isVictory_) top->UnrendererPart(TopInfoUI::USER);
     flights_ = 1; // until all have started
     for (const Spoil& spoil : spoils_) {
         const GoodsType type = ToolExtension::GetGoodsType(spoil.goodsId);
