@@ -11,6 +11,14 @@
 #include "sdk/reports/ReportManager.hpp"
 
 namespace ItemModule {
+namespace {
+
+// A listener that fails costs the player nothing.
+void Tell(std::string_view message, const Values& args) {
+    Guarded("A listener of the items", [&] { MsgDispatcher::SendMessage(message, args); });
+}
+
+}
 
 GlobalItemManager& GlobalItemManager::Instance() {
     if (!instance_) {
@@ -70,8 +78,7 @@ void GlobalItemManager::AddRewards(const std::vector<RewardData>& rewards) {
 }
 
 void GlobalItemManager::AddRewardsModel(const std::vector<RewardData>& rewards) {
-    for (const RewardData& reward : rewards)
-        Guarded("A listener of the rewards", [&] { ChangeItemCount(reward.itemId, reward.itemCount); });
+    for (const RewardData& reward : rewards) ChangeItemCount(reward.itemId, reward.itemCount);
 }
 
 void GlobalItemManager::AddRewardsByItemSelf(const std::vector<RewardData>& rewards) {
@@ -124,12 +131,12 @@ ItemUserData& GlobalItemManager::Item(int itemId) {
 
 void GlobalItemManager::SetItem(int itemId, std::int64_t count) {
     Item(itemId).itemCount = count;
-    MsgDispatcher::SendMessage(ItemConst::ItemUI_RefreshUserItem, {itemId});
+    Tell(ItemConst::ItemUI_RefreshUserItem, {itemId});
 }
 
 void GlobalItemManager::ChangeItemCount(int itemId, std::int64_t change) {
     SetItem(itemId, GetItemCount(itemId) + change);
-    MsgDispatcher::SendMessage(ItemConst::Item_Change, {itemId, change});
+    Tell(ItemConst::Item_Change, {itemId, change});
     ReportItemChange(itemId, change);
 }
 

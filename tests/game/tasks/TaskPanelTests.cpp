@@ -70,8 +70,14 @@ TEST_F(TaskPanelTest, PaysForWhatWasDoneOnce) {
     ASSERT_TRUE(task.CanComplete());
     const std::int64_t gold = Gold() + GoldOf(task.GetRewards());
     Ref<SceneObject> button = Rows()->Child(0)->Find("GotoBtn");
+    // What fails elsewhere when goods change doesn't cost the player anything.
+    constexpr const char* Changes[] = {"ToolChange", "ItemUI_RefreshUserItem"};
+    std::vector<Token> broken;
+    for (const char* change : Changes)
+        broken.push_back(MsgDispatcher::AddEventListener(change, [](const Values&) { throw engine::Error("broken"); }));
     Tap(button);
     Tap(button);
+    for (std::size_t i = 0; i < broken.size(); ++i) MsgDispatcher::RemoveEventListener(Changes[i], broken[i]);
     EXPECT_EQ(Gold(), gold);
     EXPECT_EQ(Daily().taskData->ext.livenessValue, 20);
     EXPECT_FLOAT_EQ(Panel()->Get<Slider>("Prog")->Value(), 0.2f);
