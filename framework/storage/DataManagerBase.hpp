@@ -42,6 +42,8 @@ public:
         return std::move(record).value_or(Record());
     }
     virtual void SynServerTime(std::int64_t ticks) {}
+    // Has to agree with the player's goods, see GameDataVersionMgr::LeadingKey.
+    virtual bool FollowsGoods() const { return true; }
     void OnServerTime(std::int64_t ticks) { SynServerTime(ticks); }
 
     // Takes part in the cloud save: the file lies in the user's folder.

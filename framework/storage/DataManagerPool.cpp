@@ -114,6 +114,13 @@ std::vector<std::string> DataManagerPool::SyncedKeys() const {
     return keys;
 }
 
+std::vector<std::string> DataManagerPool::KeysThatFollowGoods() const {
+    std::vector<std::string> keys;
+    for (const auto& each : managers_)
+        if (each->SyncsWithServer() && each->FollowsGoods()) keys.push_back(each->DataKey());
+    return keys;
+}
+
 void DataManagerPool::Reload(const std::vector<std::string>& keys) {
     ForEach("UpdataData", [&](DataManagerBase& each) {
         if (std::ranges::find(keys, each.DataKey()) != keys.end()) each.UpdataData(false);

@@ -147,7 +147,23 @@ void GameDataVersionMgr::Compare() {
     } else {
         downloads_ = Newer(server_, local_);
         uploads_ = Newer(local_, server_);
+        FollowLeadingKey();
     }
+}
+
+void GameDataVersionMgr::FollowLeadingKey() {
+    auto move = [](std::vector<std::string>& from, std::vector<std::string>& to, const Versions& other) {
+        for (const std::string& key : Pool().KeysThatFollowGoods()) {
+            const int* version = other.Find(key);
+            if (!Contains(from, key) || !version || *version == NeverSaved) continue;
+            to.push_back(key);
+            std::erase(from, key);
+        }
+    };
+    if (Contains(downloads_, LeadingKey))
+        move(uploads_, downloads_, server_);
+    else if (Contains(uploads_, LeadingKey))
+        move(downloads_, uploads_, local_);
 }
 
 void GameDataVersionMgr::Transfer() {

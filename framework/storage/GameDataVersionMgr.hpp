@@ -31,6 +31,9 @@ public:
 
     // Sends the state of the data managers; switched off, it sends their files.
     static inline bool IsUseOldDataUpload = true;
+    // The data that holds the player's goods. Where two devices have played on their own, all that differs comes from the
+    // one whose goods are newer: otherwise gold could come without the task that has paid it, and be paid again.
+    static inline std::string LeadingKey;
 
     void UserLogin(std::int64_t uid, bool forceDownload, bool isNewPlayer);
     // Answers that arrive later are ignored, until the next login. Where the folder of another user counts again by now, the
@@ -59,6 +62,7 @@ private:
     void TakeOver(const Versions& versions, const std::vector<std::string>& savedAgain);
     void TakeRecords(const std::vector<PlayerDataRecord>& records);
     void Compare();
+    void FollowLeadingKey();
     void Transfer();
     void EndWhenDone();
     bool Closed() const;

@@ -40,6 +40,7 @@ public:
 
     void OnInit() override { UpdataData(true); }
     void OnSave() override;
+    bool FollowsGoods() const override { return false; }
     void OnRelease() override {}
     void UpdateDataCallBack(const std::string& json) override;
 

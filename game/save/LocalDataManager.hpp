@@ -81,7 +81,7 @@ public:
     void SetPurchasedJewelKey(const std::string& key);
     void SuccessFirstCharge() { localData.HasFirstCharge = true; }
 
-    void OnInit() override { UpdataData(true); }
+    void OnInit() override;
     void OnSave() override;
     void OnRelease() override {}
     void UpdateDataCallBack(const std::string& json) override;

@@ -1,4 +1,5 @@
 #include "engine/data/Json.hpp"
+#include "framework/storage/GameDataVersionMgr.hpp"
 #include "game/save/LocalDataManager.hpp"
 #include "game/save/OldToolPropertyClass.hpp"
 #include "game/shell/GameModule.hpp"
@@ -136,6 +137,11 @@ void LocalDataManager::BuildToolTable(const OldToolPropertyClass* old) {
         if (count != -1) tool.count = count;
         dic_toolCount.Add(tool.id, &tool);
     }
+}
+
+void LocalDataManager::OnInit() {
+    GameDataVersionMgr::LeadingKey = DataKey();
+    UpdataData(true);
 }
 
 void LocalDataManager::OnSave() {

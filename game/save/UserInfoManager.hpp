@@ -22,6 +22,7 @@ public:
 
     void OnInit() override { UpdataData(true); }
     void OnSave() override;
+    bool FollowsGoods() const override { return false; }
     void OnRelease() override { record_ = {}; }
     void UpdateDataCallBack(const std::string& json) override;
 

@@ -183,6 +183,20 @@ TEST_F(DataManagerTest, ALoginBringsBothSidesToTheNewerData) {
         versions.ReceivePlayerData({{"GoldManager", "9", 6}});
         EXPECT_EQ(done, 3);
 
+        // Two devices have played on their own: everything comes from the one whose gold is newer.
+        GameDataVersionMgr::LeadingKey = "GoldManager";
+        struct {
+            int gold, level;
+            const char* calls;
+        } cases[] = {{7, 1, "get:GL "}, {5, 9, "up:GoldManager=9 up:LevelManager=level 2 "}, {6, 3, "get:L "}};
+        for (const auto& each : cases) {
+            versions.UserLogin(7, false, false);
+            account.Take();
+            versions.ReceiveServerVersions({{"GoldManager", each.gold}, {"LevelManager", each.level}});
+            EXPECT_EQ(account.Take(), each.calls);
+            versions.CloseSynData();
+        }
+
         // Another user's files are read; answers after the close are ignored.
         versions.UserLogin(8, false, false);
         EXPECT_EQ(Gold().json, "");
