@@ -6,6 +6,7 @@
 #include "game/commanders/SkillControl.hpp"
 #include "game/save/CommanderData.hpp"
 #include "game/shell/config/rows/CommanderRows.hpp"
+#include "support/LogRecorder.hpp"
 #include <set>
 
 using namespace engine;
@@ -119,6 +120,18 @@ TEST_F(SkillsInPlayTest, LeaveNothingWhenTheLevelEnds) {
             }
             Leave();
         }
+}
+
+// A ghost takes the player's last tower, and with it the skill that has sent it ends.
+TEST_F(SkillsInPlayTest, MayEndTheLevelThemselves) {
+    Begin(SkillType::AddSoldier);
+    TowerOf(1).ChangeScore(1, -37, true);
+    LogRecorder log;
+    Use(SkillType::AddSoldier, 2);
+    RunUntil([] { return Level().CurPlayState == State::Defeat; });
+    Run(1);
+    EXPECT_EQ(Marks(), std::set<std::string>());
+    for (const LogLine& line : log.lines) EXPECT_NE(line.kind, LogKind::Exception) << line.text;
 }
 
 // It takes the third cell, aims at a tower and lets go.
