@@ -72,16 +72,18 @@ void EffectControl::Updata(float, float realElapseSeconds) {
         if (found == flights_.end()) continue;
         Flight& flight = found->second;
         flight.time += realElapseSeconds;
+        if (flight.time > StaleSeconds || !flight.counter || !flight.root) {
+            StopEffect(id);
+            continue;
+        }
         while (flight.icon && flight.launched < flight.count &&
                flight.time >= static_cast<float>(flight.launched) * SecondsBetweenIcons)
             Launch(id, flight);
-        if (flight.time > StaleSeconds) StopEffect(id);
     }
 }
 
 void EffectControl::Launch(int flyId, Flight& flight) {
     ++flight.launched;
-    if (!flight.counter || !flight.root) return StopEffect(flyId);
     Ref<SceneObject> icon = TemplatePool::I().Spawn(flight.icon, flight.root);
     icon->transform.SetPosition(flight.start);
     float angle = static_cast<float>(RandomHelper::Random(0, 360)) * 0.017f;

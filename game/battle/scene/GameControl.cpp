@@ -132,7 +132,10 @@ void GameControl::LoadGameScene(int sceneSkinId) {
     if (field) return field->SetActive(true);
     field = LoadPrefabControl::I().InstantiatePrefabByRes(Constant::CommonData::SceneEntityIdBase + sceneSkinId,
                                                           SceneRoot ? SceneRoot->Scene_game : nullptr);
-    if (field) Place(*field, field->Parent());
+    if (field)
+        Place(*field, field->Parent());
+    else
+        curSceneId_ = -1; // the next level tries again
 }
 
 void GameControl::ChangeSceneStyle(int sceneSkinId, bool quiet) {

@@ -144,8 +144,9 @@ void PlayerControl::InitFirstAdsItem(int troopType) {
 // --- The roundabout: in front, and to its sides, where the next and the previous kind wait
 
 void PlayerControl::Updata(float, float) {
-    if (!troops_[0].group || UIControl::I().CurUIType != MenuItemType::SkinShopUI) {
-        swiping_ = false;
+    if (!troops_[0].group) return;
+    if (UIControl::I().CurUIType != MenuItemType::SkinShopUI) {
+        if (std::exchange(swiping_, false)) Turn(0);
         return;
     }
     Vec2 pointer = TheInput().PointerPosition();
