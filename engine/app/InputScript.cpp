@@ -1,18 +1,10 @@
 #include "engine/app/InputScript.hpp"
+#include "engine/app/Finger.hpp"
 #include "engine/base/LineReader.hpp"
-#include "engine/physics/ColliderPress.hpp"
-#include "engine/scene/World.hpp"
 #include "engine/time/Clock.hpp"
-#include "engine/ui/Canvas.hpp"
-#include "engine/ui/EventSystem.hpp"
-#include "engine/ui/Graphic.hpp"
-#include "engine/ui/Raycaster.hpp"
-#include "engine/ui/Selectable.hpp"
 
 namespace engine {
 namespace {
-
-constexpr double TapSeconds = 0.06;
 
 double NextNumber(std::string_view& line) { return ToNumber(NextWord(line)); }
 Vec2 NextPoint(std::string_view& line) {
@@ -20,40 +12,11 @@ Vec2 NextPoint(std::string_view& line) {
     return {static_cast<float>(x), static_cast<float>(y)};
 }
 
-// The middle of what the player sees of a node: of its rectangle or its collider.
-std::optional<Vec2> Middle(SceneObject& node) {
-    if (Ref<Canvas> canvas = node.GetUpwards<Canvas>(); canvas && node.transform.HasRect()) {
-        const Vec3 middle = node.transform.ToWorld(node.transform.Rect().Rectangle().Center());
-        Ref<Camera> camera = canvas->ViewCamera();
-        return (camera ? camera->WorldToScreen(middle) : middle).XY();
-    }
-    if (Ref<Collider> collider = node.Get<Collider>())
-        for (const Ref<Camera>& camera : ActiveCameras())
-            if (camera->cullingMask >> node.Layer() & 1) return camera->WorldToScreen(collider->Around().center).XY();
-    return std::nullopt;
-}
-
-// Whether a tap at this point is one on the node or on something within it.
-bool Reaches(const SceneObject& node, Vec2 point) {
-    if (const Ref<Selectable> control = node.Get<Selectable>(); control && !control->Interactable()) return false;
-    auto isPart = [&](const SceneObject& hit) { return &hit == &node || hit.IsBelow(node); };
-    const std::vector<Ref<Graphic>> graphics = RaycastAll(point);
-    if (!graphics.empty() && EventSystem::Current() && isPart(graphics.front()->Node())) return true;
-    const Ref<Collider> collider = ColliderAt(point);
-    return collider && isPart(collider->Node());
-}
-
 // Where the node of this name or path can be tapped now; the first of them that can.
-std::optional<Vec2> FindTappable(const std::string& name) {
-    std::optional<Vec2> found;
-    for (SceneObject* root : TheWorld().Roots())
-        root->VisitTree(Inactive::Skip, [&](const SceneObject& node) {
-            if (!("/" + node.Path()).ends_with("/" + name)) return true;
-            const std::optional<Vec2> middle = Middle(const_cast<SceneObject&>(node));
-            if (middle && Reaches(node, *middle)) found = middle;
-            return !found;
-        });
-    return found;
+std::optional<Vec2> PlaceOf(const std::string& name) {
+    const std::vector<Tappable> found =
+        FindTappable([&](const SceneObject& node) { return ("/" + node.Path()).ends_with("/" + name); }, 1);
+    return found.empty() ? std::nullopt : std::optional(found.front().point);
 }
 
 // One character, or the name of a key.
@@ -85,7 +48,7 @@ std::function<Routine()> InputScript::Read(std::string_view line) {
         const double seconds = NextNumber(line);
         return [=, this, node = target()] { return Drag(node, way, seconds); };
     }
-    if (command == "key") return [this, key = FindKey(line)] { return Press(key); };
+    if (command == "key") return [key = FindKey(line)] { return PressKey(key); };
     if (command == "type") return [this, text = std::string(line)] { return Type(text); };
     throw Error("\"" + command + "\" is none of at, wait, tap, drag, key, type");
 }
@@ -101,30 +64,13 @@ Routine InputScript::WaitForFrame(int frame) {
 Routine InputScript::Pause(double seconds) { co_await RealSeconds(seconds); }
 
 Routine InputScript::WaitFor(Target target) {
-    co_await Until([=] { return target.node.empty() || FindTappable(target.node); });
+    co_await Until([=] { return target.node.empty() || PlaceOf(target.node); });
 }
 
 Routine InputScript::Drag(Target target, Vec2 way, double seconds) {
     co_await WaitFor(target);
-    const Vec2 from = target.node.empty() ? target.point : *FindTappable(target.node);
-    constexpr int finger = 0;
-    TheInput().SendTouch(finger, TouchPhase::Began, from);
-    const double start = Time().UnscaledTime();
-    for (double passed = 0; passed < seconds; passed = Time().UnscaledTime() - start) {
-        TheInput().SendTouch(finger, TouchPhase::Moved, from + way * static_cast<float>(passed / seconds));
-        co_await NextFrame();
-    }
-    TheInput().SendTouch(finger, TouchPhase::Moved, from + way);
-    co_await NextFrame();
-    TheInput().SendTouch(finger, TouchPhase::Ended, from + way);
-    co_await NextFrame();
-}
-
-Routine InputScript::Press(Key key) {
-    TheInput().SendKey({key, true});
-    co_await NextFrame();
-    TheInput().SendKey({key, false});
-    co_await NextFrame();
+    const Vec2 from = target.node.empty() ? target.point : *PlaceOf(target.node);
+    co_await DragFinger(from, way, seconds);
 }
 
 Routine InputScript::Type(std::string text) {

@@ -43,7 +43,6 @@ private:
     Routine Pause(double seconds);
     Routine WaitFor(Target target);
     Routine Drag(Target target, Vec2 way, double seconds);
-    Routine Press(Key key);
     Routine Type(std::string text);
 
     std::string file_;

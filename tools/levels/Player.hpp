@@ -25,6 +25,8 @@ public:
     explicit Player(const PlayerSkill& skill) : skill_(skill) {}
     // Each frame.
     void Update(float seconds);
+    // The finger is free.
+    bool IsIdle() const { return strokes_.empty(); }
     // One good use of a skill of the commander: against the strongest opponent, or for his own tower that needs it most.
     // False while there is nothing to aim at.
     static bool UseSkill(Proj_vekt::SkillType type);

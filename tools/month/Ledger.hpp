@@ -1,0 +1,20 @@
+#pragma once
+#include "tools/month/Progress.hpp"
+#include <string>
+
+// Keeps the books of the player beside his saves, and compares them whenever a game has read its save: it must hold what he
+// had, with the rewards that he has taken for it. After a kill it may be some moments old, but whole.
+class Ledger {
+public:
+    // Each frame. Answers what is wrong, "" as a rule.
+    std::string Check();
+    // The program ends as it should.
+    void Close();
+
+private:
+    std::string CompareWithSave(const std::string& books) const;
+    std::string File() const;
+
+    RunningGame game_ = RunningGame::None;
+    std::string last_;
+};

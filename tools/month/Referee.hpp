@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/base/Callback.hpp"
+#include "engine/base/Log.hpp"
+#include "engine/time/Routine.hpp"
+#include "tools/month/Ledger.hpp"
+#include <deque>
+
+// Watches the games while somebody plays them. At the first error, amount below zero or dead end it tells what happened and
+// what was done before, and ends the program with 1.
+class Referee : public engine::RoutineHost {
+public:
+    ~Referee() override;
+    // Before the game starts, so that its start counts, too.
+    void Listen();
+    // Once it runs.
+    void Start() { StartRoutine(Watch()); }
+
+    // What the player does now.
+    void Note(std::string action);
+    // He taps something several times at once: it may pay only once.
+    void ExpectOnce();
+    void Fail(const std::string& what);
+    // The player ends the game.
+    void Finish();
+
+private:
+    engine::Routine Watch();
+    void OnLog(const engine::LogLine& line);
+    // The longest time without a level that begins or ends.
+    static constexpr double DeadEnd = 900;
+
+    void CheckPayments();
+
+    Ledger ledger_;
+    double hastyUntil_ = 0;
+    Amounts amounts_;
+    int paidTasks_ = 0;
+    std::vector<std::pair<int, std::int64_t>> payments_; // since then: what, and how much
+    engine::Token listener_{};
+    std::deque<std::string> actions_;
+    bool failed_ = false;
+};
