@@ -11,6 +11,7 @@ HostApplication* application = nullptr;
 }
 
 void SetHostApplication(HostApplication* host) { application = host; }
+HostApplication* CurrentHostApplication() { return application; }
 bool HostAnswers() { return application && !AppSetting::IsIgnoreSDK; }
 
 void HostAnswer(std::string callback, std::string text) {

@@ -17,6 +17,7 @@ public:
 
 // Null removes it: every call then answers its default. The caller keeps it alive.
 void SetHostApplication(HostApplication* host);
+HostApplication* CurrentHostApplication();
 // Whether calls reach one: there is a host, and the SDK is not ignored.
 bool HostAnswers();
 

@@ -28,8 +28,8 @@ for day in $(seq 0 $(($1 - 1))); do
         date="$(date -d "2026-07-01 $day days" +%F) $hour:00:00"
         if ! "$PLAYER" "${TAPS:-400}" --no-draw --step 0.05 --seed $((${2:-1} * 1000 + day * 24 + 10#$hour)) \
             --date "$date" --data "$FOLDER/data" >"$FOLDER/log" 2>"$FOLDER/faults"; then
-            cp "$FOLDER/log" month.log
-            echo "$date: stopped. The whole log is month.log" >&2
+            cp "$FOLDER/log" build/month.log
+            echo "$date: stopped. The whole log is build/month.log" >&2
             tail -40 "$FOLDER/faults" >&2
             exit 1
         fi

@@ -4,10 +4,10 @@
 
 namespace Proj_morlu::UI::MainMenu {
 
-// The game stands still while this is open.
+// The game stands still while this is open. It lies above all others: while time stands still, none of them could close.
 class PauseUI : public BaseUI {
 public:
-    PauseUI() { UINode = EUINode::UIPopup; }
+    PauseUI() { UINode = EUINode::UIMessage; }
 
 private:
     void InitializeComponent() override;

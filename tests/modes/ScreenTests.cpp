@@ -1,5 +1,6 @@
 #include "common/ads/UIVideoBtn.hpp"
 #include "common/statistics/GameStatisticsExpansion.hpp"
+#include "engine/app/Finger.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/time/Clock.hpp"
 #include "engine/ui/Button.hpp"
@@ -13,6 +14,7 @@
 #include "modes/rounds/GameUI.hpp"
 #include "modes/rounds/PauseUI.hpp"
 #include "modes/rounds/VictoryUI.hpp"
+#include "modes/settings/SettingUI.hpp"
 #include "modes/shared/GlobalEventType.hpp"
 #include "modes/skins/SkinControl.hpp"
 #include "modes/skins/SkinUI.hpp"
@@ -75,10 +77,13 @@ TEST_F(SecondGameScreenTest, TheOfflineRewardIsPaidOnce) {
 
 TEST_F(SecondGameScreenTest, ThePauseScreenHoldsTheFight) {
     Level().Relax_Start();
+    Show<SettingUI>();
     MsgDispatcher::SendMessage(GlobalEventType::GamePause, {true});
     Run(1);
     EXPECT_EQ(engine::Time().Scale(), 0);
-    Screens().Close<PauseUI>();
+    auto isContinue = [](const SceneObject& node) { return node.Name() == "btnContinue"; };
+    ASSERT_FALSE(engine::FindTappable(isContinue).empty());
+    Press(Screens().GetUI<PauseUI>(), "btnContinue");
     Run(0.2);
     EXPECT_EQ(engine::Time().Scale(), 1);
 }

@@ -28,8 +28,7 @@ std::string Ledger::Check() {
     if (game == RunningGame::None) return "";
     std::string books = Books();
     const std::string fault = isNew ? CompareWithSave(books) : "";
-    if (isNew || books != last_)
-        AppendToFile(File(), std::to_string(LocalNow().Milliseconds()) + " " + books + "\n");
+    if (isNew || books != last_) AppendToFile(File(), std::to_string(LocalNow().Milliseconds()) + " " + books + "\n");
     last_ = std::move(books);
     return fault;
 }

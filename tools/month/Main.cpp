@@ -1,22 +1,26 @@
 // Plays both games for days: see tools/month.sh.
 #include "app/program/Program.hpp"
 #include "engine/base/Text.hpp"
+#include "tools/month/BlindPlayer.hpp"
 #include "tools/month/MonthPlayer.hpp"
 #include <cstdio>
 
-// play-month TAPS [switches of the game]
+// play-month TAPS|blind [switches of the game]
 int main(int argc, char** argv) {
+    const bool isBlind = argc > 1 && std::string_view(argv[1]) == "blind";
     const std::optional<int> taps = argc > 1 ? engine::ParseInt(argv[1]) : std::nullopt;
-    if (!taps) {
-        std::fputs("play-month TAPS [switches of the game]\nPlays for a day of so many taps.\n", stderr);
+    if (!taps && !isBlind) {
+        std::fputs("play-month TAPS|blind [switches of the game]\nPlays for a day of so many taps, or blindly.\n",
+                   stderr);
         return 2;
     }
     Referee referee;
-    MonthPlayer player(referee, *taps);
     referee.Listen();
+    std::optional<MonthPlayer> player;
+    std::optional<BlindPlayer> blind;
     argv[1] = argv[0];
     return RunGames(argc - 1, argv + 1, [&] {
         referee.Start();
-        player.Start();
+        isBlind ? blind.emplace(referee).Start() : player.emplace(referee, *taps).Start();
     });
 }

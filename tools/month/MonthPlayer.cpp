@@ -24,11 +24,21 @@ namespace {
 constexpr int StepsBetweenLevels = 25;
 
 // How little he likes to tap what ends a game in its middle or costs money, and how much what leads to rewards.
-constexpr std::pair<std::string_view, float> Reluctance[] = {
-    {"btn_again", 12}, {"btn_home", 12},        {"btn_surrender", 12},       {"btnHome", 5},       {"pay", 12},
-    {"PauseBtn", 8},   {"btnSetting", 8},       {"imgDiamondInfo", 8},       {"taskBtn", 0.3f},    {"btn_Easter", 0.3f},
-    {"btnStart", 0.5f}, {"btnAddMove_Gold", 0.1f}, {"btnAddUnMove_Gold", 0.1f}, {"btnStartParty", 0.3f},
-    {"btn_luckywhell", 0.3f}};
+constexpr std::pair<std::string_view, float> Reluctance[] = {{"btn_again", 12},
+                                                             {"btn_home", 12},
+                                                             {"btn_surrender", 12},
+                                                             {"btnHome", 5},
+                                                             {"pay", 12},
+                                                             {"PauseBtn", 8},
+                                                             {"btnSetting", 8},
+                                                             {"imgDiamondInfo", 8},
+                                                             {"taskBtn", 0.3f},
+                                                             {"btn_Easter", 0.3f},
+                                                             {"btnStart", 0.5f},
+                                                             {"btnAddMove_Gold", 0.1f},
+                                                             {"btnAddUnMove_Gold", 0.1f},
+                                                             {"btnStartParty", 0.3f},
+                                                             {"btn_luckywhell", 0.3f}};
 
 bool IsFighting() {
     return WhoRuns() == RunningGame::Main && LevelControl::I().CurPlayState == State::Running &&
@@ -66,7 +76,8 @@ Routine MonthPlayer::PlayDay() {
 
 void MonthPlayer::Tell() const {
     std::printf("%s  %s  %d levels  %d duels  %d won  %d rounds  %zu things tapped\n",
-                LocalNow().Format("yyyy-MM-dd").c_str(), Wealth().c_str(), levels_, duels_, won_, rounds_, taps_.size());
+                LocalNow().Format("yyyy-MM-dd").c_str(), Wealth().c_str(), levels_, duels_, won_, rounds_,
+                taps_.size());
     std::fflush(stdout);
 }
 
@@ -125,7 +136,8 @@ Routine MonthPlayer::TapSomething() {
         float wish = static_cast<float>(3 * taps_[name] + same[each.node->Path()]);
         for (auto [end, factor] : Reluctance)
             if (each.node->Name() == end) wish *= factor;
-        const bool begins = each.node->Name() == "btnCombat" || (each.node->Name() == "btnStart" && WhoRuns() == RunningGame::Main);
+        const bool begins =
+            each.node->Name() == "btnCombat" || (each.node->Name() == "btnStart" && WhoRuns() == RunningGame::Main);
         if (begins && sinceLevel_ > StepsBetweenLevels) wish = -1;
         if (name.starts_with("Advert")) wish = 30; // he watches them to their end, as a rule
         wishes.emplace_back(wish + random_.Range(0.0f, 1.0f), names.size());
@@ -144,7 +156,8 @@ Routine MonthPlayer::Use(Tappable what, std::string name) {
         const auto towers = LevelControl::I().GetAllPlayerAndOther();
         if (towers.empty()) co_return;
         const Vec3 place = towers[static_cast<std::size_t>(random_.Range(0, std::ssize(towers)))]->V3_pos();
-        co_await DragFinger(what.point, Proj_vekt::GameControl::I().GameCamera->WorldToScreen(place).XY() - what.point, 0.4);
+        co_await DragFinger(what.point, Proj_vekt::GameControl::I().GameCamera->WorldToScreen(place).XY() - what.point,
+                            0.4);
         co_return;
     }
     const bool writes = what.node->Get<InputField>() != nullptr;
@@ -160,7 +173,8 @@ Routine MonthPlayer::MoveCreature() {
     std::vector<std::pair<int, Vec2>> creatures;
     for (const Fight::CharacterGridData& each : Fight::FightManager::Instance()->CharacterGridDatas())
         if (const auto creature = Fight::FightControl::I().GetCharacterByGrid(each.gridIndex))
-            if (const auto place = MiddleOnScreen(*creature->CharacterObject)) creatures.emplace_back(each.characterId, *place);
+            if (const auto place = MiddleOnScreen(*creature->CharacterObject))
+                creatures.emplace_back(each.characterId, *place);
     if (creatures.empty()) co_return co_await TapSomething();
     const auto [id, from] = creatures[static_cast<std::size_t>(random_.Range(0, std::ssize(creatures)))];
     Vec2 to = creatures[static_cast<std::size_t>(random_.Range(0, std::ssize(creatures)))].second +

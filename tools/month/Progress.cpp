@@ -29,9 +29,9 @@ Proj_vekt::LocalData& MainData() { return Saved<Proj_vekt::LocalDataManager>()->
 std::string MainBooks() {
     using namespace Proj_vekt;
     const LocalData& data = MainData();
-    std::string books = Format("main level {0} gold {1} diamonds {2} bank {3} towers {4} {5} {6}", data.LevelID,
-                               data.goldNum, data.diamondsNum, data.bankNum, data.level_normal, data.level_attack,
-                               data.level_defense);
+    std::string books =
+        Format("main level {0} gold {1} diamonds {2} bank {3} towers {4} {5} {6}", data.LevelID, data.goldNum,
+               data.diamondsNum, data.bankNum, data.level_normal, data.level_attack, data.level_defense);
     auto add = [&](auto... parts) { ((books += " " + Value(parts).ToText()), ...); };
     for (const ToolCount& tool : data.toolCounts)
         if (tool.count) add(tool.id, tool.count);
@@ -61,7 +61,8 @@ RunningGame WhoRuns() {
 
 std::string Stage() {
     switch (WhoRuns()) {
-    case RunningGame::Main: return "main " + std::to_string(static_cast<int>(Proj_vekt::LevelControl::I().CurPlayState));
+    case RunningGame::Main:
+        return "main " + std::to_string(static_cast<int>(Proj_vekt::LevelControl::I().CurPlayState));
     case RunningGame::Second:
         return "second " + std::to_string(static_cast<int>(Proj_morlu::GameState::GameStateControl::I().gameState));
     default: return "start";

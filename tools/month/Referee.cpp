@@ -34,7 +34,8 @@ void Referee::Note(std::string action) {
 void Referee::Fail(const std::string& what) {
     if (std::exchange(failed_, true)) return;
     for (const std::string& action : actions_) std::fprintf(stderr, "  %s\n", action.c_str());
-    std::fprintf(stderr, "FAULT in frame %llu: %s\n", static_cast<unsigned long long>(Time().FrameCount()), what.c_str());
+    std::fprintf(stderr, "FAULT in frame %llu: %s\n", static_cast<unsigned long long>(Time().FrameCount()),
+                 what.c_str());
     TheApplication().Quit(1);
 }
 
@@ -52,7 +53,8 @@ void Referee::CheckPayments() {
     const Amounts before = std::exchange(amounts_, CurrentAmounts());
     const int tasks = PaidTasks();
     if (std::exchange(paidTasks_, tasks) != tasks) return; // another task, with its own reward
-    if (Time().UnscaledTime() > hastyUntil_ || WhoRuns() != RunningGame::Main) return; // the other game pays for each blow
+    if (Time().UnscaledTime() > hastyUntil_ || WhoRuns() != RunningGame::Main)
+        return; // the other game pays for each blow
     std::vector<std::pair<int, std::int64_t>> paid;
     for (const auto& [goods, amount] : amounts_) {
         const auto old = before.find(goods);
@@ -61,7 +63,8 @@ void Referee::CheckPayments() {
         paid.emplace_back(goods, amount - old->second);
     }
     for (const auto& payment : paid)
-        if (std::ranges::count(payments_, payment)) Fail(Format("Paid twice: {0} of {1}", payment.second, payment.first));
+        if (std::ranges::count(payments_, payment))
+            Fail(Format("Paid twice: {0} of {1}", payment.second, payment.first));
     payments_.insert(payments_.end(), paid.begin(), paid.end());
 }
 
