@@ -2,6 +2,7 @@
 #include "engine/animation/Animator.hpp"
 #include "engine/time/Clock.hpp"
 #include "framework/resources/ResLoadHelper.hpp"
+#include "framework/ui/touch/ClickIsOverUI.hpp"
 #include "modes/config/ConfigMgr.hpp"
 #include "modes/fight/FightConst.hpp"
 #include "modes/fight/FightManager.hpp"
@@ -63,7 +64,7 @@ void SupplyControl::OnUpdate() {
 }
 
 void SupplyControl::OnPress() {
-    if (!isMoving_) return;
+    if (!isMoving_ || ClickIsOverUI::IsPointerOverUIObject(GameDefine::PointerPosition())) return;
     HidePointer();
     Screens().Show<UI::MainMenu::SupplyUI>({supply_});
     FinishCarrier();

@@ -34,6 +34,14 @@ struct SecondGameScreenTest : SecondGameTest {
         return Screens().GetUI<Screen>();
     }
     static void Press(Ref<BaseUI> screen, const char* button) { screen->Get<Button>(button)->Click(); }
+    // With a finger: whatever lies above it gets the tap.
+    static void Tap(Ref<BaseUI> screen, const char* button) {
+        const Vec2 point = Screens().UICamera->WorldToScreen(screen->Get(button)->transform.Position()).XY();
+        for (TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
+            TheInput().SendTouch(0, phase, point);
+            RunFrame(0.02);
+        }
+    }
     static void Watch(Ref<BaseUI> screen, const char* button) {
         screen->Get<UIVideoBtn>(button)->playResultEvent(true);
     }
@@ -86,6 +94,17 @@ TEST_F(SecondGameScreenTest, ThePauseScreenHoldsTheFight) {
     Press(Screens().GetUI<PauseUI>(), "btnContinue");
     Run(0.2);
     EXPECT_EQ(engine::Time().Scale(), 1);
+
+    // Also when the settings are open, which can't close meanwhile.
+    Ref<SettingUI> settings = Show<SettingUI>();
+    MsgDispatcher::SendMessage(GlobalEventType::GamePause, {true});
+    Run(0.2);
+    Tap(Screens().GetUI<PauseUI>(), "btnContinue");
+    Run(0.2);
+    EXPECT_EQ(engine::Time().Scale(), 1);
+    Tap(settings, "btnClose");
+    Run(1);
+    EXPECT_FALSE(settings);
 }
 
 TEST_F(SecondGameScreenTest, TheSupplyHelpsWhoCanBuyNothing) {
@@ -106,8 +125,18 @@ TEST_F(SecondGameScreenTest, TheSupplyHelpsWhoCanBuyNothing) {
     EXPECT_FALSE(Guide::GuideManager::Instance()->IsGuideSupply());
 
     for (bool isFirst : {true, false}) {
-        enter(2, 0)->OnPress();
-        Run(1);
+        Ref<SupplyControl> carrier = enter(2, 0);
+        auto tap = [&] {
+            Touch(TouchPhase::Began, carrier->Node().transform.Position() + Vec3(0, 0.5f, 0));
+            Touch(TouchPhase::Ended, {});
+            Run(1);
+        };
+        Ref<SettingUI> settings = Show<SettingUI>();
+        tap();
+        EXPECT_TRUE(carrier) << "through a window";
+        settings->CloseSelf();
+        Run(0.5);
+        tap();
         Ref<SupplyUI> screen = Screens().GetUI<SupplyUI>();
         EXPECT_EQ(TextOf(screen, "textSupply"), isFirst ? "200" : "100");
         EXPECT_EQ(screen->Get("btnGet")->ActiveInTree(), isFirst);
