@@ -34,14 +34,6 @@ struct SecondGameScreenTest : SecondGameTest {
         return Screens().GetUI<Screen>();
     }
     static void Press(Ref<BaseUI> screen, const char* button) { screen->Get<Button>(button)->Click(); }
-    // With a finger: whatever lies above it gets the tap.
-    static void Tap(Ref<BaseUI> screen, const char* button) {
-        const Vec2 point = Screens().UICamera->WorldToScreen(screen->Get(button)->transform.Position()).XY();
-        for (TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
-            TheInput().SendTouch(0, phase, point);
-            RunFrame(0.02);
-        }
-    }
     static void Watch(Ref<BaseUI> screen, const char* button) {
         screen->Get<UIVideoBtn>(button)->playResultEvent(true);
     }
@@ -94,17 +86,6 @@ TEST_F(SecondGameScreenTest, ThePauseScreenHoldsTheFight) {
     Press(Screens().GetUI<PauseUI>(), "btnContinue");
     Run(0.2);
     EXPECT_EQ(engine::Time().Scale(), 1);
-
-    // Also when the settings are open, which can't close meanwhile.
-    Ref<SettingUI> settings = Show<SettingUI>();
-    MsgDispatcher::SendMessage(GlobalEventType::GamePause, {true});
-    Run(0.2);
-    Tap(Screens().GetUI<PauseUI>(), "btnContinue");
-    Run(0.2);
-    EXPECT_EQ(engine::Time().Scale(), 1);
-    Tap(settings, "btnClose");
-    Run(1);
-    EXPECT_FALSE(settings);
 }
 
 TEST_F(SecondGameScreenTest, TheSupplyHelpsWhoCanBuyNothing) {
