@@ -77,7 +77,11 @@ Routine LevelRun::Enter(int level) {
     if (skill_) save->SetUsedCommander(std::max(static_cast<int>(*skill_) - 1, 0) / 3 + 1);
 
     save->LevelID() = FarLevel;
-    game.isStageSelect = true;
+    // Beyond the last level are the maps of challenges and festivals.
+    const bool isSpecial = level > game.maxLevelNum;
+    game.specialLevelState = isSpecial ? 2 : 0;
+    game.SpecialLevel = level;
+    game.isStageSelect = !isSpecial;
     game.SelectLevel = level;
     game.SetPlaySate(State::Enter, false);
     co_await Until([] { return CurrentState() == State::Running; });
