@@ -1,4 +1,5 @@
 #include "game/battle/field/lines/LineFinger.hpp"
+#include "engine/render/Screen.hpp"
 #include "engine/scene/Layers.hpp"
 #include "framework/core/InputManager.hpp"
 #include "framework/core/MsgDispatcher.hpp"
@@ -25,6 +26,15 @@ Ref<SceneObject> ObjectBelow(float x, float y, int layers) {
     if (!camera) return nullptr;
     RayHit hit = Raycast(camera->ScreenRay({x, y}), RayLength, layers);
     return hit ? &hit.collider->Node() : nullptr;
+}
+// A finger on a tower's number means the tower, too.
+Ref<SceneObject> TargetBelow(float x, float y) {
+    constexpr float NumberHeight = 0.35f;
+    if (Ref<SceneObject> object = ObjectBelow(x, y, Towers())) return object;
+    Ref<Camera> camera = GameControl::I().GameCamera;
+    if (!camera) return nullptr;
+    const float pixelsPerUnit = static_cast<float>(TheScreen().Height()) / (2 * camera->orthographicSize);
+    return ObjectBelow(x, y - NumberHeight * pixelsPerUnit, Towers());
 }
 Tower* TowerOf(Ref<SceneObject> object) { return object ? LevelControl::I().GetTowerByGameObj(object) : nullptr; }
 void Vibrate(int level) { SDKToolManager::Instance()->VibrateStatic_Override(50, level); }
@@ -114,7 +124,7 @@ void LineFinger::OnMove(float x, float y) {
     if (!Listens() || !isDragging || !FindGround(x, y, point)) return;
     dragPrevPos = std::exchange(dragCurPos, point);
     if (dragStartObj)
-        MoveLine(ObjectBelow(x, y, Towers()));
+        MoveLine(TargetBelow(x, y));
     else
         MoveCut();
 }
