@@ -76,12 +76,13 @@ Routine LevelRun::Enter(int level) {
     SkillControl::I().haveUseSkill = false;
     if (skill_) save->SetUsedCommander(std::max(static_cast<int>(*skill_) - 1, 0) / 3 + 1);
 
-    save->LevelID() = FarLevel;
+    // Who only looks at a level plays it as it comes, with its lessons and what its victory opens.
+    if (battles_ > 0) save->LevelID() = FarLevel;
     // Beyond the last level are the maps of challenges and festivals.
     const bool isSpecial = level > game.maxLevelNum;
     game.specialLevelState = isSpecial ? 2 : 0;
     game.SpecialLevel = level;
-    game.isStageSelect = !isSpecial;
+    game.isStageSelect = !isSpecial && battles_ > 0;
     game.SelectLevel = level;
     game.SetPlaySate(State::Enter, false);
     co_await Until([] { return CurrentState() == State::Running; });
