@@ -104,9 +104,10 @@ void LevelControl::InThisState(float seconds, Action action) {
                                       }));
 }
 
-// A level that has ended stays so, whoever taps or asks late.
+// A level that has ended or is being left stays so, whoever taps or asks late.
 bool LevelControl::CanFollow(State state) const {
-    if (CurPlayState != State::Victory && CurPlayState != State::Defeat) return true;
+    const bool hasEnded = CurPlayState == State::Victory || CurPlayState == State::Defeat;
+    if (!hasEnded && CurPlayState != State::Again && CurPlayState != State::Exit) return true;
     switch (state) {
     case State::Pause:
     case State::Running:
