@@ -191,6 +191,7 @@ void UIControl::CloseAllUI() {
     for (MenuItemType type : Pages)
         if (Ref<BaseUI> page = Page(type)) page->CloseSelf();
     if (Ref<UI::MainMenu::MenuTabUI> tabs = MenuTabUI()) tabs->CloseSelf();
+    topLayers_.clear();
     CurUIType = MenuItemType::NoneUI;
 }
 
