@@ -1,5 +1,6 @@
 #include "engine/data/Files.hpp"
 #include "framework/core/GameFrameEntry.hpp"
+#include "game/battle/field/UpgradeControl.hpp"
 #include "game/battle/guide/GuidanceMaskUI.hpp"
 #include "game/battle/guide/GuideMaskUI.hpp"
 #include "game/commanders/screens/CommanderUI.hpp"
@@ -125,6 +126,14 @@ TEST_F(UpgradesTest, ALessonShowsHowTroopsGrowStronger) {
     EXPECT_EQ(save->level_attack(), 5);
     EXPECT_EQ(save->goldNum(), 300 - 130 - 140);
     EXPECT_EQ(save->level_normal() + save->level_defense(), 4);
+
+    // The screen of a defeat leads here, too.
+    Enter(12);
+    UpgradeControl::I().isShowUpgradeAfterFail = true;
+    save->goldNum() = 0;
+    Level().SetPlaySate(State::Exit, false);
+    RunUntil([] { return ShownPages() == "5"; });
+    EXPECT_TRUE(IsShown(Screens().GetUI<UpgradeUI>()->sceneObject, "img_bg_gray"));
 }
 
 TEST_F(UpgradesTest, GoldComesBackOnceWhenUpgradesAreClosed) {
