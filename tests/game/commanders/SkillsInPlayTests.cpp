@@ -44,6 +44,14 @@ struct SkillsInPlayTest : PlayedLevelTest {
         Level().SetPlaySate(State::Exit, false);
         RunUntil([] { return Level().CurPlayState == State::StartUI; });
     }
+    static Vec2 PointOf(Vec3 place) { return GameControl::I().GameCamera->WorldToScreen(place).XY(); }
+    Vec2 PointOfCell(int index) const {
+        return GameModule::UI().UICamera->WorldToScreen(skills.GetItem(index)->transform().Position()).XY();
+    }
+    static void TouchPoint(TouchPhase phase, Vec2 point) {
+        TheInput().SendTouch(0, phase, point);
+        RunFrame(0.02);
+    }
     void Use(SkillType type, int camp) {
         if (camp == 2) return opponent->ExecuteSkillByType(type);
         const Ref<SkillBase> skill = skills.commanderSkill->GetSkill(type);
@@ -139,22 +147,32 @@ TEST_F(SkillsInPlayTest, TheIconOfADraggedSkillFollowsTheFinger) {
     Begin(SkillType::Light);
     const Ref<UI::MainMenu::SkillItem> cell = skills.GetItem(2);
     const Camera& screen = *GameModule::UI().UICamera;
-    const Vec2 start = screen.WorldToScreen(cell->transform().Position()).XY();
-    const Vec2 target = GameControl::I().GameCamera->WorldToScreen(TowerOf(2).V3_pos()).XY();
-    const auto touch = [](TouchPhase phase, Vec2 point) {
-        TheInput().SendTouch(0, phase, point);
-        RunFrame(0.02);
-    };
-    touch(TouchPhase::Began, start);
-    touch(TouchPhase::Moved, target);
+    const Vec2 target = PointOf(TowerOf(2).V3_pos());
+    TouchPoint(TouchPhase::Began, PointOfCell(2));
+    TouchPoint(TouchPhase::Moved, target);
     const Vec3 icon = screen.WorldToScreen(cell->Get("img_cover")->transform.Position());
     EXPECT_NEAR(icon.x, target.x, 1);
     EXPECT_GT(icon.y, target.y);
     EXPECT_GT(icon.z, screen.nearPlane) << "or it isn't drawn";
-    touch(TouchPhase::Ended, target);
+    TouchPoint(TouchPhase::Ended, target);
     Run(1);
     EXPECT_EQ(TowerOf(2).Score(), 40 - 15);
     EXPECT_EQ(cell->Get("img_cover")->transform.LocalPosition(), Vec3());
+}
+
+TEST_F(SkillsInPlayTest, AFingerFromTheSkillBarNeitherCutsNorDrawsRoads) {
+    Begin(SkillType::Tree);
+    const Tower &own = TowerOf(1), &other = Neighbour(own);
+    const Vec3 across(0, 0, 0.2f), middle = (own.V3_pos() + other.V3_pos()) / 2;
+    for (int cell : {0, 2}) {
+        TouchPoint(TouchPhase::Began, PointOfCell(cell));
+        for (Vec3 place : {middle - across, middle + across, own.V3_pos(), other.V3_pos()})
+            TouchPoint(TouchPhase::Moved, PointOf(place));
+        TouchPoint(TouchPhase::Ended, PointOf(own.V3_pos()));
+        EXPECT_EQ(own.CurLineNum(), 1) << cell;
+    }
+    Drag(middle - across, middle + across);
+    EXPECT_EQ(own.CurLineNum(), 0) << "any other finger cuts there";
 }
 
 // As far as the battle takes their numbers: most of them are cut to whole ones.
