@@ -2,10 +2,19 @@
 #include "debugger/OperationsWindow.hpp"
 #include "debugger/SettingsWindow.hpp"
 #include "debugger/information/InformationWindows.hpp"
+#include "debugger/information/InputWindows.hpp"
+#include "debugger/memory/ProfilerInformationWindow.hpp"
+#include "debugger/memory/RuntimeMemoryInformationWindow.hpp"
+#include "debugger/memory/RuntimeMemorySummaryWindow.hpp"
+#include "engine/animation/AnimationClip.hpp"
+#include "engine/animation/AnimatorController.hpp"
+#include "engine/assets/BundleManifest.hpp"
+#include "engine/assets/Mesh.hpp"
+#include "engine/assets/TextAsset.hpp"
+#include "engine/audio/AudioClip.hpp"
 #include "engine/base/Guarded.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/Text.hpp"
-#include "engine/render/Screen.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/time/Clock.hpp"
 #include "framework/core/CLog.hpp"
@@ -19,10 +28,8 @@
 
 namespace GameFramework {
 
-Rect DebuggerSystem::DefaultIconRect() { return {10, 0.25f * static_cast<float>(TheScreen().Height()), 100, 100}; }
-Rect DebuggerSystem::DefaultWindowRect() {
-    return {0, 0, static_cast<float>(TheScreen().Width()), static_cast<float>(TheScreen().Height())};
-}
+Rect DebuggerSystem::DefaultIconRect() { return {10, 0.25f * Gui::ScreenSize().y, 100, 100}; }
+Rect DebuggerSystem::DefaultWindowRect() { return {0, 0, Gui::ScreenSize().x, Gui::ScreenSize().y}; }
 void DebuggerSystem::ResetLayout() {
     IconRect = DefaultIconRect();
     WindowRect = DefaultWindowRect();
@@ -118,11 +125,36 @@ void DebuggerSystem::RegisterPendingWindows() {
 }
 
 void DebuggerSystem::RegisterBuiltInWindows() {
+    RegisterDebuggerWindow("Information/System", Make<SystemInformationWindow>());
     RegisterDebuggerWindow("Information/Environment", Make<EnvironmentInformationWindow>());
     RegisterDebuggerWindow("Information/Screen", Make<ScreenInformationWindow>());
+    RegisterDebuggerWindow("Information/Graphics", Make<GraphicsInformationWindow>());
+    RegisterDebuggerWindow("Information/Input/Summary", Make<InputSummaryInformationWindow>());
     RegisterDebuggerWindow("Information/Input/Touch", Make<InputTouchInformationWindow>());
+    RegisterDebuggerWindow("Information/Input/Location", Make<InputLocationInformationWindow>());
+    RegisterDebuggerWindow("Information/Input/Acceleration", Make<InputAccelerationInformationWindow>());
+    RegisterDebuggerWindow("Information/Input/Gyroscope", Make<InputGyroscopeInformationWindow>());
+    RegisterDebuggerWindow("Information/Input/Compass", Make<InputCompassInformationWindow>());
+    RegisterDebuggerWindow("Information/Other/Scene", Make<SceneInformationWindow>());
     RegisterDebuggerWindow("Information/Other/Path", Make<PathInformationWindow>());
     RegisterDebuggerWindow("Information/Other/Time", Make<TimeInformationWindow>());
+    RegisterDebuggerWindow("Information/Other/Quality", Make<QualityInformationWindow>());
+    RegisterDebuggerWindow("Information/Other/Web Player", Make<WebPlayerInformationWindow>());
+    RegisterDebuggerWindow("Profiler/Summary", Make<ProfilerInformationWindow>());
+    RegisterDebuggerWindow("Profiler/Memory/总览", Make<RuntimeMemorySummaryWindow>());
+    auto memory = [this](const char* tab, const char* kind, std::vector<LivingObject> (*find)()) {
+        RegisterDebuggerWindow(std::string("Profiler/Memory/") + tab, Make<RuntimeMemoryInformationWindow>(kind, find));
+    };
+    memory("All", "Object", &FindAll<Object>);
+    memory("贴图", "Texture", &FindAll<Texture>);
+    memory("Mesh", "Mesh", &FindAll<Mesh>);
+    memory("材质", "Material", &FindAll<Material>);
+    memory("Shader", "Shader", &FindShaders);
+    memory("动画", "AnimationClip", &FindAll<AnimationClip>);
+    memory("音频", "AudioClip", &FindAll<AudioClip>);
+    memory("Font", "Font", &FindAll<Font>);
+    memory("Text", "TextAsset", &FindAll<TextAsset>);
+    memory("序列化", "DataAsset", &FindAll<AnimatorController, BundleManifest>);
     RegisterDebuggerWindow("Other/Settings", Make<SettingsWindow>());
     RegisterDebuggerWindow("Other/Operations", Make<OperationsWindow>());
 }
@@ -175,7 +207,7 @@ void DebuggerSystem::DrawWindowGroup(DebuggerWindowGroup& group) {
     for (std::string& caption : captions) caption = "<b>" + caption + "</b>";
     int index = gui.Toolbar(group.SelectedIndex(), captions, ElementHeight);
     if (index >= count) {
-        ShowFullWindow = false;
+        if (isRoot) ShowFullWindow = false; // other groups may be empty
         return;
     }
     if (index != group.SelectedIndex() || forceSelectionEnter_) {

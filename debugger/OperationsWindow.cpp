@@ -5,7 +5,9 @@ namespace GameFramework {
 
 void OperationsWindow::OnDrawScrollableContent() {
     TheGui().Label("<b>Operations</b>");
+    TheGui().BeginBox();
     TheGui().Label("<b>敬请期待</b>");
+    TheGui().EndBox();
 }
 
 }

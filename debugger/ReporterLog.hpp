@@ -16,8 +16,8 @@ class ReporterLog {
 public:
     enum Kind { Plain, Warning, Error };
     struct Sample {
-        float time = 0;
-        std::string scene, fpsText;
+        float time = 0, memory = 0, fps = 0; // memory: of the program, in MB
+        std::string scene;
     };
     struct Message {
         engine::LogKind logType;

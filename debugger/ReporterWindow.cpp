@@ -1,5 +1,6 @@
 #include "debugger/ReporterWindow.hpp"
 #include "debugger/DebuggerSystem.hpp"
+#include "engine/app/DeviceFacts.hpp"
 #include "engine/assets/Scenes.hpp"
 #include "engine/base/Guarded.hpp"
 #include "engine/base/Text.hpp"
@@ -13,7 +14,6 @@ namespace GameFramework {
 namespace {
 
 constexpr float RowHeight = 36, ListShare = 0.75f;
-
 constexpr Color kindColors[] = {{1, 1, 1, 1}, {1, 0.85f, 0.3f, 1}, {1, 0.45f, 0.4f, 1}};
 
 // What fits into a row.
@@ -24,30 +24,55 @@ std::string Start(const std::string& text) {
     return text.substr(0, length);
 }
 
+std::string SampleText(const ReporterLog::Sample& sample) {
+    return Format("{0:F3} s   {1}   {2:F3} mb   {3:F3} FPS", sample.time, sample.scene, sample.memory, sample.fps);
 }
 
-// ---- Its settings: what only a shutdown writes
+}
+
+// ---- Its settings
+
+// Only a shutdown writes them, and not all.
+struct ReporterWindow::Setting {
+    const char* key;
+    bool ReporterWindow::*value;
+    bool stored = true;
+};
+
+const std::vector<ReporterWindow::Setting>& ReporterWindow::Settings() {
+    static const std::vector<Setting> settings{
+        {"Reporter_clearOnNewSceneLoaded", &ReporterWindow::clearOnNewSceneLoaded},
+        {"Reporter_showTime", &ReporterWindow::showTime},
+        {"Reporter_showScene", &ReporterWindow::showScene},
+        {"Reporter_showMemory", &ReporterWindow::showMemory},
+        {"Reporter_showFps", &ReporterWindow::showFps},
+        {"Reporter_showGraph", &ReporterWindow::showGraph},
+        {"Reporter_showLog", &ReporterWindow::showLog},
+        {"Reporter_showWarning", &ReporterWindow::showWarning},
+        {"Reporter_showError", &ReporterWindow::showError},
+        {"Reporter_showClearOnNewSceneLoadedButton", &ReporterWindow::showClearOnNewSceneLoadedButton},
+        {"Reporter_showTimeButton", &ReporterWindow::showTimeButton},
+        {"Reporter_showSceneButton", &ReporterWindow::showSceneButton},
+        {"Reporter_showMemButton", &ReporterWindow::showMemButton},
+        {"Reporter_showFpsButton", &ReporterWindow::showFpsButton},
+        {"Reporter_showSearchText", &ReporterWindow::showSearchText},
+        {"Reporter_collapse", &ReporterWindow::collapse, false},
+        {"Reporter_showCopyButton", &ReporterWindow::showCopyButton, false},
+        {"Reporter_showSaveButton", &ReporterWindow::showSaveButton, false},
+    };
+    return settings;
+}
 
 void ReporterWindow::Initialize(const Values&) {
-    auto read = [](const char* key, bool& value) { value = UserDataPrefs::GetInt(key, value) == 1; };
-    read("Reporter_showLog", shows_[ReporterLog::Plain]);
-    read("Reporter_showWarning", shows_[ReporterLog::Warning]);
-    read("Reporter_showError", shows_[ReporterLog::Error]);
-    read("Reporter_collapse", collapse_);
-    read("Reporter_showTime", showTime_);
-    read("Reporter_showScene", showScene_);
-    read("Reporter_showFps", showFps_);
-    filterText_ = UserDataPrefs::GetString("Reporter_filterText");
+    for (const Setting& setting : Settings())
+        this->*setting.value = UserDataPrefs::GetInt(setting.key, this->*setting.value) == 1;
+    filterText = UserDataPrefs::GetString("Reporter_filterText");
 }
 
 void ReporterWindow::Shutdown() {
-    UserDataPrefs::SetInt("Reporter_showTime", showTime_);
-    UserDataPrefs::SetInt("Reporter_showScene", showScene_);
-    UserDataPrefs::SetInt("Reporter_showFps", showFps_);
-    UserDataPrefs::SetInt("Reporter_showLog", shows_[ReporterLog::Plain]);
-    UserDataPrefs::SetInt("Reporter_showWarning", shows_[ReporterLog::Warning]);
-    UserDataPrefs::SetInt("Reporter_showError", shows_[ReporterLog::Error]);
-    UserDataPrefs::SetString("Reporter_filterText", filterText_);
+    for (const Setting& setting : Settings())
+        if (setting.stored) UserDataPrefs::SetInt(setting.key, this->*setting.value);
+    UserDataPrefs::SetString("Reporter_filterText", filterText);
     UserDataPrefs::OnSave();
 }
 
@@ -58,7 +83,14 @@ void ReporterWindow::OnEnter() { Log("EnterReporter"); }
 void ReporterWindow::OnUpdate(float, float realElapseSeconds) {
     constexpr int RequiredFrames = 10;
     constexpr float UpdateInterval = 0.25f;
-    log_.TakeWaiting({static_cast<float>(Time().UnscaledTime()), ActiveSceneName(), Format("{0:F3}", fps_)},
+    constexpr float Megabyte = 1 << 20;
+    std::string scene = ActiveSceneName();
+    if (scene.empty()) scene = "AssetBundleScene";
+    if (std::exchange(scene_, scene) != scene && clearOnNewSceneLoaded) ClearLogs();
+    log_.TakeWaiting({.time = static_cast<float>(Time().UnscaledTime()),
+                      .memory = static_cast<float>(ProcessMemory()) / Megabyte,
+                      .fps = fps_,
+                      .scene = scene},
                      [this](Message& message, bool isNew) { AddRow(message, isNew); });
     if (cleared_ != log_.cleared) RebuildVisibleList();
     ++frames_;
@@ -70,13 +102,14 @@ void ReporterWindow::OnUpdate(float, float realElapseSeconds) {
 }
 
 bool ReporterWindow::Passes(const Message& message) const {
-    return shows_[message.Group()] &&
-           (filterText_.empty() || ToLower(*message.condition).find(ToLower(filterText_)) != std::string::npos);
+    const bool shows[] = {showLog, showWarning, showError};
+    return shows[message.Group()] &&
+           (filterText.empty() || ToLower(*message.condition).find(ToLower(filterText)) != std::string::npos);
 }
 
 void ReporterWindow::AddRow(Message& message, bool isNew) {
     if (cleared_ != log_.cleared) return RebuildVisibleList(); // finds this one, too
-    if ((collapse_ && !isNew) || !Passes(message)) return;
+    if ((collapse && !isNew) || !Passes(message)) return;
     float seen = DebuggerSystem::I()->WindowRect.height * ListShare;
     // A list at its end stays there.
     bool atEnd = listPosition_.y + seen >= static_cast<float>(currentLog_.size()) * RowHeight;
@@ -87,7 +120,7 @@ void ReporterWindow::AddRow(Message& message, bool isNew) {
 void ReporterWindow::RebuildVisibleList() {
     if (std::exchange(cleared_, log_.cleared) != log_.cleared) selected_ = nullptr;
     currentLog_.clear();
-    if (collapse_) {
+    if (collapse) {
         std::ranges::copy_if(log_.Collapsed(), std::back_inserter(currentLog_),
                              [this](const Message* message) { return Passes(*message); });
     } else {
@@ -122,13 +155,14 @@ void ReporterWindow::Save() const {
 // ---- Drawing
 
 void ReporterWindow::OnDrawScrollableContent() {
-    float height = DebuggerSystem::I()->WindowRect.height;
+    float height = (1 - ListShare) * DebuggerSystem::I()->WindowRect.height;
     DrawToolbar();
     DrawLogList(0);
-    DrawDetailPane((1 - ListShare) * height);
+    showGraph ? DrawGraphPane(height) : DrawDetailPane(height);
 }
 
 void ReporterWindow::DrawToolbar() {
+    constexpr float Height = 44;
     Gui& gui = TheGui();
     GuiStyle off = gui.skin.button;
     off.fontSize = 18;
@@ -138,32 +172,51 @@ void ReporterWindow::DrawToolbar() {
     auto toggle = [&](const std::string& text, bool& value, const Color& color = {1, 1, 1, 1}) {
         GuiStyle style = value ? on : off;
         style.text = color;
-        if (!gui.Button(text, style, DebuggerSystem::ElementHeight)) return false;
+        if (!gui.Button(text, style, Height)) return false;
         value = !value;
         return true;
     };
+    auto row = [&](std::initializer_list<bool> buttons) {
+        gui.BeginRow(std::vector<float>(static_cast<std::size_t>(std::ranges::count(buttons, true))));
+    };
     bool changed = false;
-    gui.BeginRow(std::vector<float>(5));
-    if (gui.Button("Clear", off, DebuggerSystem::ElementHeight)) ClearLogs();
-    changed |= toggle("Collapse", collapse_);
-    toggle("Time", showTime_);
-    toggle("Scene", showScene_);
-    toggle("FPS", showFps_);
+    row({true, true, showClearOnNewSceneLoadedButton, showCopyButton, showSaveButton});
+    if (gui.Button("Clear", off, Height)) ClearLogs();
+    changed |= toggle("Collapse", collapse);
+    if (showClearOnNewSceneLoadedButton) toggle("Clear on new scene", clearOnNewSceneLoaded);
+    if (showCopyButton && gui.Button("Copy", off, Height)) CopySelected();
+    if (showSaveButton && gui.Button("Save", off, Height)) Save();
     gui.EndRow();
-    gui.BeginRow(std::vector<float>(5));
-    const int* counts = log_.Counts(collapse_);
-    const char* kinds[] = {"Log", "Warning", "Error"};
-    for (int kind = 0; kind < 3; ++kind)
-        changed |= toggle(Format("{0} {1}", kinds[kind], counts[kind]), shows_[kind], kindColors[kind]);
-    if (gui.Button("Copy", off, DebuggerSystem::ElementHeight)) CopySelected();
-    if (gui.Button("Save", off, DebuggerSystem::ElementHeight)) Save();
+
+    row({showTimeButton, showSceneButton, showMemButton, showFpsButton, true});
+    if (showTimeButton) toggle(showSceneButton ? Format("Time {0:F1}", Time().UnscaledTime()) : "Time", showTime);
+    if (showSceneButton) toggle("Scene " + scene_, showScene);
+    if (showMemButton) toggle("Memory", showMemory);
+    if (showFpsButton) toggle(Format("FPS {0:F3}", fps_), showFps);
+    toggle("Graph", showGraph);
     gui.EndRow();
+
+    row({true, true, true});
+    const int* counts = log_.Counts(collapse);
+    changed |= toggle(Format("Log {0}", counts[ReporterLog::Plain]), showLog, kindColors[ReporterLog::Plain]);
+    changed |=
+        toggle(Format("Warning {0}", counts[ReporterLog::Warning]), showWarning, kindColors[ReporterLog::Warning]);
+    changed |= toggle(Format("Error {0}", counts[ReporterLog::Error]), showError, kindColors[ReporterLog::Error]);
+    gui.EndRow();
+
+    if (showSearchText) {
+        gui.BeginRow({80, 0});
+        gui.Label("Filter", Height);
+        std::string filter = gui.TextField(filterText, Height);
+        changed |= std::exchange(filterText, filter) != filter;
+        gui.EndRow();
+    }
     if (changed) RebuildVisibleList();
 }
 
 // Only the rows in view are drawn.
 void ReporterWindow::DrawLogList(float height) {
-    constexpr float CellWidth = 90;
+    constexpr float CellWidth = 84;
     Gui& gui = TheGui();
     std::size_t rows = currentLog_.size();
     std::size_t seen = static_cast<std::size_t>(DebuggerSystem::I()->WindowRect.height * ListShare / RowHeight) + 1;
@@ -171,7 +224,7 @@ void ReporterWindow::DrawLogList(float height) {
         std::min(static_cast<std::size_t>(std::max(listPosition_.y, 0.0f) / RowHeight), rows - std::min(rows, seen));
     std::size_t end = std::min(rows, first + seen);
     std::vector<float> widths{0};
-    for (bool cell : {showTime_, showScene_, showFps_, collapse_})
+    for (bool cell : {showTime, showScene, showMemory, showFps, collapse})
         if (cell) widths.push_back(CellWidth);
 
     listPosition_ = gui.BeginScrollView(listPosition_, height);
@@ -179,16 +232,18 @@ void ReporterWindow::DrawLogList(float height) {
     Message* pressed = nullptr;
     for (std::size_t i = first; i < end; ++i) {
         Message& message = *currentLog_[i];
+        const ReporterLog::Sample& sample = message.sample;
         float shade = i % 2 ? 0.12f : 0.17f;
         GuiStyle style{.fontSize = 18, .text = kindColors[message.Group()], .padding = 4, .oneLine = true};
         style.background = &message == selected_ ? Color(0.2f, 0.35f, 0.55f, 1) : Color(shade, shade, shade, 1);
         style.pressed = style.background;
         gui.BeginRow(widths);
         if (gui.Button(Start(*message.condition), style, RowHeight)) pressed = &message;
-        if (showTime_) gui.Label(Format("{0:F3}", message.sample.time), style, RowHeight);
-        if (showScene_) gui.Label(message.sample.scene, style, RowHeight);
-        if (showFps_) gui.Label(message.sample.fpsText, style, RowHeight);
-        if (collapse_) gui.Label(std::to_string(message.count), style, RowHeight);
+        if (showTime) gui.Label(Format("{0:F3}", sample.time), style, RowHeight);
+        if (showScene) gui.Label(sample.scene, style, RowHeight);
+        if (showMemory) gui.Label(Format("{0:F3} mb", sample.memory), style, RowHeight);
+        if (showFps) gui.Label(Format("{0:F3}", sample.fps), style, RowHeight);
+        if (collapse) gui.Label(std::to_string(message.count), style, RowHeight);
         gui.EndRow();
     }
     gui.Space(static_cast<float>(rows - end) * RowHeight);
@@ -200,12 +255,57 @@ void ReporterWindow::DrawDetailPane(float height) {
     if (!selected_) return;
     Gui& gui = TheGui();
     GuiStyle style{.fontSize = 18};
-    const ReporterLog::Sample& sample = selected_->sample;
     detailPosition_ = gui.BeginScrollView(detailPosition_, height);
-    gui.Label(Format("{0:F3} s   {1}   {2} FPS", sample.time, sample.scene, sample.fpsText), style);
+    gui.Label(SampleText(selected_->sample), style);
     gui.Label(*selected_->condition, style);
     if (!selected_->stacktrace->empty()) gui.Label(*selected_->stacktrace, style);
     gui.EndScrollView();
+}
+
+// The frame rate as bars and the memory as a line, message by message. A finger moves the graph and chooses a message.
+void ReporterWindow::DrawGraphPane(float height) {
+    constexpr float GraphSize = 4, TextHeight = 26, Dot = 3, Most = 100000;
+    Gui& gui = TheGui();
+    GuiStyle style{.fontSize = 18, .padding = 2};
+    const auto& messages = log_.All();
+    float width = DebuggerSystem::I()->WindowRect.width;
+    float end = std::max(GraphSize * static_cast<float>(messages.size()) - width, 0.0f);
+    if (graphFollows_) graphPosition_ = end;
+    auto first = std::min(static_cast<std::size_t>(graphPosition_ / GraphSize), messages.size());
+    std::size_t last = std::min(first + static_cast<std::size_t>(width / GraphSize), messages.size());
+
+    ReporterLog::Sample high, low{.memory = Most, .fps = Most};
+    for (std::size_t i = first; i < last; ++i) {
+        const ReporterLog::Sample& sample = messages[i].sample;
+        high.memory = std::max(high.memory, sample.memory);
+        low.memory = std::min(low.memory, sample.memory);
+        high.fps = std::max(high.fps, sample.fps);
+        low.fps = std::min(low.fps, sample.fps);
+    }
+    if (first == last) low = {};
+    auto extreme = [&](const char* name, const ReporterLog::Sample& sample) {
+        gui.Label(Format("{0}: {1:F3} mb   {2:F3} FPS", name, sample.memory, sample.fps), style, TextHeight);
+    };
+    extreme("Most", high);
+    Gui::Area area = gui.FreeArea(height - 3 * TextHeight);
+    extreme("Least", low);
+    gui.Label(graphSample_ < messages.size() ? SampleText(messages[graphSample_].sample) : "", style, TextHeight);
+
+    if (area.held) {
+        graphPosition_ = std::clamp(graphPosition_ - area.movement.x, 0.0f, end);
+        graphFollows_ = graphPosition_ >= end;
+        graphSample_ = first + static_cast<std::size_t>(std::max(area.pointer.x, 0.0f) / GraphSize);
+    }
+    if (gui.Current().pass != Gui::Pass::Draw) return;
+    auto level = [&](float value, float most) { return most > 0 ? value / most * (area.place.height - Dot) : 0; };
+    for (std::size_t i = first; i < last; ++i) {
+        const ReporterLog::Sample& sample = messages[i].sample;
+        float x = area.place.x + static_cast<float>(i - first) * GraphSize, bottom = area.place.Max().y;
+        float fps = level(sample.fps, high.fps), memory = level(sample.memory, high.memory);
+        gui.Fill({x, bottom - fps, GraphSize - 1, fps},
+                 i == graphSample_ ? Color(1, 1, 1, 1) : Color(0.2f, 0.6f, 0.3f, 1));
+        gui.Fill({x, bottom - memory - Dot, GraphSize, Dot}, {0.4f, 0.7f, 1, 1});
+    }
 }
 
 }

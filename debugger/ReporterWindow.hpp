@@ -21,6 +21,7 @@ private:
     void DrawToolbar();
     void DrawLogList(float height);
     void DrawDetailPane(float height);
+    void DrawGraphPane(float height);
     bool Passes(const Message& message) const;
     void AddRow(Message& message, bool isNew);
     void RebuildVisibleList();
@@ -32,10 +33,22 @@ private:
     std::vector<Message*> currentLog_; // the rows of the list
     Message* selected_ = nullptr;
     int cleared_ = 0;
-    bool shows_[3] = {true, true, true}; // by ReporterLog::Kind
-    bool collapse_ = false, showTime_ = false, showScene_ = false, showFps_ = false;
-    std::string filterText_;
     Vec2 listPosition_, detailPosition_;
+    std::string scene_;
+
+    // What the next run finds again; see the table in the source.
+    struct Setting;
+    static const std::vector<Setting>& Settings();
+    bool showLog = true, showWarning = true, showError = true;
+    bool collapse = false, clearOnNewSceneLoaded = false, showGraph = false;
+    bool showTime = false, showScene = false, showMemory = false, showFps = false;
+    bool showClearOnNewSceneLoadedButton = true, showTimeButton = true, showSceneButton = true, showMemButton = true,
+         showFpsButton = true, showSearchText = true, showCopyButton = true, showSaveButton = true;
+    std::string filterText;
+
+    float graphPosition_ = 0;            // of its left edge
+    bool graphFollows_ = true;           // shows the newest
+    std::size_t graphSample_ = SIZE_MAX; // the chosen one
 
     float fps_ = 0, seconds_ = 0;
     int frames_ = 0;

@@ -2,7 +2,7 @@
 #include "debugger/DebuggerSystem.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/Text.hpp"
-#include "engine/render/Screen.hpp"
+#include "engine/ui/Gui.hpp"
 #include "framework/storage/UserDataPrefs.hpp"
 #include <algorithm>
 
@@ -62,13 +62,15 @@ void SettingsWindow::OnDrawScrollableContent() {
     constexpr float Least = 100, Margin = 20, PresetHeight = 60, ResetHeight = 30;
     Gui& gui = TheGui();
     DebuggerSystem& debugger = *DebuggerSystem::I();
+    Vec2 screen = Gui::ScreenSize();
     gui.Label("<b>Window Settings</b>");
+    gui.BeginBox();
     gui.BeginRow({130, 0});
     gui.Label("Position:");
     gui.Label("Drag window caption to move position.");
     gui.EndRow();
-    DrawNumber("Width:", debugger.WindowRect.width, Least, static_cast<float>(TheScreen().Width()) - Margin, 1);
-    DrawNumber("Height:", debugger.WindowRect.height, Least, static_cast<float>(TheScreen().Height()) - Margin, 1);
+    DrawNumber("Width:", debugger.WindowRect.width, Least, screen.x - Margin, 1);
+    DrawNumber("Height:", debugger.WindowRect.height, Least, screen.y - Margin, 1);
     DrawNumber("Scale:", debugger.WindowScale, 0.5f, 4, 0.01f);
 
     gui.BeginRow(std::vector<float>(8));
@@ -76,6 +78,7 @@ void SettingsWindow::OnDrawScrollableContent() {
         if (gui.Button(Format("{0:F1}x", scale), PresetHeight)) debugger.WindowScale = scale;
     gui.EndRow();
     if (gui.Button("Reset Layout", ResetHeight)) debugger.ResetLayout();
+    gui.EndBox();
 }
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/Text.hpp"
 #include "framework/core/CLog.hpp"
+#include "framework/storage/PrivateTexts.hpp"
 
 // The one way to the phone's host application: static calls of its classes by name, and its answers as messages to the
 // object "KZQSDKManager" on a later frame.
@@ -33,7 +34,7 @@ void HostAnswer(std::string callback, std::string text = {});
 // R is void, bool, int, std::int64_t, float, std::string, or std::optional<std::string> where no text is not the same as
 // an empty one. While the SDK is ignored nothing is called and the answer is the default of R.
 //
-// CallLogged also tells the log, with the arguments as the text shows them:
+// CallLogged also tells the log, without secrets, with the arguments as the text shows them:
 //
 //     AndroidClass::GameActHelper.CallLogged<int>(LogTAG::SDK, "playEffect", "path[{0}]isLoop[{1}]", path, isLoop);
 class HostClass {
@@ -57,12 +58,12 @@ public:
         std::string line = "调用安卓" + std::string(method) + (std::is_void_v<R> ? ": " : ":: ");
         if constexpr (std::is_void_v<R>) {
             CallStatic(method, arguments...);
-            if (HostAnswers()) CLog::Log(tag, line + Format(argumentTexts, arguments...));
+            if (HostAnswers()) CLog::Log(tag, WithoutSecrets(line + Format(argumentTexts, arguments...)));
         } else {
             R answer = CallStatic<R>(method, arguments...);
             if (HostAnswers())
-                CLog::Log(tag,
-                          line + Format(argumentTexts, arguments...) + " 返回值为：[" + Value(answer).ToText() + "]");
+                CLog::Log(tag, WithoutSecrets(line + Format(argumentTexts, arguments...) + " 返回值为：[" +
+                                              Value(answer).ToText() + "]"));
             return answer;
         }
     }
@@ -71,9 +72,6 @@ private:
     Value Call(std::string_view method, const Values& arguments) const;
     std::string_view name_;
 };
-
-// A personal text for the log: whole in builds for tests, in others its last four characters.
-std::string PersonalText(const std::string& text);
 
 struct AndroidClass {
     static constexpr HostClass GameActHelper{"com.skelmor.game.GameActHelper"};

@@ -7,6 +7,7 @@
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/core/SDKExtension.hpp"
 #include "framework/storage/GamePath.hpp"
+#include "framework/storage/PrivateTexts.hpp"
 #include "sdk/Features.hpp"
 #include "sdk/Util.hpp"
 #include "sdk/ads/AdsManager.hpp"

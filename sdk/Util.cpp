@@ -6,6 +6,7 @@
 #include "framework/storage/EncryptedFileStore.hpp"
 #include "framework/storage/FileManager.hpp"
 #include "framework/storage/GamePath.hpp"
+#include "framework/storage/PrivateTexts.hpp"
 #include "sdk/HostCalls.hpp"
 
 namespace GameFramework {
@@ -30,71 +31,6 @@ std::optional<T> ReadSaved(const std::string& path) {
     return std::nullopt;
 }
 
-// A value without quotes: a number in JSON, or any text in the host's form, where it may hold all signs. There "," ends it
-// only before another "key=", and "}" only at the end.
-std::size_t EndOfPlainValue(std::string_view text, std::size_t at, bool isJson) {
-    for (; at < text.size(); ++at) {
-        std::string_view rest = text.substr(at + 1);
-        if (text[at] == ',' && (isJson || rest.substr(0, rest.find(',')).find('=') != rest.npos)) break;
-        if (text[at] == '}' && (isJson || rest.empty() || rest.starts_with('"'))) break;
-        if (text[at] == '"' && text[at - 1] != '\\') break;
-    }
-    return at;
-}
-
-// The quote that closes a JSON text. In JSON within JSON the quotes themselves stand behind backslashes, and those in the
-// text behind more of them.
-std::size_t EndOfQuotedValue(std::string_view text, std::size_t at, std::size_t backslashes) {
-    std::size_t run = 0;
-    for (; at < text.size(); ++at) {
-        if (text[at] == '"' && run % (2 * (backslashes + 1)) == backslashes) return at - backslashes;
-        run = text[at] == '\\' ? run + 1 : 0;
-    }
-    return at;
-}
-
-bool IsNameSign(char sign) { return std::isalnum(static_cast<unsigned char>(sign)) || sign == '_'; }
-
-bool IsSecret(std::string_view name) {
-    std::string lower = ToLower(name);
-    return lower == "password" || lower == "ordersign" || lower == "openid" || lower == "unionid" ||
-           lower.ends_with("token");
-}
-
-bool IsPersonalId(std::string_view name) {
-    std::string lower = ToLower(name);
-    return lower == "uid" || lower == "uuid" || lower.ends_with("userid") || lower.ends_with("user_id") ||
-           lower.ends_with("deviceid") || lower.ends_with("device_id") || lower == "login_uid" || lower == "login_usreid" ||
-           lower == "login_lastuid" || lower == "client_data_info";
-}
-
-}
-
-std::string WithoutSecrets(std::string_view text) {
-    std::string shown;
-    for (std::size_t at = 0; at < text.size();) {
-        std::size_t start = at;
-        while (at < text.size() && IsNameSign(text[at])) ++at;
-        std::string_view name = text.substr(start, at - start);
-        bool isId = IsPersonalId(name);
-        if (at == start) ++at;
-        if (isId || IsSecret(name)) {
-            while (at < text.size() && (text[at] == '\\' || text[at] == '"' || text[at] == ' ')) ++at;
-            if (at < text.size() && (text[at] == ':' || text[at] == '=')) {
-                ++at;
-                std::size_t value = text.find_first_not_of(' ', at), quote = text.find_first_not_of('\\', value);
-                bool quoted = quote != text.npos && text[quote] == '"' && text[at - 1] == ':';
-                std::size_t from = quoted ? quote + 1 : at;
-                shown += text.substr(start, from - start);
-                at = quoted ? EndOfQuotedValue(text, from, quote - value)
-                            : EndOfPlainValue(text, from, text[from - 1] == ':');
-                if (isId) shown += PersonalText(std::string(text.substr(from, at - from)));
-                continue;
-            }
-        }
-        shown += text.substr(start, at - start);
-    }
-    return shown;
 }
 
 Json Util::DataParse(const std::string& text) {

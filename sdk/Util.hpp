@@ -7,10 +7,6 @@
 
 namespace GameFramework {
 
-// A text for the log: the values of passwords, tokens, open ids and order signatures are left out, whether it is JSON, JSON
-// within JSON, or the host's own form "{key=value, ...}". Of the ids of players and devices a release shows the end.
-std::string WithoutSecrets(std::string_view text);
-
 // Reads what the host answers, and keeps two enciphered files: the player who is logged in, and what was bought for good.
 struct Util {
     static constexpr const char* SaveFileName = "LoginUserInfo.txt";

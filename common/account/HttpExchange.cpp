@@ -4,7 +4,7 @@
 #include "framework/core/CLog.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/resources/WebRequestManager.hpp"
-#include "framework/storage/EncryptedFileStore.hpp"
+#include "framework/storage/PrivateTexts.hpp"
 #include "sdk/Util.hpp"
 #include "sdk/reports/EventReports.hpp"
 #include "sdk/reports/ReportManager.hpp"

@@ -1,18 +1,33 @@
 #pragma once
 #include "debugger/ScrollableDebuggerWindowBase.hpp"
 
+// Pages of facts of the device and the program, read anew each time.
 namespace GameFramework {
 
-// Pages of facts, read anew each time. What the engine doesn't know is an empty value.
+// ---- DeviceWindows.cpp
+
+class SystemInformationWindow : public ScrollableDebuggerWindowBase {
+    void OnDrawScrollableContent() override;
+};
 
 class EnvironmentInformationWindow : public ScrollableDebuggerWindowBase {
     void OnEnter() override;
     void OnDrawScrollableContent() override;
     // Asked once: the host application's answers are logged.
-    std::string identifier_, version_;
+    std::string identifier_, version_, store_, network_;
 };
 
 class ScreenInformationWindow : public ScrollableDebuggerWindowBase {
+    void OnDrawScrollableContent() override;
+};
+
+class GraphicsInformationWindow : public ScrollableDebuggerWindowBase {
+    void OnDrawScrollableContent() override;
+};
+
+// ---- ProgramWindows.cpp
+
+class SceneInformationWindow : public ScrollableDebuggerWindowBase {
     void OnDrawScrollableContent() override;
 };
 
@@ -24,7 +39,13 @@ class TimeInformationWindow : public ScrollableDebuggerWindowBase {
     void OnDrawScrollableContent() override;
 };
 
-class InputTouchInformationWindow : public ScrollableDebuggerWindowBase {
+class QualityInformationWindow : public ScrollableDebuggerWindowBase {
+    void OnDrawScrollableContent() override;
+    void DrawLevels();
+    bool m_ApplyExpensiveOnLevelChange = false;
+};
+
+class WebPlayerInformationWindow : public ScrollableDebuggerWindowBase {
     void OnDrawScrollableContent() override;
 };
 

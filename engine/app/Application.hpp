@@ -26,6 +26,10 @@ public:
     // Somebody tests: on the desktop only when a switch says so.
     bool WantsDebugger() const { return switches_.debugger || RunningPlatform() >= Platform::Android; }
 
+    // As the command line says: the length of each frame, 0 in real time; "" without a file.
+    double FrameStep() const { return switches_.step; }
+    const std::string& LogFile() const { return switches_.logFile; }
+
     static Platform RunningPlatform();
     // Dots per inch of the screen; 0 when unknown.
     float Dpi() const;

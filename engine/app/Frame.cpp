@@ -26,6 +26,7 @@ void RunFrame(double realSeconds) {
     RunPosted();
 
     TheInput().Advance();
+    TheGui().TakeInput();
     UpdatePointerEvents();
     UpdateColliderPress();
 

@@ -1,6 +1,5 @@
-#include "engine/base/Object.hpp"
+#include "engine/base/AllObjects.hpp"
 #include <deque>
-#include <vector>
 
 namespace engine {
 namespace {
@@ -82,5 +81,13 @@ void CollectBuried() {
 }
 
 std::size_t LivingObjects() { return Table().living; }
+
+std::vector<Object*> AllObjects() {
+    std::vector<Object*> all;
+    all.reserve(Table().living);
+    for (const detail::Slot& slot : Table().slots)
+        if (slot.object) all.push_back(slot.object);
+    return all;
+}
 
 }

@@ -19,9 +19,19 @@ void Input::Cancel() {
     for (Key key : heldKeys_) SendKey({key, false});
 }
 
+void Input::Catch(int touch) {
+    auto end = touches_.end() - static_cast<std::ptrdiff_t>(caughtTouches_);
+    auto found = std::find_if(touches_.begin(), end, [&](const Touch& each) { return each.id == touch; });
+    if (found == end) return;
+    std::rotate(found, found + 1, touches_.end());
+    ++caughtTouches_;
+}
+
 // Each touch shows one step a frame: what does not fit waits for the next one.
 void Input::TakeTouches() {
-    std::erase_if(touches_, [](const Touch& touch) { return touch.phase >= TouchPhase::Ended; });
+    auto ended = [](const Touch& touch) { return touch.phase >= TouchPhase::Ended; };
+    caughtTouches_ -= static_cast<std::size_t>(std::ranges::count_if(CaughtTouches(), ended));
+    std::erase_if(touches_, ended);
     for (Touch& touch : touches_) {
         touch.phase = TouchPhase::Stationary;
         touch.movement = {};
@@ -33,7 +43,8 @@ void Input::TakeTouches() {
         if (std::any_of(waiting.begin(), waiting.end(), same)) {
             waiting.push_back(event);
         } else if (touch == touches_.end()) {
-            if (event.phase == TouchPhase::Began && (multiTouch || touches_.empty())) touches_.push_back(event);
+            if (event.phase == TouchPhase::Began && (multiTouch || touches_.empty()))
+                touches_.insert(touches_.end() - static_cast<std::ptrdiff_t>(caughtTouches_), event);
         } else if (touch->phase == TouchPhase::Stationary || touch->phase == TouchPhase::Moved) {
             touch->movement += event.position - touch->position;
             touch->position = event.position;
@@ -49,6 +60,7 @@ void Input::TakeTouches() {
 
 void Input::Advance() {
     TakeTouches();
+    caught_ = {};
     pointer_ = touches_.empty() ? nextPointer_ : touches_.front().position;
     scroll_ = std::exchange(nextScroll_, {});
     typed_ = std::exchange(nextTyped_, {});

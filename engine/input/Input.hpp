@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Fields.hpp"
+#include <utility>
 
 namespace engine {
 
@@ -41,32 +42,51 @@ struct KeyEvent {
     bool control = false, shift = false;
 };
 
-// What the player does in this frame. Everybody may read it; the UI takes nothing away.
+// What the player does in this frame. Everybody may read it; the UI takes nothing away, only the testers' GUI, which lies
+// above everything, keeps what is meant for it.
 //
 //     for (const Touch& touch : TheInput().Touches()) ...
 //     if (TheInput().KeyDown(Key::Escape)) GoBack();
 class Input {
 public:
-    std::span<const Touch> Touches() const { return touches_; }
+    std::span<const Touch> Touches() const { return std::span(touches_).first(touches_.size() - caughtTouches_); }
     // Off: further fingers are ignored.
     bool multiTouch = true;
 
     // The mouse, or the first finger.
     Vec2 PointerPosition() const { return pointer_; }
-    bool PointerHeld() const { return !touches_.empty() && !PointerUp(); }
+    bool PointerHeld() const { return !Touches().empty() && !PointerUp(); }
     // Went down or up in this frame.
-    bool PointerDown() const { return !touches_.empty() && touches_.front().phase == TouchPhase::Began; }
-    bool PointerUp() const { return !touches_.empty() && touches_.front().phase >= TouchPhase::Ended; }
+    bool PointerDown() const { return !Touches().empty() && touches_.front().phase == TouchPhase::Began; }
+    bool PointerUp() const { return !Touches().empty() && touches_.front().phase >= TouchPhase::Ended; }
     // Steps of the wheel, up is positive.
     Vec2 Scroll() const { return scroll_; }
 
     // Went down in this frame.
     bool KeyDown(Key key) const;
     bool KeyHeld(Key key) const;
+    // A key or a finger.
+    bool AnyHeld() const { return !heldKeys_.empty() || !touches_.empty(); }
     // All of this frame in their order, repeats included.
     std::span<const KeyEvent> KeyEvents() const { return keyEvents_; }
     // What was typed in this frame, as text in the player's layout.
     const std::string& TypedText() const { return typed_; }
+
+    // For the GUI above everything: nobody else hears of this touch until it has ended, or of the wheel or the keys of this
+    // frame.
+    void Catch(int touch);
+    void CatchScroll() { caught_.scroll = std::exchange(scroll_, {}); }
+    void CatchKeys() {
+        caught_.keys = std::exchange(keyEvents_, {});
+        caught_.typed = std::exchange(typed_, {});
+    }
+    std::span<const Touch> CaughtTouches() const { return std::span(touches_).last(caughtTouches_); }
+    struct OtherInput {
+        Vec2 scroll;
+        std::vector<KeyEvent> keys;
+        std::string typed;
+    };
+    const OtherInput& Caught() const { return caught_; }
 
     // For devices and scripts: what comes in now is seen from the next frame on. A finger that goes down and up between
     // two frames is seen down in one frame and up in the next.
@@ -86,6 +106,8 @@ private:
     void TakeTouches();
 
     std::vector<Touch> touches_, nextTouches_;
+    std::size_t caughtTouches_ = 0; // the last ones
+    OtherInput caught_;
     Vec2 pointer_, nextPointer_, scroll_, nextScroll_;
     std::vector<KeyEvent> keyEvents_, nextKeys_;
     std::vector<Key> heldKeys_;

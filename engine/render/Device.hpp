@@ -14,6 +14,8 @@ public:
     void Draw(const DrawList& list);
     void CopyToWindow() { screen_.CopyToWindow(); }
     std::vector<Pixel> ReadPixels() { return screen_.ReadPixels(); }
+    // What we hold there, in bytes.
+    std::size_t MemorySize() const { return screen_.MemorySize() + textures_.MemorySize() + shapes_.MemorySize(); }
 
 private:
     void TryNextShader();

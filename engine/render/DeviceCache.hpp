@@ -15,6 +15,12 @@ public:
         if (entry.owner.Get() != &owner) entry = {&owner, std::make_unique<Held>()};
         return *entry.held;
     }
+    // Bytes on the device.
+    std::size_t MemorySize() const {
+        std::size_t size = 0;
+        for (const auto& [number, entry] : entries_) size += entry.held->bytes;
+        return size;
+    }
     void DropUnused() {
         std::erase_if(entries_, [](const auto& each) { return !each.second.owner; });
     }

@@ -41,6 +41,9 @@ void DeviceScreen::Start(int width, int height) {
     framebuffer_ = MakeFramebuffer(color_, depth_);
     resolvedColor_ = MakeStorage(GL_RGBA8, 0, width, height);
     resolved_ = MakeFramebuffer(resolvedColor_, 0);
+    // Colour and depth for each sample, then the finished colours.
+    bytes_ =
+        static_cast<std::size_t>(width) * static_cast<std::size_t>(height) * static_cast<std::size_t>(samples * 8 + 4);
 }
 
 void DeviceScreen::Resolve() {

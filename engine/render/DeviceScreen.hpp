@@ -14,6 +14,8 @@ public:
     void Start(int width, int height);
     GLuint Framebuffer() const { return framebuffer_; }
 
+    std::size_t MemorySize() const { return bytes_; }
+
     void CopyToWindow();
     std::vector<Pixel> ReadPixels();
 
@@ -23,6 +25,7 @@ private:
     void Resolve();
 
     int width_ = 0, height_ = 0;
+    std::size_t bytes_ = 0;
     GLuint framebuffer_ = 0, color_ = 0, depth_ = 0;
     GLuint resolved_ = 0, resolvedColor_ = 0;
 };

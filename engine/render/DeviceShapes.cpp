@@ -79,6 +79,7 @@ void DeviceShapes::Use(const Geometry& geometry) {
     if (held.version == geometry.Version()) return;
     if (held.version == 0) DescribeVertices();
     held.version = geometry.Version();
+    held.bytes = geometry.vertices.size() * sizeof(Vertex) + geometry.indices.size() * sizeof(std::uint32_t);
     glBindBuffer(GL_ARRAY_BUFFER, held.vertices);
     Fill(GL_ARRAY_BUFFER, std::span<const Vertex>(geometry.vertices), GL_DYNAMIC_DRAW);
     Fill(GL_ELEMENT_ARRAY_BUFFER, std::span<const std::uint32_t>(geometry.indices), GL_DYNAMIC_DRAW);
@@ -109,11 +110,13 @@ void DeviceShapes::TakeOver(Held& held, const Mesh& mesh) {
         glEnableVertexAttribArray(attribute);
         glVertexAttribDivisor(attribute, 1);
     }
+    held.bytes = packed.size() * sizeof(PackedVertex) + data.indices.size() * sizeof(std::uint32_t);
     if (data.clips.empty()) return;
 
     // One row for each step of all clips, three pixels for each part.
     std::vector<MeshData::Pose> poses;
     for (const MeshData::Clip& clip : data.clips) poses.insert(poses.end(), clip.poses.begin(), clip.poses.end());
+    held.bytes += poses.size() * sizeof(MeshData::Pose);
     glGenTextures(1, &held.poses);
     glBindTexture(GL_TEXTURE_2D, held.poses);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);

@@ -19,12 +19,14 @@ public:
 
     void TakeFrame(const DrawList& list);
     void DropUnused() { held_.DropUnused(); }
+    std::size_t MemorySize() const { return held_.MemorySize(); }
 
 private:
     struct Held {
         Held();
         ~Held();
         std::uint32_t version = 0;
+        std::size_t bytes = 0;
         GLuint array = 0, vertices = 0, indices = 0;
         GLuint poses = 0;
     };

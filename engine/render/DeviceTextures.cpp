@@ -47,6 +47,7 @@ void DeviceTextures::TakeOver(Held& held, const Texture& texture) {
     glBindTexture(GL_TEXTURE_2D, held.texture);
     if (held.height != height)
         glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+    held.bytes = sizeof(Pixel) * static_cast<std::size_t>(width) * static_cast<std::size_t>(height);
     bool all = std::exchange(held.height, height) != height;
     std::uint32_t known = std::exchange(held.version, texture.Version());
     if (texture.Pixels().empty()) return; // drawn into by cameras
@@ -63,6 +64,7 @@ void DeviceTextures::TakeOver(Held& held, const Texture& texture) {
     }
     if (texture.holdsGlyphs) return;
     glGenerateMipmap(GL_TEXTURE_2D);
+    held.bytes += held.bytes / 3;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
 }
 
@@ -70,6 +72,7 @@ GLuint DeviceTextures::GetFramebuffer(const RenderTexture& texture) {
     GLuint color = Get(&texture);
     Held& held = held_.Get(texture);
     if (held.framebuffer) return held.framebuffer;
+    held.bytes *= 2; // depth takes as much as colour
     glGenRenderbuffers(1, &held.depth);
     glBindRenderbuffer(GL_RENDERBUFFER, held.depth);
     glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, texture.Width(), texture.Height());

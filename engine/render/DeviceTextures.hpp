@@ -16,6 +16,7 @@ public:
     // The target of drawing into a render texture.
     GLuint GetFramebuffer(const RenderTexture& texture);
     void DropUnused() { held_.DropUnused(); }
+    std::size_t MemorySize() const { return held_.MemorySize(); }
 
 private:
     struct Held {
@@ -23,6 +24,7 @@ private:
         ~Held();
         std::uint32_t version = 0;
         int height = 0;
+        std::size_t bytes = 0;
         GLuint texture = 0, framebuffer = 0, depth = 0;
     };
     static void TakeOver(Held& held, const Texture& texture);

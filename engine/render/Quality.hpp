@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 
 namespace engine {
 
@@ -9,6 +10,8 @@ struct Quality {
     enum class Shadows { Disable, HardOnly, All };
     enum class Resolution { Low, Medium, High, VeryHigh };
 
+    // All levels look the same, so there is one.
+    static constexpr std::array<const char*, 1> LevelNames{"Default"};
     int level = 0;
     int pixelLightCount = 0;
     ShadowMask shadowMask = ShadowMask::ShadowMask;

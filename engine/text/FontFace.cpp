@@ -81,12 +81,14 @@ hb_draw_funcs_t* PenFunctions() {
 
 }
 
-FontFace::FontFace(std::string file, const std::string& name) : file_(std::move(file)) {
+FontFace::FontFace(std::string file, const std::string& name) : name(name), file_(std::move(file)) {
     Open(hb_blob_create(file_.data(), static_cast<unsigned>(file_.size()), HB_MEMORY_MODE_READONLY, nullptr, nullptr),
          0, name);
 }
 
-FontFace::FontFace(const std::string& path, int index) { Open(hb_blob_create_from_file(path.c_str()), index, path); }
+FontFace::FontFace(const std::string& path, int index) : name(path) {
+    Open(hb_blob_create_from_file(path.c_str()), index, path);
+}
 
 void FontFace::Open(hb_blob_t* blob, int index, const std::string& name) {
     hb_face_t* face = hb_face_create(blob, static_cast<unsigned>(index));

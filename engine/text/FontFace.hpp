@@ -29,7 +29,10 @@ public:
 
     hb_font_t* Shaper() const { return font_.get(); }
     float EmPerUnit() const { return emPerUnit_; }
+    std::size_t FileSize() const { return file_.size(); }
 
+    // Of the font, or the path of the system's file.
+    const std::string name;
     // As in FontOptions.
     float scale = 1, capHeight = 0.7f;
     // Unique for ever, unlike the address.

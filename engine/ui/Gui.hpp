@@ -22,6 +22,7 @@ struct GuiSkin {
     GuiStyle button{.background = {0.2f, 0.3f, 0.45f, 0.95f}, .pressed = {0.35f, 0.5f, 0.7f, 0.95f}};
     GuiStyle window{.background = {0.08f, 0.09f, 0.12f, 0.94f}, .pressed = {}, .padding = 4};
     GuiStyle textField{.background = {0.05f, 0.05f, 0.08f, 0.95f}, .pressed = {0.1f, 0.1f, 0.2f, 0.95f}};
+    GuiStyle box{.background = {0.14f, 0.16f, 0.21f, 0.95f}, .pressed = {}, .padding = 8};
 };
 
 // A plain user interface for tests and tools, written down anew each time it is asked for:
@@ -35,8 +36,10 @@ struct GuiSkin {
 //     };
 //
 // The hook runs several times a frame: to measure, for each thing that the player does, and to draw. A control answers in
-// the pass in which it is used. Parts stand below each other from the upper left corner of the screen or window on, in
-// pixels times the component's scale.
+// the pass in which it is used. Parts stand below each other from the upper left corner of the screen or window on.
+//
+// Lengths count in pixels of a small screen, times the component's scale. On a larger one a unit is larger, so that
+// fingers find the same buttons.
 class Gui {
 public:
     enum class Pass { Measure, PointerDown, PointerMove, PointerUp, Wheel, KeyDown, KeyUp, Text, Draw };
@@ -52,6 +55,8 @@ public:
     ~Gui();
 
     GuiSkin skin;
+    // In units without the components' scales: at least 540 x 960, unless the screen is smaller.
+    static Vec2 ScreenSize();
 
     // A height of 0 follows from the text.
     void Label(const std::string& text, float height = 0) { Label(text, skin.label, height); }
@@ -65,11 +70,21 @@ public:
     }
     std::string TextField(std::string text, const GuiStyle& style, float height = 0);
 
+    // A button that stays down while the value is on. Answers the new value.
+    bool Toggle(bool on, const std::string& text, float height = 0);
     // True once a frame while it is held.
     bool RepeatButton(const std::string& text, float height = 0);
-    // Buttons of which one is marked. Answers the marked one.
+    // Buttons of which one is marked, in as many lines as they need. Answers the marked one.
     int Toolbar(int selected, const std::vector<std::string>& captions, float height);
     float Slider(float value, float least, float most, float height);
+    // A place for drawings of one's own, painted with Fill. Held: a finger has gone down there and is still down.
+    struct Area {
+        Rect place; // empty while measuring
+        bool held = false;
+        Vec2 pointer, movement; // from the upper left corner of the place; since the last pass
+    };
+    Area FreeArea(float height);
+    void Fill(const Rect& place, const Color& color);
 
     void Space(float height);
     // Takes a share of the room that is left.
@@ -80,11 +95,16 @@ public:
     // What follows, up to the end, stands side by side. Each part has its width; those with 0 share what is left.
     void BeginRow(std::vector<float> widths);
     void EndRow();
+    // What follows, up to the end, stands in a frame of the style skin.box.
+    void BeginBox();
+    void EndBox();
     // What follows, up to the end, stands in a window that catches touches and is moved by its title. Answers its new place.
     Rect BeginWindow(Rect place, const std::string& title, const GuiStyle& titleStyle, float titleHeight);
     void EndWindow();
 
-    // The frame's step, before the canvases are drawn.
+    // The frame's steps: what the player does on the GUI is taken away before others hear of it, and answered when their
+    // updates are done.
+    void TakeInput();
     void Update();
 
 private:
@@ -95,9 +115,10 @@ private:
     Rect Next(float height, float share = 0);
     bool PointerOn(const Rect& place) const;
     void Paint(const Rect& place, const std::string& text, const GuiStyle& style, bool pressed);
-    float HeightOf(const std::string& text, const GuiStyle& style, float height) const;
+    float HeightOf(const std::string& text, const GuiStyle& style, float height);
 
     std::vector<Ref<class GuiComponent>> components_;
+    std::vector<Event> events_;
     Event event_;
     std::unique_ptr<Layout> layout_;
     std::unique_ptr<GuiPainter> painter_;
@@ -109,10 +130,12 @@ private:
         friend bool operator==(const Id&, const Id&) = default;
     };
     Id Last() const;
+    void StopTyping();
     Id pressed_, typing_, dragged_;
+    bool fieldSeen_ = false; // the one that is typed into
     std::uint32_t component_ = 0;
     Vec2 pressedAt_, lastPointer_, movement_;
-    float scale_ = 1;
+    float scale_ = 1; // pixels of a unit
     bool scrolling_ = false;
 };
 

@@ -1,17 +1,11 @@
 #include "engine/ui/Text.hpp"
 #include "engine/scene/World.hpp"
-#include "engine/text/DistanceField.hpp"
-#include "engine/text/GlyphAtlas.hpp"
+#include "engine/ui/GlyphQuads.hpp"
 
 namespace engine {
 namespace {
 
-// How much thicker bold letters are, in texels, and how far italic ones lean.
-constexpr float BoldOutwards = 1.2f, ItalicLean = 0.2f;
-
-Rect Grow(const Rect& rectangle, float by) {
-    return {rectangle.x - by, rectangle.y - by, rectangle.width + 2 * by, rectangle.height + 2 * by};
-}
+constexpr float ItalicLean = 0.2f;
 
 }
 
@@ -60,36 +54,22 @@ Ref<Texture> Text::MainTexture() const { return TheGlyphAtlas().Picture(); }
 
 template<class Color>
 void Text::AddGlyphs(UIMesh& mesh, float outwards, Vec2 offset, Color color) const {
-    const TextLayout& layout = Layout();
-    Vec2 corner = Area().Rectangle().Min() + offset * layout.Scale();
-    for (const TextLayout::Line& line : layout.Lines())
-        for (const TextLayout::Glyph& glyph : layout.Glyphs().subspan(line.firstGlyph, line.glyphCount)) {
-            const GlyphAtlas::Entry& entry = TheGlyphAtlas().Get(*glyph.face, glyph.id);
-            if (entry.area.width <= 0) continue;
-            const TextLook& look = layout.Look(glyph);
-
-            float texel = glyph.em / DistanceField::TexelsPerEm; // in units
-            float edge =
-                std::min(outwards * layout.Scale() / texel + (look.bold ? BoldOutwards : 0), DistanceField::Farthest);
-            Rect texels = Grow(entry.texels, edge);
-            Rect area = Grow({glyph.origin.x + entry.area.x * glyph.em, glyph.origin.y + entry.area.y * glyph.em,
-                              entry.area.width * glyph.em, entry.area.height * glyph.em},
-                             edge * texel);
-
-            UIVertex vertex;
-            vertex.uv3.y = edge;
-            auto at = [&](Vec2 place, Vec2 uv) {
-                float height = place.y - line.baseline;
-                if (look.italic) place.x += height * ItalicLean;
-                vertex.position = corner + place;
-                vertex.uv0 = uv;
-                vertex.color = color(look, height);
-                return vertex;
-            };
-            Vec2 min = area.Min(), max = area.Max(), uvMin = texels.Min(), uvMax = texels.Max();
-            mesh.AddQuad(at({min.x, max.y}, {uvMin.x, uvMax.y}), at(max, uvMax), at({max.x, min.y}, {uvMax.x, uvMin.y}),
-                         at(min, uvMin));
-        }
+    Vec2 corner = Area().Rectangle().Min() + offset * Layout().Scale();
+    EachGlyphQuad(Layout(), outwards, [&](const GlyphQuad& quad) {
+        UIVertex vertex;
+        vertex.uv3.y = quad.edge;
+        auto at = [&](Vec2 place, Vec2 uv) {
+            float height = place.y - quad.baseline;
+            if (quad.look.italic) place.x += height * ItalicLean;
+            vertex.position = corner + place;
+            vertex.uv0 = uv;
+            vertex.color = color(quad.look, height);
+            return vertex;
+        };
+        Vec2 min = quad.area.Min(), max = quad.area.Max(), uvMin = quad.texels.Min(), uvMax = quad.texels.Max();
+        mesh.AddQuad(at({min.x, max.y}, {uvMin.x, uvMax.y}), at(max, uvMax), at({max.x, min.y}, {uvMax.x, uvMin.y}),
+                     at(min, uvMin));
+    });
 }
 
 void Text::AddLayer(UIMesh& mesh, const Layer& layer) const {

@@ -5,7 +5,7 @@
 #include "framework/core/CLog.hpp"
 #include "framework/core/GameFrameworkException.hpp"
 #include "framework/core/KeptComponent.hpp"
-#include "framework/storage/EncryptedFileStore.hpp"
+#include "framework/storage/PrivateTexts.hpp"
 
 namespace GameFramework {
 namespace {

@@ -4,6 +4,7 @@
 #include "framework/core/CLog.hpp"
 #include "framework/storage/AppSetting.hpp"
 #include "framework/storage/EncryptedFileStore.hpp"
+#include "framework/storage/PrivateTexts.hpp"
 
 namespace GameFramework {
 namespace {

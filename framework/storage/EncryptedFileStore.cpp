@@ -7,7 +7,7 @@
 #include "framework/storage/FileManager.hpp"
 #include "framework/storage/GameDataVersionMgr.hpp"
 #include "framework/storage/GamePath.hpp"
-#include "framework/storage/GlobalData.hpp"
+#include "framework/storage/PrivateTexts.hpp"
 #include "framework/storage/XXTEAHelper.hpp"
 
 namespace GameFramework {
@@ -23,11 +23,6 @@ std::string Read(const std::string& path, const std::string& key) {
     return bytes ? XXTEAHelper::Decrypt(*bytes, key) : std::string();
 }
 
-}
-
-std::string ForLog(std::string_view privateText) {
-    if (!GlobalData::IsReleaseVersion()) return std::string(privateText);
-    return std::to_string(privateText.size()) + " bytes, " + MD5Utils::MD5(privateText);
 }
 
 void EncryptedFileStore::SaveGameData(const std::string& path, std::string_view text) {

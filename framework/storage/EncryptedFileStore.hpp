@@ -4,9 +4,6 @@
 
 namespace GameFramework {
 
-// What the log may show of a private text: release builds tell only its length and digest.
-std::string ForLog(std::string_view privateText);
-
 // Enciphered files. The general key is for lists that come with the game and for the host's records, the data key for
 // saved games (ServiceSettings).
 struct EncryptedFileStore {

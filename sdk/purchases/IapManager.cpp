@@ -99,9 +99,9 @@ int IapManager::GetZhifuCheckIntervalStatic() {
 }
 
 void IapManager::GetSubscriptionResultStatic(const std::string& productID, const std::string& productKey) {
-    constexpr const char* arguments = "pProductID[{0}]pProductKey[{1}]";
-    CLog::IAPLog("调用代理层getSubscriptionResultStatic:" + Format(arguments, productID, productKey));
-    Pay.CallLogged(IAP, "getSubscriptionResultStatic", arguments, productID, productKey);
+    CLog::IAPLog(Format("调用代理层getSubscriptionResultStatic:pProductID[{0}]pProductKey[{1}]", productID,
+                        PersonalText(productKey)));
+    Pay.CallStatic("getSubscriptionResultStatic", productID, productKey);
 }
 
 int IapManager::GetMarketTypeStatic() { return Pay.CallLogged<int>(IAP, "getMarketTypeStatic", ""); }

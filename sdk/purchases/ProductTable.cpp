@@ -1,6 +1,7 @@
 #include "sdk/purchases/ProductTable.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/storage/AppSetting.hpp"
+#include "framework/storage/PrivateTexts.hpp"
 #include <pugixml.hpp>
 
 namespace GameFramework {
@@ -12,7 +13,7 @@ ProductTable ProductTable::Read(const std::string& xml) {
     pugi::xml_node root = document.child("Products");
     ProductTable table{.ProductKey = root.attribute("ProductKey").value()};
     if (!root.attribute("ProductKey")) CLog::Warning("未找到订阅商品的查询ProductKey");
-    CLog::IAPLog("ProductKey=" + table.ProductKey);
+    CLog::IAPLog("ProductKey=" + PersonalText(table.ProductKey));
     for (pugi::xml_node row : root.children()) {
         if (row.type() != pugi::node_element) continue;
         auto text = [&](const char* name) { return std::string(row.attribute(name).value()); };

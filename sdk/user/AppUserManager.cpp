@@ -5,6 +5,7 @@
 #include "framework/core/GameFrameEntry.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/storage/AppSetting.hpp"
+#include "framework/storage/PrivateTexts.hpp"
 #include "framework/ui/UIModule.hpp"
 #include "sdk/Util.hpp"
 #include "sdk/device/AppInfoManager.hpp"

@@ -25,8 +25,8 @@ void AppUserManager::LoginAppServerStatic() { Ask("loginAppServerStatic"); }
 void AppUserManager::LoginUploadUserDataStatic(const std::string& keyInfo, const std::string& valueInfo) {
     Game.CallStatic("loginUploadUserDataStatic", keyInfo, valueInfo);
     if (HostAnswers())
-        CLog::Log(SDK, "调用安卓loginUploadUserDataStatic: keyInfo[" + keyInfo + "]valueInfo[" +
-                           PersonalText(valueInfo) + "]");
+        CLog::Log(SDK, WithoutSecrets("调用安卓loginUploadUserDataStatic: keyInfo[" + keyInfo + "]valueInfo[" +
+                                      PersonalText(valueInfo) + "]"));
 }
 void AppUserManager::LoginGetUserDataStatic(const std::string& keyInfo) {
     Game.CallLogged(SDK, "loginGetUserDataStatic", "keyInfo[{0}]", keyInfo);

@@ -13,6 +13,7 @@
 #include "framework/storage/EncryptedFileStore.hpp"
 #include "framework/storage/GameDataVersionMgr.hpp"
 #include "framework/storage/Json.hpp"
+#include "framework/storage/PrivateTexts.hpp"
 #include "sdk/Util.hpp"
 #include "sdk/purchases/ProductTable.hpp"
 #include <filesystem>

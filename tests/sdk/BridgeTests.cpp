@@ -1,6 +1,7 @@
 #include "engine/render/Screen.hpp"
 #include "engine/time/Clock.hpp"
 #include "framework/core/SDKExtension.hpp"
+#include "framework/storage/PrivateTexts.hpp"
 #include "sdk/Util.hpp"
 #include "sdk/ads/AdsManager.hpp"
 #include "sdk/platforms/WXSdkManager.hpp"

@@ -1,4 +1,6 @@
 #include "game/shell/tools/GMFunction.hpp"
+#include "common/activities/ActivityConfigMgr.hpp"
+#include "common/statistics/GameStatisticsExpansion.hpp"
 #include "engine/base/Text.hpp"
 #include "framework/core/CLog.hpp"
 #include "game/activities/challenge/DailyChallengeControl.hpp"
@@ -13,6 +15,7 @@
 #include "game/ranking/RankControl.hpp"
 #include "game/save/SceneMapData.hpp"
 #include "game/shell/ProcessControl.hpp"
+#include "game/shop/skins/ShopUI.hpp"
 #include "sdk/device/SDKToolManager.hpp"
 
 namespace Proj_vekt {
@@ -50,16 +53,37 @@ void ChooseArenaMap(const std::string& input) {
     if (std::optional<int> map = ParseInt(input)) PVPController::I().GM_specialLevel = *map;
 }
 
+void RefreshSkins() {
+    if (Ref<UI::MainMenu::ShopUI> shop = GameModule::UI().GetUI<UI::MainMenu::ShopUI>()) shop->RefreshSkinStatus();
+}
 void UnlockSoldierSkins(const std::string&) {
     for (const auto& [id, skin] : GameModule::LocalData()->dic_playerskin) skin->isUnlock = true;
+    RefreshSkins();
 }
+void UnlockSceneSkins(const std::string&) {
+    for (const auto& [id, scene] : GameModule::LocalData()->dic_sceneMapSkinData) scene->isUnlock = true;
+    RefreshSkins();
+}
+
+// Counts as much as the last achievement of each type asks for.
+void CompleteAchievements(const std::string&) {
+    OrderedMap<int, const PubAchievementConfig*> last;
+    for (const auto& [id, row] : ActivityConfigMgr::I().dicAchievement)
+        if (const PubAchievementConfig*& best = last[row.type]; !best || row.priority > best->priority) best = &row;
+    for (const auto& [type, row] : last) GameStatisticsExpansion::SetEventCount(row->contentType, row->number);
+}
+
 void SetHoursToFreeSpin(const std::string& input) {
     constexpr double Hour = 3'600'000;
     if (std::optional<double> hours = ParseDouble(input))
         LuckyWhellControl::I().SetFreeSpinTimeOffset(static_cast<std::int64_t>(std::clamp(*hours, 0., 12.) * Hour));
 }
-void UnlockSceneSkins(const std::string&) {
-    for (const auto& [id, scene] : GameModule::LocalData()->dic_sceneMapSkinData) scene->isUnlock = true;
+
+void SetCups(const std::string& input) {
+    if (std::optional<int> cups = ParseInt(input)) ArenaControl::I().GMSetPlayerCups(*cups);
+}
+void MoveSeasonEnd(const std::string& input) {
+    if (std::optional<double> days = ParseDouble(input)) ArenaControl::I().GMAddSeasonDays(*days);
 }
 
 }
@@ -75,20 +99,19 @@ const std::vector<GMFunction::Command>& GMFunction::Commands() {
         {"解锁场景全皮肤", &UnlockSceneSkins},
         {"打开排行榜", [](const std::string&) { RankControl::I().IsTest = true; }},
         {"调整AB测试", &ChooseTestGroup},
+        {"完成所有：成就任务", &CompleteAchievements},
         {"增加1000存钱罐钻石", [](const std::string&) { GameModule::LocalData()->bankNum() += BankDiamonds; }},
         {"开启关卡竞技", [](const std::string&) { RaceActivityControl::I().GM_Open(); }},
         {"【LuckyWholl】调整cd时间(h)", &SetHoursToFreeSpin},
-        {"每日挑战：解锁All挑战", [](const std::string& text) { DailyChallengeControl::I().GM_UnlockAll(text); }},
+        {"【Arena】调整玩家奖杯", &SetCups},
+        {"【Arena】赛季结束+天", &MoveSeasonEnd},
         {"【Arena】直接进入对战关卡 （1-10)", &ChooseArenaMap},
+        {"每日挑战：解锁All挑战", [](const std::string& text) { DailyChallengeControl::I().GM_UnlockAll(text); }},
         {"不使用AniInstance", [](const std::string&) { GameControl::I().UseAnimationIns = false; }},
         {"节日活动：调整时间",
          [](const std::string& times) { FestivalActivityControl::I().GM_SetActivityTimes(times); }},
         {"节日活动：重置数据", [](const std::string& text) { FestivalActivityControl::I().GM_ResetData(text); }},
         {"节日活动：签到", [](const std::string& text) { FestivalActivityControl::I().GM_DailySign(text); }},
-        {"【Arena】调整玩家奖杯",
-         [](const std::string& text) { ArenaControl::I().GMSetPlayerCups(ParseInt(text).value_or(0)); }},
-        {"【Arena】赛季结束+天",
-         [](const std::string& text) { ArenaControl::I().GMAddSeasonDays(ParseDouble(text).value_or(0)); }},
     };
     return commands;
 }

@@ -1,8 +1,11 @@
 #include "common/testpanel/DebugCostomControl.hpp"
+#include "common/testpanel/TestComponents.hpp"
 #include "debugger/DebuggerSystem.hpp"
 #include "debugger/ReporterLog.hpp"
+#include "debugger/memory/LivingObjects.hpp"
 #include "framework/core/GameFrameworkException.hpp"
 #include "framework/core/MsgDispatcher.hpp"
+#include "support/LogRecorder.hpp"
 #include "support/StorageTest.hpp"
 #include "support/UIScene.hpp"
 #include <gmock/gmock.h>
@@ -32,7 +35,8 @@ struct DebuggerTest : StorageTest, UIScene {
         RunFrame(0.02);
     }
     ~DebuggerTest() override { MsgDispatcher::SendMessage(GlobalEventType::ExitGame); }
-    void TapFromTop(float x, float y) { Tap({x, 1920 - y}); }
+    // On this screen a unit of the debugger has two pixels.
+    void TapFromTop(float x, float y) { Tap({2 * x, 1920 - 2 * y}); }
 };
 
 }
@@ -81,11 +85,11 @@ TEST_F(DebuggerTest, TestersPressTheCommandsOfTheRunningGame) {
     DebugCostomControl::AddFunction("win again", &Win);
 
     EXPECT_FALSE(debugger->ShowFullWindow);
-    TapFromTop(60, 480 + 60);
+    TapFromTop(60, 240 + 60);
     ASSERT_TRUE(debugger->ShowFullWindow);
     EXPECT_TRUE(debugger->SelectDebuggerWindow("GM"));
     RunFrame(0.02);
-    for (float y = 200; y < 500; y += 25) TapFromTop(900, y);
+    for (float y = 250; y < 500; y += 25) TapFromTop(450, y);
     EXPECT_THAT(done, testing::Each("win 1"));
     EXPECT_FALSE(done.empty());
 
@@ -98,17 +102,66 @@ TEST_F(DebuggerTest, TestersPressTheCommandsOfTheRunningGame) {
     DebugCostomControl::AddFunction("win", &Win);
     EXPECT_TRUE(debugger->GetDebuggerWindow("GM"));
 
-    TapFromTop(1000, 50 + 10 + 25);
+    TapFromTop(500, 50 + 10 + 50 + 25);
     EXPECT_FALSE(debugger->ShowFullWindow) << "the close tab";
+}
+
+TEST_F(DebuggerTest, EveryPageCanBeLookedAt) {
+    LogRecorder log;
+    debugger->ShowFullWindow = true;
+    std::function<int(const std::string&, DebuggerWindowGroup&)> look = [&](const std::string& above,
+                                                                            DebuggerWindowGroup& group) {
+        int pages = 0;
+        for (const std::string& name : group.GetDebuggerWindowNames()) {
+            std::string path = above + name;
+            Own<IDebuggerWindow> window = debugger->GetDebuggerWindow(path);
+            if (auto* inner = dynamic_cast<DebuggerWindowGroup*>(window.Get())) {
+                pages += look(path + "/", *inner);
+                continue;
+            }
+            ++pages;
+            EXPECT_TRUE(debugger->SelectDebuggerWindow(path));
+            for (float y = 100; y < 960; y += 200) TapFromTop(400, y);
+            debugger->ShowFullWindow = true;
+        }
+        return pages;
+    };
+    DebuggerWindowGroup root;
+    for (const char* name : {"Information", "Profiler", "Other"})
+        root.RegisterDebuggerWindow(name, debugger->GetDebuggerWindow(name));
+    EXPECT_EQ(look("", root), 29);
+    for (const engine::LogLine& line : log.lines)
+        EXPECT_TRUE(line.kind == LogKind::Log || line.kind == LogKind::Warning) << line.text;
+}
+
+TEST(DebuggerMemory, FindsWhatLivesWithItsSize) {
+    Ref<Texture> picture = new Texture("Castle", 100, 50);
+    auto sizes = [] {
+        std::vector<std::int64_t> sizes;
+        for (const LivingObject& object : FindAll<Texture>())
+            if (object.name == "Castle" && object.type == "Texture") sizes.push_back(object.size);
+        return sizes;
+    };
+    EXPECT_THAT(sizes(), ElementsAre(testing::AllOf(testing::Ge(20000), testing::Le(21000))));
+    Destroy(picture);
+    RunFrame(0.02);
+    EXPECT_TRUE(sizes().empty());
+}
+
+TEST(ActivityModifyTime, MakesTimesOfToday) {
+    SetLocalNow({2024, 2, 14, 13});
+    Ref<SceneObject> node = NewTemplate("times");
+    node->Add<ActivityModifyTime>()->startTime = "000000";
+    EXPECT_EQ(Instantiate(node)->Get<ActivityModifyTime>()->startTime, "20240214000000");
+    FollowSystemClock();
 }
 
 TEST(DebuggerLog, CountsEqualMessagesAndStartsAgainWhenFull) {
     ReporterLog log;
     std::vector<std::pair<std::string, bool>> added;
     auto take = [&] {
-        log.TakeWaiting({}, [&](ReporterLog::Message& message, bool isNew) {
-            added.emplace_back(*message.condition, isNew);
-        });
+        log.TakeWaiting(
+            {}, [&](ReporterLog::Message& message, bool isNew) { added.emplace_back(*message.condition, isNew); });
     };
     engine::SetLogToConsole(false);
     Log("a");

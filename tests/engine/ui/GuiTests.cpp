@@ -35,8 +35,8 @@ private:
 
 struct GuiTest : testing::Test, UIScene {
     Ref<Panel> panel = NewObject("panel")->Add<Panel>();
-    // By its distance from the upper edge.
-    Vec2 At(float y) { return {300, 1920 - y}; }
+    // By its distance from the upper edge; on this screen a unit has two pixels.
+    Vec2 At(float y) { return {300, 1920 - 2 * y}; }
 };
 
 }
@@ -65,8 +65,35 @@ TEST_F(GuiTest, ControlsAnswerWhereTheyAreUsed) {
     EXPECT_EQ(panel->done.size(), 2u);
     Tap(At(50 + 20));
     EXPECT_EQ(panel->done.back(), "2 23");
-    Tap(At(1900));
+    Tap(At(950));
     EXPECT_EQ(panel->commands, 0);
     RunFrame(0.02);
     EXPECT_EQ(panel->scroll.y, 0);
+}
+
+TEST_F(GuiTest, NobodyElseHearsWhatIsMeantForIt) {
+    Input& input = TheInput();
+    RunFrame(0.02);
+    Touch(At(50 + 20));
+    EXPECT_FALSE(input.PointerDown() || input.PointerHeld());
+    Touch(At(600)); // it stays with the GUI until it has ended
+    EXPECT_TRUE(input.Touches().empty());
+    Touch(At(600), false);
+    EXPECT_FALSE(input.PointerUp());
+    Touch(At(600));
+    EXPECT_TRUE(input.PointerDown());
+    Touch(At(600), false);
+
+    auto press = [&](Key key) {
+        input.SendKey({.key = key, .down = true});
+        input.SendKey({.key = key});
+        RunFrame(0.02);
+        return input.KeyDown(key);
+    };
+    EXPECT_TRUE(press(Key::P));
+    Tap(At(25));
+    EXPECT_FALSE(press(Key::P)) << "somebody types";
+    panel->SetEnabled(false);
+    RunFrame(0.02);
+    EXPECT_TRUE(press(Key::P)) << "the field has gone";
 }

@@ -1,0 +1,32 @@
+#pragma once
+#include "debugger/ScrollableDebuggerWindowBase.hpp"
+#include "debugger/memory/LivingObjects.hpp"
+#include "engine/time/Date.hpp"
+
+namespace GameFramework {
+
+// Each object of a kind that lives when the button is pressed, the largest first. Those that look like the one before,
+// and may have been loaded twice, are yellow.
+class RuntimeMemoryInformationWindow : public ScrollableDebuggerWindowBase {
+public:
+    RuntimeMemoryInformationWindow(std::string kind, std::vector<LivingObject> (*find)())
+        : kind_(std::move(kind)), find_(find) {}
+
+private:
+    static constexpr std::size_t rowLimit = 300;
+    struct ObjectRecord : LivingObject {
+        bool Highlight = false;
+    };
+    void OnDrawScrollableContent() override;
+    void DrawSample() const;
+    void TakeObjectSample();
+
+    const std::string kind_;
+    std::vector<LivingObject> (*const find_)();
+    std::vector<ObjectRecord> recordList;
+    Date takenAt; // the first moment of all: no sample yet
+    std::int64_t byteTotal = 0, duplicateByteTotal = 0;
+    int duplicateTotal = 0;
+};
+
+}

@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/base/Math.hpp"
+#include <string>
+#include <vector>
+
+// What the device and the system tell of themselves, for tools. What is unknown is "" or 0.
+namespace engine {
+
+struct MachineFacts {
+    std::string name, processor, language;         // "en_US"
+    int processors = 0, megahertz = 0, memory = 0; // MB
+};
+// Read once.
+const MachineFacts& ThisMachine();
+
+struct Battery {
+    std::string state; // "Charging"
+    float level = -1;  // 0 to 1, below 0 when unknown
+};
+Battery ReadBattery();
+
+struct DisplayMode {
+    int width = 0, height = 0, rate = 0;
+};
+struct DisplayFacts {
+    DisplayMode mode;
+    std::vector<DisplayMode> modes; // all that the screen can do
+    std::string fullScreen;         // "Windowed"
+    bool cursorVisible = false, cursorLocked = false, focused = false, staysAwake = false;
+};
+// All unknown without a window.
+DisplayFacts ReadDisplay();
+
+// Of the whole program, in bytes; cheap enough for every frame.
+std::int64_t ProcessMemory();
+// The allocator's bytes: in use, and taken from the system.
+struct HeapMemory {
+    std::int64_t used = 0, reserved = 0;
+};
+HeapMemory ReadHeap();
+
+}

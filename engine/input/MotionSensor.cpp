@@ -1,0 +1,48 @@
+#include "engine/input/MotionSensor.hpp"
+#include "engine/time/Clock.hpp"
+#include <SDL.h>
+#include <utility>
+
+namespace engine {
+
+MotionSensor& Accelerometer() {
+    static MotionSensor sensor(MotionSensor::Kind::Acceleration);
+    return sensor;
+}
+MotionSensor& Gyroscope() {
+    static MotionSensor sensor(MotionSensor::Kind::Rotation);
+    return sensor;
+}
+
+int MotionSensor::Find() const {
+    static const bool ready = SDL_InitSubSystem(SDL_INIT_SENSOR) == 0;
+    if (!ready) return -1;
+    SDL_SensorType type = kind_ == Kind::Acceleration ? SDL_SENSOR_ACCEL : SDL_SENSOR_GYRO;
+    for (int i = 0; i < SDL_NumSensors(); ++i)
+        if (SDL_SensorGetDeviceType(i) == type) return i;
+    return -1;
+}
+
+bool MotionSensor::Exists() const { return Find() >= 0; }
+
+void MotionSensor::Switch(bool on) {
+    if (on == On()) return;
+    if (!on) return SDL_SensorClose(std::exchange(sensor_, nullptr));
+    int index = Find();
+    if (index >= 0) sensor_ = SDL_SensorOpen(index);
+}
+
+const MotionSensor::Reading& MotionSensor::Read() {
+    if (std::exchange(frame_, Time().FrameCount()) == Time().FrameCount()) return reading_;
+    reading_.isNew = false;
+    float values[3];
+    Uint64 stamp = 0;
+    if (!sensor_ || SDL_SensorGetDataWithTimestamp(sensor_, &stamp, values, 3) != 0 || stamp == stamp_) return reading_;
+    float unit = kind_ == Kind::Acceleration ? SDL_STANDARD_GRAVITY : 1;
+    reading_ = {Vec3(values[0], values[1], values[2]) / unit, stamp_ ? static_cast<float>(stamp - stamp_) * 1e-6f : 0,
+                true};
+    stamp_ = stamp;
+    return reading_;
+}
+
+}

@@ -1,0 +1,36 @@
+#include "engine/render/GraphicsFacts.hpp"
+#include "engine/render/Device.hpp"
+#include "engine/render/Screen.hpp"
+
+namespace engine {
+namespace {
+
+std::string Text(GLenum name) {
+    const GLubyte* text = glGetString(name);
+    return text ? reinterpret_cast<const char*>(text) : "";
+}
+
+int Number(GLenum name) {
+    GLint number = 0;
+    glGetIntegerv(name, &number);
+    return number;
+}
+
+}
+
+GraphicsFacts ReadGraphicsFacts() {
+    const Device* device = TheScreen().GetDevice();
+    if (!device) return {};
+    return {.exists = true,
+            .name = Text(GL_RENDERER),
+            .vendor = Text(GL_VENDOR),
+            .version = Text(GL_VERSION),
+            .extensions = Text(GL_EXTENSIONS) + " ",
+            .interface = Number(GL_MAJOR_VERSION) * 10 + Number(GL_MINOR_VERSION),
+            .maxTextureSize = Number(GL_MAX_TEXTURE_SIZE),
+            .maxCubemapSize = Number(GL_MAX_CUBE_MAP_TEXTURE_SIZE),
+            .renderTargets = Number(GL_MAX_DRAW_BUFFERS),
+            .memory = device->MemorySize()};
+}
+
+}
