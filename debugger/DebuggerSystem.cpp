@@ -45,6 +45,7 @@ void DebuggerSystem::OnCreated() {
     }
     instance_ = this;
     TheGui().skin.font = new Font("Debugger", {}, {.fallbacks = {"baloo"}}); // other letters come from the system
+    TheGui().skin.label.fontSize = 20;
     ResetLayout();
     TheWorld().Keep(&Node());
 }

@@ -239,6 +239,7 @@ void ReporterWindow::DrawLogList(float height) {
         style.pressed = style.background;
         gui.BeginRow(widths);
         if (gui.Button(Start(*message.condition), style, RowHeight)) pressed = &message;
+        style.fontSize = 15;
         if (showTime) gui.Label(Format("{0:F3}", sample.time), style, RowHeight);
         if (showScene) gui.Label(sample.scene, style, RowHeight);
         if (showMemory) gui.Label(Format("{0:F3} mb", sample.memory), style, RowHeight);

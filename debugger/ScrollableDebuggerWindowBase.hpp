@@ -7,7 +7,7 @@ namespace GameFramework {
 // The base of nearly all pages: its content scrolls.
 class ScrollableDebuggerWindowBase : public IDebuggerWindow {
 public:
-    static constexpr float TitleWidth = 240;
+    static constexpr float TitleWidth = 240, ButtonHeight = 44; // for a finger
 
     void OnDraw() final;
     static void DrawRow(const std::string& title, const std::string& content);

@@ -59,7 +59,7 @@ void SettingsWindow::OnUpdate(float, float) {
 }
 
 void SettingsWindow::OnDrawScrollableContent() {
-    constexpr float Least = 100, Margin = 20, PresetHeight = 60, ResetHeight = 30;
+    constexpr float Least = 100, Margin = 20, PresetHeight = 60;
     Gui& gui = TheGui();
     DebuggerSystem& debugger = *DebuggerSystem::I();
     Vec2 screen = Gui::ScreenSize();
@@ -77,7 +77,7 @@ void SettingsWindow::OnDrawScrollableContent() {
     for (float scale = 0.5f; scale <= 4; scale += 0.5f)
         if (gui.Button(Format("{0:F1}x", scale), PresetHeight)) debugger.WindowScale = scale;
     gui.EndRow();
-    if (gui.Button("Reset Layout", ResetHeight)) debugger.ResetLayout();
+    if (gui.Button("Reset Layout", ButtonHeight)) debugger.ResetLayout();
     gui.EndBox();
 }
 

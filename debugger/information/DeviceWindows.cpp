@@ -109,6 +109,7 @@ void EnvironmentInformationWindow::OnDrawScrollableContent() {
 void ScreenInformationWindow::OnDrawScrollableContent() {
     auto size = [](int pixels) {
         auto length = static_cast<float>(pixels);
+        if (Utility::Converter::ScreenDpi <= 0) return Format("{0} px", pixels); // no game has started yet
         return Format("{0} px / {1:F2} in / {2:F2} cm", pixels, Utility::Converter::GetInchesFromPixels(length),
                       Utility::Converter::GetCentimetersFromPixels(length));
     };

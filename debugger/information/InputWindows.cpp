@@ -38,7 +38,7 @@ bool AnyKeyWentDown() {
 
 // True for "Enable", false for "Disable".
 std::optional<bool> DrawSwitch() {
-    constexpr float Height = 30;
+    constexpr float Height = ScrollableDebuggerWindowBase::ButtonHeight;
     std::optional<bool> pressed;
     TheGui().BeginRow({0, 0});
     if (TheGui().Button("Enable", Height)) pressed = true;

@@ -28,7 +28,7 @@ void RuntimeMemoryInformationWindow::TakeObjectSample() {
 }
 
 void RuntimeMemoryInformationWindow::DrawSample() const {
-    constexpr float TypeWidth = 240, SizeWidth = 130;
+    constexpr float TypeWidth = 150, SizeWidth = 110;
     Gui& gui = TheGui();
     auto row = [&](const std::string& name, const std::string& type, const std::string& size, const char* pattern) {
         gui.BeginRow({0, TypeWidth, SizeWidth});
@@ -51,7 +51,6 @@ void RuntimeMemoryInformationWindow::DrawSample() const {
 }
 
 void RuntimeMemoryInformationWindow::OnDrawScrollableContent() {
-    constexpr float ButtonHeight = 30;
     Gui& gui = TheGui();
     gui.Label("<b>" + kind_ + " Runtime Memory Information</b>");
     gui.BeginBox();

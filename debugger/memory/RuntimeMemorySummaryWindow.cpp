@@ -28,7 +28,7 @@ void RuntimeMemorySummaryWindow::TakeTypeSample() {
 }
 
 void RuntimeMemorySummaryWindow::OnDrawScrollableContent() {
-    constexpr float ButtonHeight = 30, NumberWidth = 120;
+    constexpr float NumberWidth = 110;
     Gui& gui = TheGui();
     auto row = [&](const std::string& name, const std::string& count, const std::string& size) {
         gui.BeginRow({0, NumberWidth, NumberWidth});

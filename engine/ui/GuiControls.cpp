@@ -45,7 +45,9 @@ bool Gui::Button(const std::string& text, const GuiStyle& style, float height) {
     Rect place = Next(HeightOf(text, style, height));
     bool on = PointerOn(place);
     if (event_.pass == Pass::PointerDown && on) pressed_ = Last();
-    Paint(place, text, style, on && pressed_ == Last());
+    float edge = style.oneLine ? 0 : 1; // sets neighbours apart
+    Paint({place.x + edge, place.y + edge, place.width - 2 * edge, place.height - 2 * edge}, text, style,
+          on && pressed_ == Last());
     return event_.pass == Pass::PointerUp && on && pressed_ == Last();
 }
 

@@ -1,4 +1,5 @@
 #include "game/arena/ArenaControl.hpp"
+#include "engine/base/Numbers.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/core/RandomHelper.hpp"
@@ -260,11 +261,12 @@ void ArenaControl::GMSetPlayerCups(int cups) {
 }
 
 void ArenaControl::GMAddSeasonDays(double days) {
+    constexpr double MostDays = 1000;
     if (PlayerData()->rank >= 1) manager_->arenaData.rank = PlayerData()->rank;
     if (days >= 1)
         for (const ArenaRow& row : rankList_)
             if (!row->IsPlayer()) row->cn += RandomHelper::Random(Settings().aiCupRange[1], Settings().aiCupRange[0]);
-    manager_->arenaData.seasonStartTime -= static_cast<std::int64_t>(days * DaySeconds * 1000);
+    manager_->arenaData.seasonStartTime -= Truncate<std::int64_t>(std::clamp(days, -MostDays, MostDays) * DaySeconds * 1000);
     manager_->OnDailyRefresh(TimeHelper::ToTimestampLong(ServerTimeModule::I().GetNowDateTime().Midnight()));
     RefreshRank();
     if (Ref<UI::MainMenu::ArenaUI> screen = Screen()) screen->Refresh();

@@ -180,8 +180,10 @@ void FestivalActivityControl::GM_SetActivityTimes(const std::string& text) {
     std::int64_t* const targets[] = {&noticeTime, &startTimeStamp, &endTimeStamp};
     for (std::size_t i = 0; i < std::min(times.size(), std::size(targets)); ++i) {
         Date date;
-        bool isTime = ConfigHelper::TryParseStringToDateInt(LocalNow().Format("yyyyMMdd") + times[i], date);
-        *targets[i] = isTime ? TimeHelper::ToTimestampLong(date) : 0;
+        if (ConfigHelper::TryParseStringToDateInt(LocalNow().Format("yyyyMMdd") + times[i], date))
+            *targets[i] = TimeHelper::ToTimestampLong(date);
+        else
+            LogWarning("No time: " + times[i]);
     }
     Manager()->CheckActivityPeriod(noticeTime, endTimeStamp);
     RefreshStatus();

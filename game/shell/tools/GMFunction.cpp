@@ -67,6 +67,7 @@ void UnlockSceneSkins(const std::string&) {
 
 // Counts as much as the last achievement of each type asks for.
 void CompleteAchievements(const std::string&) {
+    using namespace CommonGameModule::Activity;
     OrderedMap<int, const PubAchievementConfig*> last;
     for (const auto& [id, row] : ActivityConfigMgr::I().dicAchievement)
         if (const PubAchievementConfig*& best = last[row.type]; !best || row.priority > best->priority) best = &row;

@@ -3,6 +3,7 @@
 #include "debugger/DebuggerSystem.hpp"
 #include "debugger/ReporterLog.hpp"
 #include "debugger/memory/LivingObjects.hpp"
+#include "engine/time/Date.hpp"
 #include "framework/core/GameFrameworkException.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "support/LogRecorder.hpp"
@@ -79,7 +80,6 @@ TEST(DebuggerWindows, ByteSizes) {
 }
 
 TEST_F(DebuggerTest, TestersPressTheCommandsOfTheRunningGame) {
-    Ref<SceneObject> game = Picture("Game", root, {0, 0, 1080, 1920});
     DebugCostomControl::AddFunction("fail", &Fail);
     DebugCostomControl::AddFunction("win", &Win);
     DebugCostomControl::AddFunction("win again", &Win);
@@ -102,7 +102,7 @@ TEST_F(DebuggerTest, TestersPressTheCommandsOfTheRunningGame) {
     DebugCostomControl::AddFunction("win", &Win);
     EXPECT_TRUE(debugger->GetDebuggerWindow("GM"));
 
-    TapFromTop(500, 50 + 10 + 50 + 25);
+    TapFromTop(500, 50 + 10 + 25);
     EXPECT_FALSE(debugger->ShowFullWindow) << "the close tab";
 }
 
