@@ -55,7 +55,7 @@ HttpOutcome Take(const HttpExchange& exchange, const std::string& text) {
     }
     const std::string protocol = ProtocolName(exchange.protocolId);
     CLog::NetLog(Format("{0}[{1}]收到服务器响应:[{2}]", exchange.sender.empty() ? "" : exchange.sender + "：", protocol,
-                        ForLog(WithoutSecrets(text))));
+                        ForLog(text)));
     if (code != 0) {
         const std::string message = answer["msg"].ToText();
         MsgDispatcher::SendMessage(GlobalEventType::HttpServerErrorCode, {code, message});

@@ -114,7 +114,7 @@ GoodsType DailyChallengeControl::GetCurSkinType() {
 
 void DailyChallengeControl::GM_UnlockAll(const std::string&) {
     gm_unlcokAll = !gm_unlcokAll;
-    if (gm_unlcokAll) return;
+    if (gm_unlcokAll || !Manager()) return;
     int& current = Manager()->Data.lastPassIndex;
     for (current = 1; Manager()->Data.awardState >> current & 1;) ++current;
 }
