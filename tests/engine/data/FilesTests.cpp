@@ -84,12 +84,16 @@ TEST(Saves, ThatBelongTogetherAgreeAfterAKillAtAnyMoment) {
         const pid_t child = fork();
         if (child == 0) {
             SetBackgroundThreads(false);
-            ptrace(PTRACE_TRACEME);
+            if (ptrace(PTRACE_TRACEME) != 0) _exit(1);
             raise(SIGSTOP);
             save("new");
             _exit(0);
         }
         waitpid(child, &status, 0);
+        if (WIFEXITED(status)) {
+            Folders().persistent = before;
+            GTEST_SKIP() << "no process may watch another one here";
+        }
         for (int i = 0; i < 2 * calls && WIFSTOPPED(status); ++i) { // it stops before and after a call
             ptrace(PTRACE_SYSCALL, child, nullptr, nullptr);
             waitpid(child, &status, 0);
