@@ -32,7 +32,10 @@ void AgentSkillUse::Updata(float dt, float unscaledDt) {
     if (TheRandom().Range(0, 100) >= static_cast<int>(rate)) return;
     // A try while the skill runs counts, too.
     ++useCount;
-    if (Ref<CommanderBase> opponent = SkillControl::I().opponent) opponent->Execute(index);
+    const SkillControl& control = SkillControl::I();
+    const bool isPlayer = campId == Constant::Global::PlayCampID; // in training
+    if (Ref<CommanderBase> own = isPlayer ? Ref<CommanderBase>(control.commanderSkill) : control.opponent)
+        own->Execute(index);
 }
 
 }

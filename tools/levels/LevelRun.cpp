@@ -93,7 +93,7 @@ Routine LevelRun::Play(int level, PlayerSkill skill) {
     const double start = Time().Time();
     auto seconds = [start] { return Time().Time() - start; };
     bool keepsSkill = skill_ && *skill_ != SkillType::None;
-    Player player(skill);
+    FingerPlayer player(skill);
     while (CurrentState() == State::Running && seconds() < LongestBattle) {
         player.Update(Time().DeltaTime());
         if (keepsSkill && seconds() > SkillSecond) keepsSkill = !Player::UseSkill(*skill_);

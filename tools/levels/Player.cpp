@@ -36,8 +36,7 @@ int Strength(const Tower& tower) {
 }
 
 void Player::Update(float seconds) {
-    MoveFinger(seconds);
-    if ((pause_ -= seconds) > 0 || !strokes_.empty()) return;
+    if ((pause_ -= seconds) > 0 || !IsIdle()) return;
     pause_ = random_.Range(skill_.pauseLow, skill_.pauseHigh);
     Move();
 }
@@ -58,7 +57,7 @@ void Player::Move() {
 }
 
 void Player::GoAnywhere(const Towers& own) {
-    const Tower& from = *own[static_cast<std::size_t>(random_.Range(0, static_cast<int>(own.size())))];
+    Tower& from = *own[static_cast<std::size_t>(random_.Range(0, static_cast<int>(own.size())))];
     Towers near = Neighbours(from);
     if (from.IsCanAddLine() && !near.empty())
         Draw(from, *near[static_cast<std::size_t>(random_.Range(0, static_cast<int>(near.size())))]);
@@ -69,11 +68,11 @@ void Player::GoAnywhere(const Towers& own) {
 void Player::TakeNext(Towers own) {
     for (std::size_t i = own.size(); i > 1; --i)
         std::swap(own[i - 1], own[static_cast<std::size_t>(random_.Range(0, static_cast<int>(i)))]);
-    for (const Tower* from : own) {
+    for (Tower* from : own) {
         if (!from->IsCanAddLine()) continue;
-        const Tower* best = nullptr;
+        Tower* best = nullptr;
         float least = 1e9f;
-        for (const Tower* to : Neighbours(*from)) {
+        for (Tower* to : Neighbours(*from)) {
             if (Sends(*from, *to)) continue;
             float cost = Distance(from->V3_pos(), to->V3_pos()) * Misjudge(0.4f) +
                          0.02f * static_cast<float>(to->Score()) + (IsMine(*to) ? 1.5f : 0);
@@ -81,7 +80,7 @@ void Player::TakeNext(Towers own) {
         }
         if (best) return Draw(*from, *best);
     }
-    for (const Tower* to : Neighbours(*own.front()))
+    for (Tower* to : Neighbours(*own.front()))
         if (Sends(*own.front(), *to) && IsMine(*to)) return Cut(*own.front(), *to);
 }
 
@@ -188,22 +187,32 @@ bool Player::UseSkill(SkillType type) {
     return skills.Execute(type, true);
 }
 
+void Player::Draw(Tower& from, Tower& to) { WayLineControl::I().AITryConnectLine(from, to); }
+void Player::Cut(Tower& from, Tower& to) {
+    if (Ref<WayLine> way = WayLineControl::I().GetWayLineByTwoTower(from, to)) way->RemoveLine(from);
+}
+
 // --- The finger
 
-void Player::Draw(const Tower& from, const Tower& to) {
+void FingerPlayer::Update(float seconds) {
+    MoveFinger(seconds);
+    Player::Update(seconds);
+}
+
+void FingerPlayer::Draw(Tower& from, Tower& to) {
     const Camera& camera = *GameControl::I().GameCamera;
     strokes_.push_back({camera.WorldToScreen(from.V3_pos()).XY(), camera.WorldToScreen(to.V3_pos()).XY()});
 }
 
 // Across the road, from the ground beside it, where it is farthest from all towers.
-void Player::Cut(const Tower& from, const Tower& to) {
+void FingerPlayer::Cut(Tower& from, Tower& to) {
     const Camera& camera = *GameControl::I().GameCamera;
     Vec3 middle = Lerp(from.V3_pos(), to.V3_pos(), 0.5f);
     Vec3 side = Cross({0, 1, 0}, to.V3_pos() - from.V3_pos()).Normalized() * 0.13f;
     strokes_.push_back({camera.WorldToScreen(middle - side).XY(), camera.WorldToScreen(middle + side).XY()});
 }
 
-void Player::MoveFinger(float seconds) {
+void FingerPlayer::MoveFinger(float seconds) {
     if (strokes_.empty()) return;
     const Stroke& stroke = strokes_.front();
     if (drawing_ < 0) {

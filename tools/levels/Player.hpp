@@ -18,21 +18,25 @@ constexpr PlayerSkill PlayerSkills[] = {
     {"good", 1.0f, 1.6f, 0.12f, 0, true},
 };
 
-// Somebody who plays the running level with a finger on the screen: he sees what is there to be seen, and draws and cuts
-// roads by touches.
+// Somebody who plays the running level: he sees what is there to be seen, and draws and cuts roads.
 class Player {
 public:
     explicit Player(const PlayerSkill& skill) : skill_(skill) {}
+    virtual ~Player() = default;
     // Each frame.
-    void Update(float seconds);
-    // The finger is free.
-    bool IsIdle() const { return strokes_.empty(); }
+    virtual void Update(float seconds);
+    // The last move is done.
+    virtual bool IsIdle() const { return true; }
     // One good use of a skill of the commander: against the strongest opponent, or for his own tower that needs it most.
     // False while there is nothing to aim at.
     static bool UseSkill(Proj_vekt::SkillType type);
 
-private:
+protected:
     using Tower = Proj_vekt::Tower;
+    virtual void Draw(Tower& from, Tower& to);
+    virtual void Cut(Tower& from, Tower& to);
+
+private:
     using WayLine = Proj_vekt::WayLine;
     using Towers = std::vector<Tower*>;
     struct Plan {
@@ -52,11 +56,6 @@ private:
     void LookRound();
     float Worth(const Tower& from, const Tower& to);
 
-    // The finger.
-    void Draw(const Tower& from, const Tower& to);
-    void Cut(const Tower& from, const Tower& to);
-    void MoveFinger(float seconds);
-
     float Misjudge(float strength); // a factor round 1
     float Part() { return random_.Range(0.0f, 1.0f); }
 
@@ -64,6 +63,20 @@ private:
     engine::Random random_{engine::NewSeed()};
     float pause_ = 1;
     std::map<const Tower*, Seen> seen_;
+};
+
+// Does so with a finger on the screen.
+class FingerPlayer : public Player {
+public:
+    using Player::Player;
+    void Update(float seconds) override;
+    bool IsIdle() const override { return strokes_.empty(); }
+
+private:
+    void Draw(Tower& from, Tower& to) override;
+    void Cut(Tower& from, Tower& to) override;
+    void MoveFinger(float seconds);
+
     struct Stroke {
         engine::Vec2 from, to;
     };

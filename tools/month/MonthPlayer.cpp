@@ -85,7 +85,7 @@ void MonthPlayer::Tell() const {
 
 Routine MonthPlayer::Fight() {
     sinceLevel_ = 0;
-    Player player(PlayerSkills[random_.Range(1, 3)]);
+    FingerPlayer player(PlayerSkills[random_.Range(1, 3)]);
     double nextLook = Time().Time() + 5;
     referee_.Note("fights");
     while (IsFighting()) {

@@ -11,6 +11,7 @@ namespace Proj_vekt {
 class ActionNetwork {
 public:
     static constexpr int InputCount = 40, HiddenCount = 32;
+    static constexpr int Fresh = 37; // the input that tells how lately the line was changed
     using Inputs = std::array<float, InputCount>;
 
     // The numbers one a line: for each input its weights to the hidden units, their biases, their weights to the result, its

@@ -8,35 +8,36 @@
 #include "game/battle/field/lines/WayLineControl.hpp"
 #include "game/battle/field/towers/Tower.hpp"
 #include "game/battle/level/LevelControl.hpp"
+#include <algorithm>
 #include <cmath>
 
 namespace Proj_vekt {
 namespace {
 
-constexpr int Slots = PlayerAI::lineSlotNum, Camp = PlayerAI::agentCampId;
+constexpr int Slots = PlayerAI::lineSlotNum;
 constexpr float LongAgo = -1000;
 
 bool IsRunning() { return LevelControl::I().CurPlayState == Constant::PlayStateEnum::Running; }
 
+}
+
 // New lines that towers of this kind can draw.
 template<class Condition>
-PlayerAI::Actions Draws(Condition condition) {
-    PlayerAI::Actions actions;
-    for (const Tower* tower : LevelControl::I().GetCampAllTower(Camp)) {
+PlayerAI::Actions PlayerAI::Draws(Condition condition) const {
+    Actions actions;
+    for (const Tower* tower : LevelControl::I().GetCampAllTower(agentCampId)) {
         if (!condition(*tower)) continue;
         for (const Ref<WayLine>& line : WayLineControl::I().GetStarAllLine(tower->IndexID())) {
             if (line->index >= Slots) continue;
             const bool isSmall = &line->smallTower() == tower;
-            if (isSmall ? line->CanSmallToLarge(Camp) : line->CanLargetToSmall(Camp))
+            if (isSmall ? line->CanSmallToLarge(agentCampId) : line->CanLargetToSmall(agentCampId))
                 actions.set(line->index + (isSmall ? 0 : Slots));
         }
     }
     return actions;
 }
 
-}
-
-PlayerAI::Actions PlayerAI::AllowedActions() {
+PlayerAI::Actions PlayerAI::AllowedActions() const {
     Actions all;
     all.set();
     if (!IsRunning()) return all;
@@ -54,9 +55,9 @@ PlayerAI::Actions PlayerAI::AllowedActions() {
         if (!line->IsActive) continue;
         ++count;
         const int slot = std::min(line->index, Slots);
-        if (!line->CanSmallToLarge(Camp)) all.reset(slot);
-        if (!line->CanLargetToSmall(Camp)) all.reset(Slots + slot);
-        if (!line->CantCut(Camp)) all.reset(2 * Slots + slot);
+        if (!line->CanSmallToLarge(agentCampId)) all.reset(slot);
+        if (!line->CanLargetToSmall(agentCampId)) all.reset(Slots + slot);
+        if (!line->CantCut(agentCampId)) all.reset(2 * Slots + slot);
     }
     for (int slot = count; slot < Slots; ++slot)
         for (int group = 0; group < 3; ++group) all.reset(group * Slots + slot);
@@ -75,7 +76,7 @@ void PlayerAI::MoveAgent(int action) {
     switch (action / Slots) {
     case 0: line.SetSmallToLarge(); break;
     case 1: line.SetLargeToSmall(); break;
-    default: line.RemoveLine(Camp); break;
+    default: line.RemoveLine(agentCampId); break;
     }
     if (line.lineState == before) return;
     if (action / Slots != 1) changed_[2 * slot] = seconds_;
@@ -83,13 +84,13 @@ void PlayerAI::MoveAgent(int action) {
 }
 
 void PlayerAI::OnCreated() {
-    if (network) mind_ = ActionNetwork::Parse(network->text);
+    if (!network) return;
+    mind_ = ActionNetwork::Parse(network->text);
     if (!mind_) CLog::Error("The arena's opponent has no network");
 }
 
-// A battle begins.
 void PlayerAI::OnEnabled() {
-    seconds_ = decisionTimer_ = 0;
+    seconds_ = decisionTimer_ = reward = 0;
     changed_.fill(LongAgo);
 }
 
@@ -103,20 +104,25 @@ void PlayerAI::Step(float seconds) {
 }
 
 // The better an action is rated, the likelier it is taken.
-int PlayerAI::Choose(const Actions& allowed) const {
-    const BattleView view(Camp, seconds_);
-    std::vector<std::pair<int, float>> choices;
-    float best = -INFINITY, sum = 0;
+int PlayerAI::Choose(const Actions& allowed) {
+    const BattleView view(agentCampId, seconds_);
+    Decision decision;
+    std::vector<int> actions;
+    std::vector<float> chances;
     for (int action = 0; action < ActionCount; ++action) {
         if (!allowed[action]) continue;
-        choices.emplace_back(action, mind_->Rate(Look(view, action)));
-        best = std::max(best, choices.back().second);
+        actions.push_back(action);
+        decision.choices.push_back(Look(view, action));
+        chances.push_back(mind_->Rate(decision.choices.back()));
     }
-    for (auto& [action, chance] : choices) sum += chance = std::exp(chance - best);
+    const float best = std::ranges::max(chances);
+    float sum = 0;
+    for (float& chance : chances) sum += chance = std::exp(chance - best);
     float dice = engine::TheRandom().Range(0.f, sum);
-    for (const auto& [action, chance] : choices)
-        if ((dice -= chance) <= 0) return action;
-    return Nothing;
+    while (decision.taken + 1 < actions.size() && (dice -= chances[decision.taken]) > 0) ++decision.taken;
+    decision.chance = chances[decision.taken] / sum;
+    onDecision(decision);
+    return actions[decision.taken];
 }
 
 ActionNetwork::Inputs PlayerAI::Look(const BattleView& view, int action) const {
@@ -127,13 +133,20 @@ ActionNetwork::Inputs PlayerAI::Look(const BattleView& view, int action) const {
         const bool fromSmall = action < Slots;
         return view.Draw(line, fromSmall ? small : large, Fresh(line, fromSmall));
     }
-    auto sends = [&](const Tower& tower) { return tower.CampID() == Camp && line.IsFromThisTower(tower); };
-    const bool fromSmall = sends(small) || (!sends(large) && small.CampID() == Camp);
+    auto sends = [&](const Tower& tower) { return tower.CampID() == agentCampId && line.IsFromThisTower(tower); };
+    const bool fromSmall = sends(small) || (!sends(large) && small.CampID() == agentCampId);
     return view.Cut(line, fromSmall ? small : large, Fresh(line, fromSmall));
 }
 
 float PlayerAI::Fresh(const WayLine& line, bool fromSmall) const {
     return std::exp((changed_[2 * line.index + (fromSmall ? 0 : 1)] - seconds_) / 3);
+}
+
+void PlayerAI::EndEpisode(float reward) {
+    this->reward += reward;
+    LevelControl::I().InitGameData();
+    WayLineControl::I().Clear();
+    LevelControl::I().SetPlaySate(Constant::PlayStateEnum::Exit, true);
 }
 
 }

@@ -116,6 +116,8 @@ public:
 
     // Reads the layout with this number and builds it. The level then goes on by itself only when told so.
     void LoadLayout(int layoutId, bool goOn);
+    // The same from a layout that is no file. All it names must exist.
+    void BuildLayout(LevelInfoCfg layout, bool goOn);
 
     // A step of the battle: now and then the troops of all camps are counted anew.
     void Step(float seconds);

@@ -60,16 +60,20 @@ std::string_view FaultOf(const LevelInfoCfg& level) {
 
 void LevelControl::OnLevelCfgLoad(Own<ResourcesInfo> file, int layoutId, bool goOn) {
     auto text = file ? file->mainObject().As<TextAsset>() : nullptr;
-    auto level = std::make_unique<LevelInfoCfg>();
-    std::string_view fault = !text                           ? "no such file"
-                             : !FromJson(text->text, *level) ? "unreadable text"
-                                                             : FaultOf(*level);
+    LevelInfoCfg level;
+    std::string_view fault = !text                          ? "no such file"
+                             : !FromJson(text->text, level) ? "unreadable text"
+                                                            : FaultOf(level);
     if (!fault.empty()) {
         CLog::Error("Level_" + std::to_string(layoutId) + ": " + std::string(fault));
         SetPlaySate(PlayStateEnum::Exit, false);
         return;
     }
-    levelCfg_ = std::move(level);
+    BuildLayout(std::move(level), goOn);
+}
+
+void LevelControl::BuildLayout(LevelInfoCfg layout, bool goOn) {
+    levelCfg_ = std::make_unique<LevelInfoCfg>(std::move(layout));
     InitGameByLevelConfig(goOn);
 }
 

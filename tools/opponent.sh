@@ -1,0 +1,18 @@
+#!/usr/bin/env bash
+# The arena's opponent, in the real game without drawing, on all cores.
+#   tools/opponent.sh train [BATTLES]   trains its network further, to be done after a change of rules or of tables: some
+#                                       minutes for 24,000 battles. Delete content/agents/OpponentNetwork.txt to begin anew.
+#   tools/opponent.sh table             how many battles each grade wins against a beginner, a decent and a good player, the
+#                                       strongest rule-based camp, and the grade below; on maps that it was not trained on
+set -eu
+cd "$(dirname "$0")/.."
+. tools/build.sh
+case "${1:-}" in
+train) TASK=${2:-24000} ;;
+table) TASK=table ;;
+*) sed -n '2,7s/^# //p' "$0" >&2; exit 2 ;;
+esac
+build build/play play-opponent content
+FOLDER=$(mktemp -d -p /dev/shm)
+trap 'rm -rf "$FOLDER"' EXIT
+build/play/play-opponent "$TASK" --no-draw --step 0.05 --seed 1 --data "$FOLDER"

@@ -1,0 +1,63 @@
+#pragma once
+#include "game/arena/duel/PlayerAI.hpp"
+#include "game/battle/field/camps/AICampController.hpp"
+#include "game/commanders/AgentSkillUse.hpp"
+#include "game/commanders/CommanderBase.hpp"
+#include "tools/levels/Player.hpp"
+#include "tools/opponent/Maps.hpp"
+
+constexpr int TopGrade = 1;        // of AgentGradeConfig
+constexpr int StrongestRules = 10; // of AIConfig
+
+// Plays for one camp of a duel.
+class Side {
+public:
+    virtual ~Side() = default;
+    // The field stands, and nobody has moved.
+    virtual void Begin() {}
+    virtual void Step(float seconds) = 0;
+};
+
+// An opponent of the arena, with the commander and the skills of its grade.
+class AgentSide : public Side {
+public:
+    AgentSide(int camp, const Proj_vekt::ActionNetwork& network, int grade);
+    ~AgentSide() override;
+    void Begin() override;
+    void Step(float seconds) override;
+    const engine::Ref<Proj_vekt::PlayerAI> agent;
+
+private:
+    const Proj_vekt::AgentGradeConfig& grade_;
+    engine::Own<Proj_vekt::CommanderBase> commander_;
+    std::array<Proj_vekt::AgentSkillUse, 3> skills_;
+};
+
+// A camp that plays by a row of AIConfig.
+class RuleSide : public Side {
+public:
+    explicit RuleSide(int row) { camp_.Init(1, row); }
+    void Step(float seconds) override { camp_.Updata(seconds); }
+
+private:
+    Proj_vekt::AICamp camp_;
+};
+
+// Somebody who plays. All but beginners use one skill, once, when the fight is on.
+class PersonSide : public Side {
+public:
+    explicit PersonSide(const PlayerSkill& skill) : player_(skill), usesSkill_(skill.plans) {}
+    void Begin() override;
+    void Step(float seconds) override;
+
+private:
+    Player player_;
+    bool usesSkill_;
+    float time_ = 0;
+};
+
+// Battles of the arena without screens, waits and adverts, as fast as the rules can be played. The game starts as usual; from
+// then on nobody else can play in it.
+engine::Routine TakeArena();
+enum class Outcome { FirstWins, SecondWins, Endless };
+Outcome PlayDuel(const Map& map, Side& first, Side& second);
