@@ -12,6 +12,7 @@
 namespace Proj_vekt::UI::MainMenu {
 
 void RewardUI::InitializeComponent() {
+    UIControl::I().AdjustTopInfoBar("", "UIStory");
     const std::vector<ToolControl::Goods> rewards = ToolControl::ReadGoods(GetArg<std::string>());
     if (rewards.empty()) return CloseSelf();
     for (const ToolControl::Goods& goods : rewards) {
@@ -25,7 +26,6 @@ void RewardUI::InitializeComponent() {
         goldSlot = slot;
     }
     AddClick(Get<Button>("btnClaim"), this, &RewardUI::Claim);
-    UIControl::I().AdjustTopInfoBar("", "UIStory");
 }
 
 void RewardUI::Claim() {

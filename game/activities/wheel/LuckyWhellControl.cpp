@@ -30,6 +30,8 @@ void LuckyWhellControl::Updata(float elapseSeconds, float) {
     tick_ -= 1;
     if (!ServerTimeModule::I().ConnectedNext()) return;
     if (!FreeState) {
+        // A clock that was set back makes nobody wait longer.
+        Manager()->SetLastFreeSpinTime(std::min(Manager()->LastFreeSpinTime(), Now()));
         CountDown = Manager()->LastFreeSpinTime() + HELFDAY_TIME_MS - Now();
         FreeState = CountDown <= 0;
     }

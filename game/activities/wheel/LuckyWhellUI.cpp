@@ -135,9 +135,10 @@ void LuckyWhellUI::OnMaskClick() {
 }
 
 void LuckyWhellUI::OnDoubleVideoResult(bool watched) {
-    if (!watched || !Get<Button>("btnSingle")->Interactable()) return;
+    // The video may end late: then the goods come while the first ones still fly, but never those of the next spin.
+    if (!watched || !Get("go_Reward")->ActiveSelf()) return;
     Wheel().ReceiveReward();
-    Collect(2);
+    if (Get<Button>("btnSingle")->Interactable()) Collect(2);
 }
 
 // The player has the goods: they are only shown to arrive.

@@ -1,6 +1,7 @@
 #include "game/shop/skins/SkinItem.hpp"
 #include "common/ads/UIVideoBtn.hpp"
 #include "common/statistics/GameStatisticsExpansion.hpp"
+#include "framework/core/SDKExtension.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "game/activities/festival/FestActUI.hpp"
 #include "game/activities/festival/FestivalActivityControl.hpp"
@@ -60,11 +61,10 @@ SkinItemState SkinItem::StateOfLocked() {
     if (skinConfig.special == OtherWay) return SkinItemState::SpceilChannel;
     if (skinConfig.special == Festival && FestivalActivityControl::I().Status() != ActivityStatus::OffActivity)
         return SkinItemState::Activity;
-    if (skinConfig.special != Ordinary || !TakeVideoOffer(skinType)) return SkinItemState::BuyForUse;
+    if (skinConfig.special != Ordinary || !SDKExtension::IsOpen(SDKOpenFunction::AdsVideo) || !TakeVideoOffer(skinType))
+        return SkinItemState::BuyForUse;
     Get<UIVideoBtn>("btn_adUnlock")->ResetVideoBtnData(skinType + FirstVideo);
-    Get("btn_adUnlock")->SetActive(true);
-    // It hides itself where no videos are to be had.
-    return Get("btn_adUnlock")->ActiveSelf() ? SkinItemState::AdsForUse : SkinItemState::BuyForUse;
+    return SkinItemState::AdsForUse;
 }
 
 void SkinItem::ShowState(bool isUnlocked, bool isNew, int usedNo) {

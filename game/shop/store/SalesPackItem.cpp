@@ -39,7 +39,7 @@ void SalesPackItem::ShowBundle(const GameProductConfig& product) {
     if (product.storeType == GameProductConfig::GoldenBundle) {
         SetSprite(Get<Image>("imgBg"), "diban03", "StoreUI");
         SetSprite(Get<Image>("imgTop"), "taitoudiban02", "StoreUI");
-        SetSprite(Get<Image>("objItemInfo"), "jinengdiban-huangse", "StoreUI");
+        SetSpriteNow(Get<Image>("objItemInfo"), "jinengdiban-huangse", "StoreUI"); // the slots are copied from it
     }
     for (const ToolControl::Goods& goods : ToolControl::ReadGoods(product.itemConfig))
         AddGoodsSlot(Get("objItemInfo"), Get("objSalesContent"), goods.id,

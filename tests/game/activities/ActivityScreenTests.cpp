@@ -144,6 +144,10 @@ TEST_F(ActivityScreenTest, WheelPaysEachSpinOnceEvenWhenThePlayerWantsToLeave) {
         EXPECT_FALSE(wheel.FreeState) << spin;
         At({2026, 8, 2, 1});
     }
+    wheel.SetLastReciveTime(true);
+    wheel.FreeState = false;
+    At({2026, 7, 1}); // a clock that was set back makes nobody wait longer
+    EXPECT_LE(wheel.CountDown, LuckyWhellControl::HELFDAY_TIME_MS);
 }
 
 TEST_F(ActivityScreenTest, RaceIsOfferedOnceADayAndPaysOnce) {

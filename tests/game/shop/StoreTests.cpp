@@ -115,6 +115,12 @@ TEST_F(StoreTest, SkinsAreBoughtAndPutOn) {
     shop->Get<Toggle>("tog_normal")->SetIsOn(true);
     Ref<SceneObject> cells = shop->Get("Content_normal");
     ASSERT_EQ(cells->ChildCount(), 16u);
+    for (std::size_t i = 0; i < cells->ChildCount(); ++i) { // each is the player's, or says how to get it
+        int shown = 0;
+        for (const char* part : {"img_poster", "btn_adUnlock", "btn_goldUnlock", "btn_actLimit", "btn_spceilLimit"})
+            shown += cells->Child(i)->FindBelow(part)->ActiveSelf();
+        EXPECT_EQ(shown, 1) << i;
+    }
     auto press = [&](int cell, const char* button) { cells->Child(cell)->FindBelow(button)->Get<Button>()->Click(); };
     press(2, "btn_goldUnlock");
     EXPECT_FALSE(save.dic_playerskin[103]->isUnlock); // no diamonds
