@@ -64,6 +64,11 @@ void TextItems::FindLevels(std::string_view paragraph, bool& fromRight) {
     std::vector<FriBidiBracketType> brackets(characters_.size());
     levels_.resize(characters_.size());
     fribidi_get_bidi_types(characters_.data(), count, types.data());
+    // A sign belongs to its number: it stays before it when the text runs from the right.
+    for (std::size_t i = 0; i + 1 < types.size(); ++i)
+        if (types[i] == FRIBIDI_TYPE_ES && types[i + 1] == FRIBIDI_TYPE_EN &&
+            (i == 0 || types[i - 1] != FRIBIDI_TYPE_EN))
+            types[i] = FRIBIDI_TYPE_EN;
     fribidi_get_bracket_types(characters_.data(), count, types.data(), brackets.data());
     // The first letter decides; a text without letters follows the language.
     FriBidiParType direction = TextRunsFromRight() ? FRIBIDI_PAR_WRTL : FRIBIDI_PAR_WLTR;

@@ -26,7 +26,7 @@ void SubuiControl::OnSubuiOpened(const Values& args) {
 void SubuiControl::OnDispose() {
     MsgDispatcher::RemoveEventListener(GlobalEventType::OpenUI, {this, &SubuiControl::OnSubuiOpened});
     if (Ref<UIModule> ui = GameFrameEntry::HaveModule<UIModule>())
-        for (const std::string& name : parentNames_) ui->CloseForName(name);
+        for (const std::string& name : parentNames_) ui->UIList().Remove(name);
 }
 
 }

@@ -21,7 +21,7 @@ class SubuiControl : public ControlBase<SubuiControl> {
 public:
     void OnInit() override;
     void Updata(float elapseSeconds, float realElapseSeconds) override {}
-    // The parents go with their guests.
+    // The parents are forgotten: the next time they are opened anew.
     void OnDispose() override;
 
 private:

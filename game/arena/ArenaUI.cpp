@@ -256,7 +256,7 @@ void ArenaUI::ShowTopBar() {
 
 void ArenaUI::CloseTopBar() {
     UIControl::I().AdjustTopInfoBar("", "");
-    if (Ref<TopInfoUI> top = UIControl::I().TopInfoUI()) top->RendererPart(TopInfoUI::ALL);
+    if (Ref<TopInfoUI> top = UIControl::I().TopInfoUI()) top->UnrendererPart(TopInfoUI::ALL);
 }
 
 void ArenaUI::OpenRewards(const std::string& popup) {

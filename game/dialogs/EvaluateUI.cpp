@@ -1,5 +1,4 @@
 #include "game/dialogs/EvaluateUI.hpp"
-#include "framework/ui/GameFrameWorkLang.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "game/shell/GameModule.hpp"
 #include "sdk/user/AppUserManager.hpp"
@@ -22,9 +21,9 @@ void EvaluateUI::InitializeComponent() {
     auto label = [this](const char* button, const std::string& text) { Get(button)->GetInTree<Text>()->SetText(text); };
     label("NewBtnTrue", GameModule::Lang().Get("EvaluateUI.button1"));
     label("NewBtnFasle", GameModule::Lang().Get("EvaluateUI.button2"));
-    label("NewBtnNext", GameFrameWorkLang::Get("EvaluateUI.Ignore"));
-    Get<Text>("New_title")->SetText(GameFrameWorkLang::Get("EvaluateUI.Title"));
-    Get<Text>("New_Des")->SetText(GameFrameWorkLang::Get("EvaluateUI.Des"));
+    label("NewBtnNext", GameModule::Lang().Get("EvaluateUI.Ignore"));
+    Get<Text>("New_title")->SetText(GameModule::Lang().Get("EvaluateUI.Title"));
+    Get<Text>("New_Des")->SetText(GameModule::Lang().Get("EvaluateUI.Des"));
 }
 
 void EvaluateUI::LightStars(int count) {

@@ -83,10 +83,16 @@ void Proj_tavriStartUI::RefreshUIInfo() {
     Get<InputField>("LevelInputField")->SetText(std::to_string(level));
     std::string caption = level == 0 ? "" : GameModule::Lang().Get(LevelKey) + " " + std::to_string(level);
     for (const char* text : {"txt_level", "txt_startLevel"}) Get<Text>(text)->SetText(caption);
+    ShowEntry("txt_startLevel", level != 0);
+    const int passedLevels = GameModule::Config().mineStatisticsEventConfig.MorluLevelID;
+    if (level != 0)
+        Get<Text>("txt_level2")
+            ->SetText(Format("{0} {1}", GameModule::Lang().Get(LevelKey),
+                             GameStatisticsExpansion::GameValue(passedLevels) + 1));
     RefreshPartyEntry();
-    PiggyBankControl::I().SetBtnState(Get("btn_piggybank"));
     RefreshUIStatus();
     MsgDispatcher::SendMessage(GlobalEventType::LoadStartingUI);
+    PiggyBankControl::I().SetBtnState(Get("btn_piggybank"));
 }
 
 void Proj_tavriStartUI::RefreshFestivalEntry() {
@@ -122,9 +128,6 @@ void Proj_tavriStartUI::OpenFestival() {
 
 void Proj_tavriStartUI::RefreshPartyEntry() {
     if (!sceneObject) return;
-    std::int64_t passed =
-        GameStatisticsExpansion::GameValue(GameModule::Config().mineStatisticsEventConfig.MorluLevelID);
-    Get<Text>("txt_level2")->SetText(Format("{0} {1}", GameModule::Lang().Get(LevelKey), passed + 1));
     bool isOpen = GameModule::LocalData()->LevelID() >= SecondGameLevel;
     for (const char* entry : {"txt_party", "btnStartParty"}) ShowEntry(entry, isOpen);
     ShowEntry("objLock", !isOpen);

@@ -143,16 +143,19 @@ void UIControl::SwitchActions(MenuItemType from, MenuItemType to) {
     if (to == MenuItemType::PruchaseUI) StoreUI()->OnShowUIAction();
     if (from == MenuItemType::StartUI) StartUI()->KillLogoAnim();
     if (from == MenuItemType::SkinShopUI) CountSkins();
-    if (from == MenuItemType::UpGradeUI)
-        if (Ref<UI::MainMenu::TopInfoUI> top = TopInfoUI()) top->RendererPart(TopInfoUI::ALL);
+    Ref<UI::MainMenu::TopInfoUI> top = TopInfoUI();
+    if (top && from == MenuItemType::UpGradeUI) top->RendererPart(TopInfoUI::ALL);
     Ref<ArenaUI> arena = GameModule::UI().GetUI<ArenaUI>();
     if (!arena) return;
     if (from == MenuItemType::UpGradeUI) MenuTabUI()->CheckArenaRedDot();
     if (to == MenuItemType::UpGradeUI) {
+        if (top) top->UnrendererPart(TopInfoUI::ALL);
         ArenaControl::I().RefreshTime(1);
         arena->RefreshSeasonState();
+        const auto player = ArenaControl::I().PlayerData();
         GameModule::ADHelper().Report_activity_enter("Arena", std::to_string(LevelControl::I().RealCurLevel()),
-                                                     std::to_string(ArenaControl::I().Seasons()));
+                                                     std::to_string(ArenaControl::I().Seasons()),
+                                                     Format("{0} {1}", player->rank, player->cn));
     }
 }
 

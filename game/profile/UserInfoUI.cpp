@@ -18,6 +18,7 @@
 namespace Proj_vekt::UI::MainMenu {
 namespace {
 
+constexpr float TroopsHeight = 194; // of their part of the sheet
 constexpr int ShortestName = 1, LongestName = 12;
 constexpr const char* LooksPopup = "goHeadportChoosePopup";
 constexpr const char* NamePopup = "goNamePopup";
@@ -97,7 +98,8 @@ void UserInfoUI::ShowTroops(const std::string& level) {
     Get<Text>("txtTwL1")->SetText(level + std::to_string(save->level_normal()));
     Get<Text>("txtTwL2")->SetText(level + std::to_string(save->level_attack()));
     Get<Text>("txtTwL3")->SetText(level + std::to_string(save->level_defense()));
-    sceneObject->Find("Mian/Content/HeroContent")->transform.Rect().SetHeight(464.72f);
+    RectTransform& sheet = sceneObject->Find("Mian")->transform.Rect();
+    sheet.SetHeight(sheet.Size().y + TroopsHeight);
 }
 
 void UserInfoUI::ShowAchievements() {

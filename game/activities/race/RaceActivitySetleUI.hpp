@@ -1,12 +1,12 @@
 #pragma once
 #include "common/shell/SysBackKeyHandleControl.hpp"
-#include "framework/ui/BaseUI.hpp"
+#include "framework/ui/SecondaryPopupControl.hpp"
 #include "game/shell/Proj_vekt.hpp"
 
 namespace Proj_vekt::UI::ActivityMenu {
 
 // How the race ended. Opened with the outcome; the player gets the gold when he takes it.
-class RaceActivitySetleUI : public BaseUI, public ISysBackKeyHandle {
+class RaceActivitySetleUI : public BaseUI, public ISysBackKeyHandle, public SecondryPopupAttribute {
 public:
     struct Outcome {
         int rank = 0, golds = 0; // no gold: lost

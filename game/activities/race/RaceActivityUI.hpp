@@ -1,12 +1,12 @@
 #pragma once
 #include "common/shell/SysBackKeyHandleControl.hpp"
-#include "framework/ui/BaseUI.hpp"
+#include "framework/ui/SecondaryPopupControl.hpp"
 #include "game/shell/Proj_vekt.hpp"
 
 namespace Proj_vekt::UI::ActivityMenu {
 
 // Asks to a race; there is no way but to join. Opened with the action that starts it.
-class RaceActivityUI : public BaseUI, public ISysBackKeyHandle {
+class RaceActivityUI : public BaseUI, public ISysBackKeyHandle, public SecondryPopupAttribute {
 public:
     RaceActivityUI() { UINode = EUINode::UIAlert; }
     void OnSysBackkeyClick() override { OnStartClick(); }

@@ -1,11 +1,11 @@
 #pragma once
-#include "framework/ui/BaseUI.hpp"
+#include "framework/ui/SecondaryPopupControl.hpp"
 #include "game/shell/Proj_vekt.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 
 // Covers all screens below the alert layer.
-class GuidanceMaskUI : public BaseUI {
+class GuidanceMaskUI : public BaseUI, public SecondryPopupAttribute {
 public:
     GuidanceMaskUI() { UINode = EUINode::UIAlert; }
 };

@@ -6,9 +6,11 @@
 namespace Proj_vekt {
 namespace {
 
+constexpr int AnyType = 0;
+
 bool HasNewSkin(int type) {
     for (const auto& [id, skin] : GameModule::LocalData()->dic_playerskin)
-        if (skin->isNew && skin->skinType == type) return true;
+        if (skin->isNew && (type == AnyType || skin->skinType == type)) return true;
     return false;
 }
 
@@ -21,7 +23,7 @@ bool HasNewScene() {
 }
 
 void GlobalRedDotEvent::SkinShopUI_CheckNew(Ref<RedDotItemBase> item) {
-    item->IsShowRedDot = HasNewSkin(1) || HasNewSkin(2) || HasNewSkin(3) || HasNewScene();
+    item->IsShowRedDot = HasNewSkin(AnyType) || HasNewScene();
 }
 void GlobalRedDotEvent::SkinShopUI_BasicSkin_CheckNew(Ref<RedDotItemBase> item) { item->IsShowRedDot = HasNewSkin(1); }
 void GlobalRedDotEvent::SkinShopUI_DefenseSkin_CheckNew(Ref<RedDotItemBase> item) {

@@ -37,6 +37,10 @@ struct PlayedLevelTest : StorageTest {
         engine::TheScreen().Open(surface, 540, 960);
         engine::OpenResources(engine::Folders().streamingAssets + "/resources");
         engine::SetBackgroundThreads(false);
+        // Without the save of the test before.
+        GameFramework::AppSetting::SetReruRizaName("Proj_vekt");
+        GameFramework::GamePath::Instance().FindReruRizaPath();
+        GameFramework::EncryptedFileStore::DeleteGameFolder();
         GameCollection::APPInfo::InitializeApp();
         Proj_vekt::ConfigMgr::Instance().IsInitialize = false; // other tests have tables of their own
         engine::LoadScene("Launcher");

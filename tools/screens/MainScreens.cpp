@@ -1,0 +1,230 @@
+#include "game/activities/challenge/DailyChallengeControl.hpp"
+#include "game/activities/challenge/DailyChallengeUI.hpp"
+#include "game/activities/festival/FestActUI.hpp"
+#include "game/activities/grand/GrandActivityUI.hpp"
+#include "game/activities/questionnaire/QuestionnaireControl.hpp"
+#include "game/activities/questionnaire/QuestionnaireUI.hpp"
+#include "game/activities/race/RaceActivity2UI.hpp"
+#include "game/activities/race/RaceActivityControl.hpp"
+#include "game/activities/race/RaceActivitySetleUI.hpp"
+#include "game/activities/race/RaceActivityUI.hpp"
+#include "game/activities/wheel/LuckyWhellUI.hpp"
+#include "game/battle/level/LevelControl.hpp"
+#include "game/battle/screens/GiveGiftUI.hpp"
+#include "game/battle/screens/SkillUI.hpp"
+#include "game/commanders/screens/UnlockCommanderUI.hpp"
+#include "game/commanders/screens/UpgradeTipUI.hpp"
+#include "game/dialogs/EvaluateUI.hpp"
+#include "game/dialogs/LoginSelectBindUI.hpp"
+#include "game/dialogs/TipUI.hpp"
+#include "game/goods/PiggyBankUI.hpp"
+#include "game/home/MenuTabUI.hpp"
+#include "game/home/SelectStageUI.hpp"
+#include "game/home/UIControl.hpp"
+#include "game/profile/UserInfoUI.hpp"
+#include "game/save/CommanderData.hpp"
+#include "game/save/LocalDataManager.hpp"
+#include "game/settings/Proj_tavriStartSetupUI.hpp"
+#include "game/shell/GameModule.hpp"
+#include "game/shell/loading/LoadingUI.hpp"
+#include "game/shop/RewardUI.hpp"
+#include "game/shop/TaskAwardGetUI.hpp"
+#include "game/shop/TipsUI.hpp"
+#include "game/shop/offers/FirstChargeUI.hpp"
+#include "game/shop/offers/LimitedDiamondBagUI.hpp"
+#include "game/shop/offers/LimitedItemBagUI.hpp"
+#include "game/shop/store/DiamondsBuyPopUI.hpp"
+#include "game/tasks/TaskPanelUI.hpp"
+#include "tools/screens/ScreenRun.hpp"
+
+using namespace Proj_vekt;
+using namespace Proj_vekt::UI::MainMenu;
+using namespace Proj_vekt::UI::ActivityMenu;
+using State = Constant::PlayStateEnum;
+
+namespace {
+
+constexpr int FarLevel = 40, Riches = 12480;
+
+template<class T>
+std::function<void()> Show(Values args = {}) {
+    return [args] { GameModule::UI().Show<T>(args); };
+}
+
+LevelControl& Level() { return LevelControl::I(); }
+
+class MainScreens : public ScreenRun {
+public:
+    using ScreenRun::ScreenRun;
+
+private:
+    Routine Tour() override {
+        co_await Until([] { return Level().CurPlayState == State::StartUI && UIControl::I().MenuTabUI(); });
+        co_await RealSeconds(2);
+        co_await Picture("Home.FirstDay");
+        co_await Battle("Battle.Lesson", 0);
+        GrowUp();
+        GameModule::UI().Show<LoadingUI>()->RefreshAfterLoad();
+        co_await RealSeconds(5);
+        co_await GoHome();
+        co_await Pages();
+        co_await Windows();
+        co_await Activities();
+        co_await Battles();
+        co_await Duels();
+    }
+
+    // A player who has seen a lot.
+    static void GrowUp() {
+        LocalDataManager& save = *GameModule::LocalData();
+        Level().SetCurLevel(FarLevel);
+        save.SuccessFirstCharge();
+        save.goldNum() = save.diamondsNum() = Riches;
+        for (const auto& [id, commander] : save.dic_commanderData) commander->isUnlock = id < 4;
+    }
+
+    Routine GoHome() {
+        if (Level().CurPlayState != State::StartUI) Level().SetPlaySate(State::Exit, false);
+        co_await Until([] { return Level().CurPlayState == State::StartUI && UIControl::I().MenuTabUI(); });
+        co_await RealSeconds(3);
+        CloseAllBut({"MenuTabUI", "TopInfoUI", "Proj_tavriStartUI", "StorePurchaseUI", "ShopUI", "CommanderUI",
+                     "ArenaUI", "UpgradeUI"});
+        co_await RealSeconds(1);
+    }
+
+    Routine Pages() {
+        co_await Picture("Home");
+        MenuTabUI& tabs = *UIControl::I().MenuTabUI();
+        tabs.CheckUI(MenuItemType::PruchaseUI);
+        co_await Picture("Store");
+        tabs.OpenShopUICoinPage();
+        co_await Picture("Store.Gold");
+        tabs.OpenShopUIDiamondPage();
+        co_await Picture("Store.Diamonds");
+        tabs.CheckUI(MenuItemType::SkinShopUI);
+        co_await Picture("Skins");
+        tabs.CheckUI(MenuItemType::CommanderUI);
+        co_await Picture("Heroes");
+        tabs.CheckUI(MenuItemType::UpGradeUI);
+        co_await Picture("Arena");
+        co_await Part("Arena.Daily", "btnDailyReward", "btnDailyPopupClose");
+        co_await Part("Arena.Seasons", "btnBeforeReward", "btnPopupClose");
+        co_await Part("Arena.Prizes", "btnNotice1Rank", "btnCloseNotice1Rank");
+        co_await Part("Arena.Video", "btnShowADPop", "btnMovtiveClose");
+        tabs.OpenMainPage();
+        co_await RealSeconds(1);
+    }
+
+    Routine Windows() {
+        co_await Picture("Levels", Show<SelectStageUI>());
+        co_await Picture("Settings", Show<Proj_tavriStartSetupUI>());
+        co_await Picture("Profile", Show<UserInfoUI>());
+        co_await Picture("Profile.Looks", Show<UserInfoUI>(), {"imgHeadport"});
+        co_await Picture("Profile.Name", Show<UserInfoUI>(), {"txtName"});
+        co_await Picture("Question", [] {
+            LangModule& lang = GameModule::Lang();
+            GameModule::UI()
+                .Show<TipUI>()
+                ->SetText(lang.Get("Login.Tip"), lang.Get("Arena.18"))
+                .SetButton([] {}, [] {}, lang.Get("Login.Sure"), lang.Get("ExitGame.Stay"));
+        });
+        co_await Picture("Rating", Show<EvaluateUI>());
+        co_await Picture("Tasks", Show<TaskPanelUI>());
+        co_await Picture("Tasks.Achievements", Show<TaskPanelUI>(), {"AchtTab"});
+        co_await Picture("Offer.First", Show<FirstChargeUI>());
+        co_await Picture("Offer.Items", Show<LimitedItemBagUI>());
+        co_await Picture("Offer.Diamonds", Show<LimitedDiamondBagUI>());
+        co_await Picture("Offer.NoAds", Show<TipsUI>());
+        co_await Picture("Offer.Piggy", Show<PiggyBankUI>());
+        co_await Picture("Offer.Packs", Show<DiamondsBuyPopUI>());
+        co_await Picture("Prize.Pack", Show<RewardUI>({std::string("1001_3000;2001_3")}));
+        co_await Picture("Prize.Gold", [] { GameModule::UI().Show<TaskAwardGetUI>()->SetData(1001, 300); });
+        co_await Picture("Prize.Skin", [] { GameModule::UI().Show<TaskAwardGetUI>()->SetData(115, 1, {}, 1300); });
+        co_await Picture("Prize.Hero", Show<UnlockCommanderUI>());
+        co_await Picture("Prize.Gift", Show<GiveGiftUI>());
+        co_await Picture("Refund", Show<UpgradeTipUI>());
+        co_await Picture("Account.Saves", Show<LoginSelectBindUI>());
+        co_await Picture("Loading", Show<LoadingUI>());
+        LoadingUI::End();
+    }
+
+    Routine Activities() {
+        co_await Picture("Wheel", Show<LuckyWhellUI>());
+        co_await Picture("Festival", Show<FestActUI>());
+        // These two are ready, but not offered yet.
+        DataManagerPool::Instance().AddModel(std::make_unique<DailyChallengeManager>());
+        DataManagerPool::Instance().AddModel(std::make_unique<QuestionnaireManager>());
+        DailyChallengeControl::I().OnLateInit();
+        co_await Picture("Survey", Show<QuestionnaireUI>());
+        co_await Picture("Survey.Question", Show<QuestionnaireUI>(), {"btn_start"});
+        co_await Picture("Festival.Great", Show<GrandActivityUI>());
+        co_await Picture("Challenge", Show<DailyChallengeUI>());
+        RaceActivityControl& race = RaceActivityControl::I();
+        race.Manager()->data.num_todayVictory = 1;
+        race.GM_Open();
+        co_await Picture("Race.Start", [&race] {
+            race.CheckShowStartPanel();
+            race.Manager()->data.num_todayVictory = 0; // once is enough
+        });
+        race.StartRace();
+        co_await Picture("Race", Show<RaceActivity2UI>());
+        race.Manager()->data.isInAct = false;
+        co_await Picture("Race.Won", Show<RaceActivitySetleUI>({RaceActivitySetleUI::Outcome{1, 300}}));
+        co_await Picture("Race.Lost", Show<RaceActivitySetleUI>({RaceActivitySetleUI::Outcome{4, 0}}));
+    }
+
+    Routine Enter(int level) {
+        Level().SetCurLevel(level);
+        Level().SetPlaySate(State::Enter, false);
+        co_await Until(
+            [] { return GameModule::UI().GetUI("Proj_tavriPlayUI") || GameModule::UI().GetUI("FailRewardUI"); });
+        co_await RealSeconds(2);
+    }
+    Routine Battle(std::string name, int level) {
+        if (!IsWanted("Battle")) co_return;
+        co_await Enter(level);
+        co_await Picture(name);
+    }
+    Routine Battles() {
+        if (!IsWanted("Battle")) co_return;
+        co_await Battle("Battle", FarLevel);
+        co_await Picture("Battle.Skills", Show<SkillUI>({true}));
+        co_await Picture("Battle.Pause", [] { Level().SetPlaySate(State::Pause, false); });
+        co_await Enter(FarLevel);
+        Level().SetPlaySate(State::Defeat, false);
+        co_await RealSeconds(2);
+        co_await Picture("Battle.Lost");
+        Level().SetPlaySate(State::Again, false);
+        co_await RealSeconds(3);
+        co_await Picture("Battle.Help");
+        co_await GoHome();
+        co_await Enter(FarLevel);
+        Level().SetPlaySate(State::Victory, false);
+        co_await RealSeconds(4);
+        co_await Picture("Battle.Won");
+        co_await GoHome();
+    }
+
+    Routine Duels() {
+        for (State end : {State::Victory, State::Defeat}) {
+            if (!IsWanted("Duel")) co_return;
+            UIControl::I().MenuTabUI()->CheckUI(MenuItemType::UpGradeUI);
+            co_await RealSeconds(1);
+            Press("btnCombat");
+            co_await Until([] { return bool(GameModule::UI().GetUI("PVPMatchingUI")); });
+            co_await Picture("Duel.Search");
+            co_await Until([] { return Level().CurPlayState == State::Running; });
+            co_await Picture("Duel");
+            Level().SetPlaySate(end, false);
+            co_await RealSeconds(2);
+            co_await Picture(end == State::Victory ? "Duel.Won" : "Duel.Lost");
+            co_await GoHome();
+        }
+    }
+};
+
+}
+
+std::unique_ptr<ScreenRun> MakeMainScreens(std::string folder, std::vector<std::string> wanted) {
+    return std::make_unique<MainScreens>(std::move(folder), std::move(wanted));
+}
