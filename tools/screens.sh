@@ -25,7 +25,7 @@ draw() { # SHAPE LANGUAGE GAME
         --date "2026-07-10 12:00:00" --data $data >$out/$3/log 2>&1 || tail -3 $out/$3/log
     rm -r $data
     grep -aE "^[A-Z][A-Za-z.]*: (tiny|too)" $out/$3/log | sed "s/^/$1 $2 /" || true
-    mv $out/$3/*.png $out
+    find $out/$3 -name "*.png" -exec mv -t $out {} +
 }
 export -f draw
 rm -rf build/screens

@@ -160,14 +160,19 @@ private:
         co_await Picture("Festival.Great", Show<GrandActivityUI>());
         co_await Picture("Challenge", Show<DailyChallengeUI>());
         RaceActivityControl& race = RaceActivityControl::I();
-        race.Manager()->data.num_todayVictory = 1;
-        race.GM_Open();
-        co_await Picture("Race.Start", [&race] {
+        auto offer = [&race] {
+            int& victories = race.Manager()->data.num_todayVictory;
+            victories = 1;
+            race.GM_Open();
             race.CheckShowStartPanel();
-            race.Manager()->data.num_todayVictory = 0; // once is enough
+            victories = 0; // once is enough
+        };
+        co_await Picture("Race.Start", offer);
+        co_await Picture("Race", [&race, offer] {
+            offer();
+            race.StartRace();
+            GameModule::UI().Show<RaceActivity2UI>();
         });
-        race.StartRace();
-        co_await Picture("Race", Show<RaceActivity2UI>());
         race.Manager()->data.isInAct = false;
         co_await Picture("Race.Won", Show<RaceActivitySetleUI>({RaceActivitySetleUI::Outcome{1, 300}}));
         co_await Picture("Race.Lost", Show<RaceActivitySetleUI>({RaceActivitySetleUI::Outcome{4, 0}}));
