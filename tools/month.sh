@@ -1,10 +1,18 @@
 #!/usr/bin/env bash
-# Plays the real game without drawing, as somebody does who wants to see everything, and stops at the first fault: an error
-# line, an amount below zero, a reward paid twice, a save that lacks something, a screen that leads nowhere.
-#   tools/month.sh DAYS [SEED]     from the first start on, twice a day with the account service; a line for each time
+# Plays the real game without drawing and stops at the first fault: an error line, an amount below zero, a reward paid twice, a
+# save that lacks something, a screen that leads nowhere.
+#   tools/month.sh DAYS [SEED]             somebody who wants to see everything, from the first start on, twice a day and with
+#                                          the account service; a line for each time
+#   tools/month.sh --kill TIMES [SEED]     the same player, but the phone kills the game at any moment
+#   tools/month.sh --blind FRAMES [SEED]   after two such days blind fingers; memory and objects every 100,000 frames
 # PLAYER names a built play-month (else one is built), TAPS says how long he plays at a time.
 set -eu
 cd "$(dirname "$0")/.."
+case $1 in
+    --*) way=${1#--}; shift ;;
+    *) way=days ;;
+esac
+count=$1 seed=${2:-1}
 if [ -z "${PLAYER:-}" ]; then
     . tools/build.sh
     build build/play play-month accounts content
@@ -17,22 +25,59 @@ end() {
 }
 trap end EXIT
 
-mkfifo "$FOLDER/service"
-"$(dirname "$PLAYER")/tools/accounts" "$FOLDER/accounts.db" 0 >"$FOLDER/service" &
-SERVICE=$!
-read -r line <"$FOLDER/service"
-export ACCOUNT_SERVICE=$(expr "$line" : '.*ACCOUNT_SERVICE=\([^ ]*\)')
+start_service() {
+    mkfifo "$FOLDER/service"
+    "$(dirname "$PLAYER")/tools/accounts" "$FOLDER/accounts.db" 0 >"$FOLDER/service" &
+    SERVICE=$!
+    read -r line <"$FOLDER/service"
+    export ACCOUNT_SERVICE=$(expr "$line" : '.*ACCOUNT_SERVICE=\([^ ]*\)')
+}
 
-for day in $(seq 0 $(($1 - 1))); do
-    for hour in 09 19; do
-        date="$(date -d "2026-07-01 $day days" +%F) $hour:00:00"
-        if ! "$PLAYER" "${TAPS:-400}" --no-draw --step 0.05 --seed $((${2:-1} * 1000 + day * 24 + 10#$hour)) \
-            --date "$date" --data "$FOLDER/data" >"$FOLDER/log" 2>"$FOLDER/faults"; then
-            cp "$FOLDER/log" build/month.log
-            echo "$date: stopped. The whole log is build/month.log" >&2
-            tail -40 "$FOLDER/faults" >&2
-            exit 1
-        fi
-        grep -a "^20.*tapped$" "$FOLDER/log"
+# play DATE TAPS|blind [SWITCHES]: one start of the game, each with another seed. Answers 137 when it was killed.
+play() {
+    local date=$1 result=0
+    seed=$((seed + 1000))
+    (${KILLER:-} "$PLAYER" "$2" --no-draw --step 0.05 --seed $seed --date "$date" --data "$FOLDER/data" "${@:3}" \
+        >"$FOLDER/log" 2>"$FOLDER/faults" || exit $?) 2>/dev/null || result=$? # the shell tells of each that was killed
+    [ $result != 0 ] && [ $result != 137 ] || return $result
+    cp "$FOLDER/log" "${LOG:=build/month.log}"
+    echo "$date: stopped. The whole log is $LOG" >&2
+    tail -40 "$FOLDER/faults" >&2
+    exit 1
+}
+
+play_days() {
+    for day in $(seq 0 $(($1 - 1))); do
+        for hour in 09 19; do
+            play "$(date -d "2026-07-01 $day days" +%F) $hour:00:00" "${TAPS:-400}"
+            grep -a "^20.*tapped$" "$FOLDER/log"
+        done
     done
-done
+}
+
+case $way in
+    days)
+        start_service
+        play_days "$count"
+        ;;
+    kill)
+        # Ten starts a day, of up to 3 seconds: that is some minutes of play.
+        for i in $(seq 0 $((count - 1))); do
+            KILLER="timeout -s KILL $((RANDOM % 3)).$((RANDOM % 900 + 100))" \
+                play "$(date -d "2026-07-01 $((i / 10)) days" +%F) 1$((i % 10)):00:00" 1000 || true
+            [ $((i % 50)) != 49 ] || echo "$((i + 1)) starts"
+        done
+        play "$(date -d "2026-07-01 $((count / 10 + 1)) days" +%F)" 400
+        grep -a "^20.*tapped$" "$FOLDER/log"
+        ! grep '"delivered": *false' "$FOLDER/data/Host.json" || { echo "This was paid and never delivered" >&2; exit 1; }
+        ;;
+    blind)
+        play_days 2
+        # He may leave the game; then he starts it again.
+        while [ "$count" -gt 0 ]; do
+            play "2026-07-03 12:00:00" blind --frames "$count"
+            grep -a "^frame" "$FOLDER/log" || true
+            count=$((count - $(grep -a "^played" "$FOLDER/log" | tr -dc 0-9)))
+        done
+        ;;
+esac

@@ -1,7 +1,10 @@
 #include "tools/month/Ledger.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/data/Files.hpp"
+#include "engine/data/Json.hpp"
 #include "engine/time/Date.hpp"
+#include "framework/storage/GamePath.hpp"
+#include <algorithm>
 
 using namespace engine;
 
@@ -18,34 +21,63 @@ struct Line {
 
 }
 
-std::string Ledger::File() const {
-    return Folders().persistent + (game_ == RunningGame::Main ? "/Books1.txt" : "/Books2.txt");
-}
-
 std::string Ledger::Check() {
     const RunningGame game = WhoRuns();
     const bool isNew = std::exchange(game_, game) != game;
     if (game == RunningGame::None) return "";
-    std::string books = Books();
-    const std::string fault = isNew ? CompareWithSave(books) : "";
-    if (isNew || books != last_) AppendToFile(File(), std::to_string(LocalNow().Milliseconds()) + " " + books + "\n");
-    last_ = std::move(books);
+    std::string books = Books(), fault;
+    if (isNew) {
+        // A player who changes his account in the middle may choose what he goes on with.
+        std::string file = GameFramework::GamePath::Instance().ReruRizaDataPath() + "/Books.txt";
+        std::string& last = files_[game];
+        const bool isSameAccount = last.empty() || last == file;
+        last = std::move(file);
+        if (isSameAccount) fault = CompareWithSave(books);
+    }
+    if (isNew || books != last_) Write(std::move(books));
     return fault;
 }
 
+void Ledger::Record() {
+    if (game_ == RunningGame::None || game_ != WhoRuns()) return;
+    if (std::string books = Books(); books != last_) Write(std::move(books));
+}
+
+void Ledger::Write(std::string books) {
+    AppendToFile(files_.at(game_), std::to_string(LocalNow().Milliseconds()) + " " + books + "\n");
+    last_ = std::move(books);
+}
+
 void Ledger::Close() {
-    if (game_ != RunningGame::None) AppendToFile(File(), std::string("0 ") + Closed + "\n");
+    if (game_ != RunningGame::None) AppendToFile(files_.at(game_), std::string("0 ") + Closed + "\n");
+}
+
+// The goods of an order may be missing only while the phone still names it.
+static std::string FindLostOrder(const std::string& books, const std::string& before) {
+    const Json host = Json::Parse(ReadTextFile(Folders().persistent + "/Host.json"));
+    for (const std::string& word : Split(before, " ")) {
+        if (!word.starts_with("desktop-") || books.find(word) != books.npos) continue;
+        const auto& orders = host["orders"].Items();
+        const bool isOwed = std::ranges::any_of(orders, [&](const Json& order) {
+            return order["number"].ToText() == word && !order["delivered"].ToBool();
+        });
+        if (!isOwed) return word;
+    }
+    return "";
 }
 
 std::string Ledger::CompareWithSave(const std::string& books) const {
-    if (!FileExists(File())) return "";
+    const std::string& file = files_.at(game_);
+    if (!FileExists(file)) return "";
     std::vector<Line> lines;
-    for (const std::string& text : ReadLines(File()))
+    for (const std::string& text : ReadLines(file))
         if (const std::size_t blank = text.find(' '); blank != text.npos)
             lines.push_back({Value(text.substr(0, blank)).ToInt64(), text.substr(blank + 1)});
     const bool wasKilled = lines.back().books != Closed;
     if (!wasKilled) lines.pop_back();
     const Line last = lines.back();
+    if (const std::string order = FindLostOrder(books, last.books); !order.empty())
+        return "The order " + order + " was paid, and its goods are lost";
     // A new day pays for the tasks of the last one.
     if (Date::FromMilliseconds(last.time).Midnight() != LocalNow().Midnight()) return "";
     // Each line holds until the next one.

@@ -8,13 +8,16 @@ class Ledger {
 public:
     // Each frame. Answers what is wrong, "" as a rule.
     std::string Check();
+    // Something is being saved in the middle of a frame.
+    void Record();
     // The program ends as it should.
     void Close();
 
 private:
     std::string CompareWithSave(const std::string& books) const;
-    std::string File() const;
+    void Write(std::string books);
 
     RunningGame game_ = RunningGame::None;
+    std::map<RunningGame, std::string> files_; // beside the saves of the account
     std::string last_;
 };

@@ -1,6 +1,7 @@
 // Plays both games for days: see tools/month.sh.
 #include "app/program/Program.hpp"
 #include "engine/base/Text.hpp"
+#include "engine/time/Clock.hpp"
 #include "tools/month/BlindPlayer.hpp"
 #include "tools/month/MonthPlayer.hpp"
 #include <cstdio>
@@ -19,8 +20,10 @@ int main(int argc, char** argv) {
     std::optional<MonthPlayer> player;
     std::optional<BlindPlayer> blind;
     argv[1] = argv[0];
-    return RunGames(argc - 1, argv + 1, [&] {
+    const int result = RunGames(argc - 1, argv + 1, [&] {
         referee.Start();
         isBlind ? blind.emplace(referee).Start() : player.emplace(referee, *taps).Start();
     });
+    std::printf("played %d frames\n", static_cast<int>(engine::Time().FrameCount()));
+    return result;
 }

@@ -13,6 +13,7 @@
 #include "modes/fight/characters/CharacterBase.hpp"
 #include "modes/rounds/GameStateControl.hpp"
 #include "tools/month/Progress.hpp"
+#include <algorithm>
 #include <cstdio>
 
 using namespace engine;
@@ -123,29 +124,35 @@ Routine MonthPlayer::FollowHand() {
 
 // ---- On the screens
 
+// The smaller, the rather he taps it. The later ones of equal things in a list attract less.
+float MonthPlayer::Patience(const SceneObject& node, const std::string& name, int number) const {
+    const bool begins = node.Name() == "btnCombat" || (node.Name() == "btnStart" && WhoRuns() == RunningGame::Main);
+    if (begins && sinceLevel_ > StepsBetweenLevels) return -1;
+    if (name.starts_with("Advert")) return 30; // he watches them to their end, as a rule
+    const auto taps = taps_.find(name);
+    const auto patience = static_cast<float>(3 * (taps == taps_.end() ? 0 : taps->second) + number + 1);
+    const auto* known = std::ranges::find(Reluctance, node.Name(), &std::pair<std::string_view, float>::first);
+    return known == std::end(Reluctance) ? patience : patience * known->second;
+}
+
 Routine MonthPlayer::TapSomething() {
     if (!IsFighting()) ++steps_, ++sinceLevel_;
-    std::vector<Tappable> all =
-        FindTappable([](const SceneObject& node) { return HearsFinger(node) || IsDragged(node); });
-    std::vector<std::pair<float, std::size_t>> wishes;
+    Tappable chosen;
+    std::string chosenName;
+    float least = random_.Range(0, 10) == 0 ? 1000 : 20; // at most so bored
     std::map<std::string, int> same;
-    std::vector<std::string> names;
-    for (const Tappable& each : all) {
+    for (const Tappable& each :
+         FindTappable([](const SceneObject& node) { return HearsFinger(node) || IsDragged(node); })) {
         std::string name = each.node->Path();
-        if (const int number = same[name]++) name += " " + std::to_string(number);
-        float wish = static_cast<float>(3 * taps_[name] + same[each.node->Path()]);
-        for (auto [end, factor] : Reluctance)
-            if (each.node->Name() == end) wish *= factor;
-        const bool begins =
-            each.node->Name() == "btnCombat" || (each.node->Name() == "btnStart" && WhoRuns() == RunningGame::Main);
-        if (begins && sinceLevel_ > StepsBetweenLevels) wish = -1;
-        if (name.starts_with("Advert")) wish = 30; // he watches them to their end, as a rule
-        wishes.emplace_back(wish + random_.Range(0.0f, 1.0f), names.size());
-        names.push_back(std::move(name));
+        const int number = same[name]++;
+        if (number > 0) name += " " + std::to_string(number);
+        const float patience = Patience(*each.node, name, number) + random_.Range(0.0f, 1.0f);
+        if (patience >= least) continue;
+        least = patience;
+        chosen = each;
+        chosenName = name;
     }
-    const auto best = std::ranges::min_element(wishes);
-    if (best != wishes.end() && (best->first < 20 || random_.Range(0, 10) == 0))
-        co_await Use(all[best->second], names[best->second]);
+    if (chosen.node) co_await Use(chosen, chosenName);
     co_await RealSeconds(random_.Range(0.1f, 0.8f));
 }
 

@@ -19,6 +19,7 @@ private:
     engine::Routine Fight();
     engine::Routine FollowHand();
     engine::Routine TapSomething();
+    float Patience(const engine::SceneObject& node, const std::string& name, int number) const;
     engine::Routine Use(Tappable what, std::string name);
     engine::Routine MoveCreature();
     void Tell() const;

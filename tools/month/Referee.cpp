@@ -21,6 +21,8 @@ void Referee::Listen() {
 }
 
 void Referee::OnLog(const LogLine& line) {
+    constexpr std::string_view SavesFile = "存储本地数据文件";
+    if (IsMainThread() && line.text.find(SavesFile) != line.text.npos) ledger_.Record();
     if (line.kind == LogKind::Warning || line.kind == LogKind::Log) return;
     Fail(line.text);
 }
@@ -53,8 +55,8 @@ void Referee::CheckPayments() {
     const Amounts before = std::exchange(amounts_, CurrentAmounts());
     const int tasks = PaidTasks();
     if (std::exchange(paidTasks_, tasks) != tasks) return; // another task, with its own reward
-    if (Time().UnscaledTime() > hastyUntil_ || WhoRuns() != RunningGame::Main)
-        return; // the other game pays for each blow
+    // The other game pays for each blow.
+    if (Time().UnscaledTime() > hastyUntil_ || WhoRuns() != RunningGame::Main) return;
     std::vector<std::pair<int, std::int64_t>> paid;
     for (const auto& [goods, amount] : amounts_) {
         const auto old = before.find(goods);

@@ -24,18 +24,18 @@ public:
     void Finish();
 
 private:
-    engine::Routine Watch();
-    void OnLog(const engine::LogLine& line);
     // The longest time without a level that begins or ends.
     static constexpr double DeadEnd = 900;
 
+    engine::Routine Watch();
+    void OnLog(const engine::LogLine& line);
     void CheckPayments();
 
     Ledger ledger_;
-    double hastyUntil_ = 0;
     Amounts amounts_;
     int paidTasks_ = 0;
-    std::vector<std::pair<int, std::int64_t>> payments_; // since then: what, and how much
+    double hastyUntil_ = 0;
+    std::vector<std::pair<int, std::int64_t>> payments_; // while he is hasty: what, and how much
     engine::Token listener_{};
     std::deque<std::string> actions_;
     bool failed_ = false;
