@@ -38,7 +38,7 @@ void RewardUI::Claim() {
 }
 
 void RewardUI::OnDispose() {
-    UIControl::I().AdjustTopInfoBar("", "");
+    if (IsInstance()) UIControl::I().AdjustTopInfoBar("", "");
     UIControl::I().CheckFirstCharge();
 }
 

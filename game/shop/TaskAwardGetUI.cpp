@@ -136,7 +136,7 @@ void TaskAwardGetUI::ShowNextOrClose() {
 }
 
 void TaskAwardGetUI::OnDispose() {
-    UIControl::I().AdjustTopInfoBar("", "");
+    if (IsInstance()) UIControl::I().AdjustTopInfoBar("", "");
     MsgDispatcher::SendMessage(GlobalEventType::ValnetineStatueChanged);
 }
 

@@ -38,6 +38,7 @@ void TaskPanelUI::InitializeComponent() {
 void TaskPanelUI::OpenLater() { daily_->Open({Get("TaskItemItem"), Get("TaskItemContent"), Get("TipText")}); }
 
 void TaskPanelUI::OnDispose() {
+    if (!IsInstance()) return;
     daily_->Close();
     achievements_->Close();
     UIControl::I().AdjustTopInfoBar("", "");

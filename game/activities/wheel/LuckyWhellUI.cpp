@@ -36,7 +36,9 @@ void LuckyWhellUI::InitializeComponent() {
     EachFrame({this, &LuckyWhellUI::UpdateCountdown});
 }
 
-void LuckyWhellUI::OnDispose() { UIControl::I().AdjustTopInfoBar("", ""); }
+void LuckyWhellUI::OnDispose() {
+    if (IsInstance()) UIControl::I().AdjustTopInfoBar("", "");
+}
 
 void LuckyWhellUI::OnSysBackkeyClick() {
     // A spin that was paid for runs to its end.

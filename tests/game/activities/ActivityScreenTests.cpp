@@ -1,3 +1,4 @@
+#include "engine/ui/Canvas.hpp"
 #include "engine/ui/Text.hpp"
 #include "game/activities/challenge/DailyChallengeControl.hpp"
 #include "game/activities/challenge/DailyChallengeUI.hpp"
@@ -15,9 +16,11 @@
 #include "game/battle/screens/Proj_tavriOverUI.hpp"
 #include "game/goods/ToolControl.hpp"
 #include "game/home/HomeTest.hpp"
+#include "game/home/TopInfoUI.hpp"
 #include "game/shell/ServerTimeModule.hpp"
 #include "game/shell/config/rows/ActivityRows.hpp"
 #include "game/shop/TaskAwardGetUI.hpp"
+#include "game/tasks/TaskPanelUI.hpp"
 
 using namespace engine;
 using namespace Proj_vekt;
@@ -148,6 +151,21 @@ TEST_F(ActivityScreenTest, WheelPaysEachSpinOnceEvenWhenThePlayerWantsToLeave) {
     wheel.FreeState = false;
     At({2026, 7, 1}); // a clock that was set back makes nobody wait longer
     EXPECT_LE(wheel.CountDown, LuckyWhellControl::HELFDAY_TIME_MS);
+}
+
+TEST_F(ActivityScreenTest, ScreensClosedWhileTheyLoadLeaveTheTopBarAlone) {
+    Ref<Canvas> gold = Home().TopInfoUI()->Get("goldInfo")->Get<Canvas>();
+    Home().AdjustTopInfoBar("UITip", "UITip");
+    const std::function<Ref<BaseUI>()> shows[] = {[] { return Screens().Show<LuckyWhellUI>(); },
+                                                  [] { return Screens().Show<UI::MainMenu::TaskAwardGetUI>(); },
+                                                  [] { return Screens().Show<UI::MainMenu::TaskPanelUI>(); }};
+    for (const auto& show : shows) {
+        const Ref<BaseUI> screen = show();
+        screen->CloseSelf();
+        Run(1);
+        EXPECT_EQ(gold->sortingLayer, SortingLayer::UITip) << &show - shows;
+    }
+    Home().AdjustTopInfoBar("", "");
 }
 
 TEST_F(ActivityScreenTest, RaceIsOfferedOnceADayAndPaysOnce) {
