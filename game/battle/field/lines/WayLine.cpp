@@ -240,7 +240,7 @@ float WayLine::GetLineSpawnRate(const Tower& tower) {
     if (tower.towerState == TowerState::Dizzy) rate *= game.boss2Skill2First;
     if (tower.towerState == TowerState::Rain) rate *= game.boss3Skill1First;
     rate = SkillControl::I().GetSpawnRate(tower.CampID(), rate);
-    if (auto* boss = dynamic_cast<const Boss*>(&tower); boss && boss->isInSpeedUp()) rate *= game.boss5Skill1First;
+    if (tower.starInfoCfg().isBoss && static_cast<const Boss&>(tower).isInSpeedUp()) rate *= game.boss5Skill1First;
     return rate;
 }
 
