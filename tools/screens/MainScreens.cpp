@@ -1,3 +1,4 @@
+#include "framework/ui/ConfirmTips.hpp"
 #include "game/activities/challenge/DailyChallengeControl.hpp"
 #include "game/activities/challenge/DailyChallengeUI.hpp"
 #include "game/activities/festival/FestActUI.hpp"
@@ -11,7 +12,7 @@
 #include "game/activities/wheel/LuckyWhellUI.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/screens/GiveGiftUI.hpp"
-#include "game/battle/screens/SkillUI.hpp"
+#include "game/battle/screens/Proj_tavriPauseUI.hpp"
 #include "game/commanders/screens/UnlockCommanderUI.hpp"
 #include "game/commanders/screens/UpgradeTipUI.hpp"
 #include "game/dialogs/EvaluateUI.hpp"
@@ -26,6 +27,7 @@
 #include "game/save/LocalDataManager.hpp"
 #include "game/settings/Proj_tavriStartSetupUI.hpp"
 #include "game/shell/GameModule.hpp"
+#include "game/shell/config/rows/CommanderRows.hpp"
 #include "game/shell/loading/LoadingUI.hpp"
 #include "game/shop/RewardUI.hpp"
 #include "game/shop/TaskAwardGetUI.hpp"
@@ -63,15 +65,36 @@ private:
         co_await RealSeconds(2);
         co_await Picture("Home.FirstDay");
         co_await Battle("Battle.Lesson", 0);
+        co_await FirstHero();
         GrowUp();
-        GameModule::UI().Show<LoadingUI>()->RefreshAfterLoad();
-        co_await RealSeconds(5);
+        co_await BuildHome();
         co_await GoHome();
         co_await Pages();
         co_await Windows();
         co_await Activities();
         co_await Battles();
         co_await Duels();
+    }
+
+    // From the save, as after a login.
+    Routine BuildHome() {
+        if (Level().CurPlayState != State::StartUI) co_await GoHome();
+        GameModule::UI().Show<LoadingUI>()->RefreshAfterLoad();
+        co_await RealSeconds(5);
+    }
+    // The lesson that comes by itself.
+    Routine FirstHero() {
+        if (!IsWanted("Lesson")) co_return;
+        Level().SetPlaySate(State::Exit, false);
+        Level().SetCurLevel(GameModule::Config().dicCommander.Find(1)->unlockLevel);
+        co_await Until([] { return Level().CurPlayState == State::StartUI; });
+        co_await RealSeconds(3);
+        GameModule::UI().Close<FestActUI>(); // comes first
+        co_await Picture("Lesson.Heroes");
+        Press("objOtherUnSelected");
+        co_await Picture("Lesson.Unlock");
+        Press("btnUpgrade");
+        co_await Picture("Lesson.NewHero");
     }
 
     // A player who has seen a lot.
@@ -84,6 +107,7 @@ private:
     }
 
     Routine GoHome() {
+        RaceActivityControl::I().Manager()->data.num_todayVictory = 0; // no offer of a race
         if (Level().CurPlayState != State::StartUI) Level().SetPlaySate(State::Exit, false);
         co_await Until([] { return Level().CurPlayState == State::StartUI && UIControl::I().MenuTabUI(); });
         co_await RealSeconds(3);
@@ -144,6 +168,10 @@ private:
         co_await Picture("Prize.Gift", Show<GiveGiftUI>());
         co_await Picture("Refund", Show<UpgradeTipUI>());
         co_await Picture("Account.Saves", Show<LoginSelectBindUI>());
+        co_await Picture("Question.Purchase", [] {
+            ConfirmTips::ShowConfirm(GameFrameWorkLang::Get(GameFrameWorkLangKey::TimeOutTipes), [] {}, [] {});
+        });
+        ConfirmTips::CloseConfirm();
         co_await Picture("Loading", Show<LoadingUI>());
         LoadingUI::End();
     }
@@ -193,8 +221,7 @@ private:
     Routine Battles() {
         if (!IsWanted("Battle")) co_return;
         co_await Battle("Battle", FarLevel);
-        co_await Picture("Battle.Skills", Show<SkillUI>({true}));
-        co_await Picture("Battle.Pause", [] { Level().SetPlaySate(State::Pause, false); });
+        co_await Picture("Battle.Pause", Show<Proj_tavriPauseUI>());
         co_await Enter(FarLevel);
         Level().SetPlaySate(State::Defeat, false);
         co_await RealSeconds(2);
@@ -203,6 +230,7 @@ private:
         co_await RealSeconds(3);
         co_await Picture("Battle.Help");
         co_await GoHome();
+        GameModule::LocalData()->DefeatState() = 0; // no more help
         co_await Enter(FarLevel);
         Level().SetPlaySate(State::Victory, false);
         co_await RealSeconds(4);
