@@ -27,7 +27,10 @@ void SelectStageUI::OpenLater() {
                     const int level = position - 1;
                     CellData data(*cell);
                     data.SetLevel(level);
-                    AddClick(AnyNode(data.levelText), this, &SelectStageUI::Play, level);
+                    AddClick(AnyNode(data.levelText), {this, [this, data] {
+                                                           if (data.levelText->Node().Tag() == Constant::Tags::Tag8)
+                                                               Play(data.Level);
+                                                       }});
                 }});
     const int current = LevelControl::I().CurLevel(), selected = LevelControl::I().SelectLevel;
     list->ShowList(std::max(current + 1, MinStageCount));
@@ -36,13 +39,15 @@ void SelectStageUI::OpenLater() {
 }
 
 void SelectStageUI::CellData::SetLevel(int level) {
+    Level = level;
     levelText->SetText(std::to_string(level));
     lockObj->SetActive(LevelControl::I().RealCurLevel() < level);
+    levelText->Node().SetTag(LevelControl::I().CurLevel() < level ? "Untagged" : std::string(Constant::Tags::Tag8));
 }
 
 void SelectStageUI::Play(int level) {
     LevelControl& levels = LevelControl::I();
-    if (levels.RealCurLevel() < level || levels.CurLevel() < level) return;
+    if (levels.RealCurLevel() < level) return;
     levels.isStageSelect = true;
     levels.SelectLevel = level;
     Extension::PlayerVoice(AudioDefine::button01);

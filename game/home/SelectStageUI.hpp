@@ -13,12 +13,14 @@ public:
     void OnSysBackkeyClick() override { SetVisible(false); }
 
 private:
-    // A cell: its children are a picture, the number, which is what a finger touches, and the lock.
+    // A cell: its children are a picture, the number, which is what a finger touches, and the lock. The tag of the number
+    // tells whether it can be touched.
     struct CellData {
         explicit CellData(const SceneObject& cell) : lockObj(cell.Child(2)), levelText(cell.Child(1)->Get<Text>()) {}
         void SetLevel(int level);
         Ref<SceneObject> lockObj;
         Ref<Text> levelText;
+        int Level = 0;
     };
 
     void InitializeComponent() override;
