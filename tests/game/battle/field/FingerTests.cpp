@@ -23,7 +23,7 @@ TEST_F(FingerTest, DrawsAndCutsLines) {
     Vec3 half = (mine + middle) / 2;
     Drag(half - Vec3(0.3f, 0, 0), half + Vec3(0.3f, 0, 0));
     EXPECT_FALSE(Sends(1, 4));
-    Drag(mine, right);
+    Drag(mine, right + Vec3(0, 0.5f, 0)); // its number
     EXPECT_TRUE(Sends(1, 2));
     // From a foe's tower, or while the game stands still, nothing is drawn.
     Drag(foe, right);

@@ -29,7 +29,8 @@ TEST_F(LevelControlTest, EndsOnce) {
     const std::pair<State, State> requests[] = {
         {State::Victory, State::Pause},  {State::Victory, State::Running}, {State::Victory, State::Victory},
         {State::Victory, State::Defeat}, {State::Victory, State::Again},   {State::Defeat, State::Pause},
-        {State::Defeat, State::Running}, {State::Defeat, State::Victory},
+        {State::Defeat, State::Running}, {State::Defeat, State::Victory},  {State::Again, State::Pause},
+        {State::Again, State::Again},    {State::Exit, State::Defeat},
     };
     int heard = 0;
     Callback<void(const Values&)> hear([&](const Values&) { ++heard; });

@@ -1,0 +1,31 @@
+#include "engine/scene/World.hpp"
+#include "engine/ui/Text.hpp"
+#include "game/battle/field/PlayedLevelTest.hpp"
+#include "game/battle/scene/EffectControl.hpp"
+#include "game/goods/GoodsType.hpp"
+
+namespace Proj_vekt {
+namespace {
+
+using engine::Text;
+
+struct FlightTest : PlayedLevelTest {};
+
+// Who waits for the gold goes on, also when its counter is gone before the last icon has started.
+TEST_F(FlightTest, EndsOnceWhateverHappensToTheCounter) {
+    for (double seconds : {0.0, 0.06, 0.3, 3.0}) {
+        const Ref<engine::SceneObject> counter = engine::NewObject("counter", GameModule::UI()._GetUINode("UIMessage"));
+        counter->Add<Text>()->SetText("10");
+        int ended = 0;
+        EffectControl::I().NewFlyTool(ToolType::Gold, counter->Get<Text>(), 400, nullptr, {}, false,
+                                      [&ended] { ++ended; });
+        Run(seconds);
+        if (seconds == 3) EXPECT_EQ(counter->Get<Text>()->GetText(), "410");
+        engine::Destroy(counter);
+        Run(2);
+        EXPECT_EQ(ended, 1) << seconds;
+    }
+}
+
+}
+}
