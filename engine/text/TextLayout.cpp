@@ -58,7 +58,7 @@ void FitLabel(Fitting& fitting) {
     bool hasRoom = fitting.lines.lines.size() == 1 && fitting.box.y >= LabelHeight * fitting.style.size;
     float half = hasRoom ? WidthOfTwoLines(fitting.items) : 0;
     float scale = half > 0 ? std::min(TwoLines, fitting.box.x / half) : 0;
-    if (scale > fitting.scale) {
+    if (half > 0 && (scale > fitting.scale || fitting.scale < least)) {
         fitting.lines.Set(fitting.items, half * 1.0001f);
         fitting.scale = scale;
         fitting.spacing = LabelSpacing;

@@ -45,6 +45,7 @@ void ModelShowControl::Init() {
     shown = {};
     rig = NewObject("FighterShowPat");
     rig->transform.SetPosition(Studio);
+    rig->transform.SetLocalEuler({0, 180, 0}); // so the light falls on the faces
     TheWorld().Keep(rig);
     camera = NewObject("camera", rig)->Add<Camera>();
     camera->cullingMask = ~(1 << LayerNumber("UI"));
