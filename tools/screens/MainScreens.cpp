@@ -13,6 +13,7 @@
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/screens/GiveGiftUI.hpp"
 #include "game/battle/screens/Proj_tavriPauseUI.hpp"
+#include "game/commanders/screens/CommanderUI.hpp"
 #include "game/commanders/screens/UnlockCommanderUI.hpp"
 #include "game/commanders/screens/UpgradeTipUI.hpp"
 #include "game/dialogs/EvaluateUI.hpp"
@@ -116,20 +117,28 @@ private:
         co_await RealSeconds(1);
     }
 
+    Routine OpenPage(MenuItemType page) {
+        UIControl::I().MenuTabUI()->CheckUI(page);
+        co_await Until([] { return UIControl::I().CanCheckTab(); });
+    }
+
     Routine Pages() {
         co_await Picture("Home");
         MenuTabUI& tabs = *UIControl::I().MenuTabUI();
-        tabs.CheckUI(MenuItemType::PruchaseUI);
+        co_await OpenPage(MenuItemType::PruchaseUI);
         co_await Picture("Store");
         tabs.OpenShopUICoinPage();
         co_await Picture("Store.Gold");
         tabs.OpenShopUIDiamondPage();
         co_await Picture("Store.Diamonds");
-        tabs.CheckUI(MenuItemType::SkinShopUI);
+        co_await OpenPage(MenuItemType::SkinShopUI);
         co_await Picture("Skins");
-        tabs.CheckUI(MenuItemType::CommanderUI);
+        co_await Picture("Skins.Grounds", {}, {"tog_MapSkin"});
+        co_await OpenPage(MenuItemType::CommanderUI);
         co_await Picture("Heroes");
-        tabs.CheckUI(MenuItemType::UpGradeUI);
+        UIControl::I().CommanderUI()->RefreshSelectedSkillInfo(1);
+        co_await Picture("Heroes.Skill");
+        co_await OpenPage(MenuItemType::UpGradeUI);
         co_await Picture("Arena");
         co_await Part("Arena.Daily", "btnDailyReward", "btnDailyPopupClose");
         co_await Part("Arena.Seasons", "btnBeforeReward", "btnPopupClose");
@@ -169,7 +178,8 @@ private:
         co_await Picture("Refund", Show<UpgradeTipUI>());
         co_await Picture("Account.Saves", Show<LoginSelectBindUI>());
         co_await Picture("Question.Purchase", [] {
-            ConfirmTips::ShowConfirm(GameFrameWorkLang::Get(GameFrameWorkLangKey::TimeOutTipes), [] {}, [] {});
+            ConfirmTips::ShowConfirm(
+                GameFrameWorkLang::Get(GameFrameWorkLangKey::TimeOutTipes), [] {}, [] {});
         });
         ConfirmTips::CloseConfirm();
         co_await Picture("Loading", Show<LoadingUI>());
@@ -241,8 +251,7 @@ private:
     Routine Duels() {
         for (State end : {State::Victory, State::Defeat}) {
             if (!IsWanted("Duel")) co_return;
-            UIControl::I().MenuTabUI()->CheckUI(MenuItemType::UpGradeUI);
-            co_await RealSeconds(1);
+            co_await OpenPage(MenuItemType::UpGradeUI);
             Press("btnCombat");
             co_await Until([] { return bool(GameModule::UI().GetUI("PVPMatchingUI")); });
             co_await Picture("Duel.Search");
