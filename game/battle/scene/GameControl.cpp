@@ -1,6 +1,7 @@
 #include "game/battle/scene/GameControl.hpp"
 #include "engine/animation/AnimationPlayer.hpp"
 #include "engine/animation/Animator.hpp"
+#include "engine/animation/Tween.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/Numbers.hpp"
 #include "engine/render/RenderTexture.hpp"
@@ -149,6 +150,9 @@ void GameControl::MoveCamera(bool start) {
     if (std::exchange(isCameraAtShop_, start) == start) return;
     if (Ref<AnimationPlayer> drive = HomeCamera ? HomeCamera->Get<AnimationPlayer>() : nullptr)
         drive->Play(start ? Constant::CommonData::CameraStartAni : Constant::CommonData::CameraEndAni);
+    // Who stands behind the soldiers would be seen without his head.
+    if (Ref<SceneObject> host = SceneRoot ? SceneRoot->startui_root->Find("host") : nullptr)
+        ScaleTo(host, start ? 0.f : 1.f, 0.25);
 }
 
 void GameControl::ShowUpgradeScene(int index) {
