@@ -132,10 +132,11 @@ void RaceActivityControl::Settle(int place) {
 }
 
 void RaceActivityControl::OnLoadStartingUI(const Values&) {
-    if (!Manager()->data.isInAct) return;
-    // The home screen that it lay on may have been taken down.
-    if (auto old = GameModule::UI().GetUI<RaceActivityWaitUI>(); old && old->IsInstance() && !old->sceneObject)
-        old->CloseSelf();
+    const bool isRunning = Manager()->data.isInAct;
+    // It may be another player's, and the home screen that it lay on may have been taken down.
+    if (auto old = GameModule::UI().GetUI<RaceActivityWaitUI>(); old && old->IsInstance())
+        if (!isRunning || !old->sceneObject) old->CloseSelf();
+    if (!isRunning) return;
     GameModule::UI().Show<RaceActivityWaitUI>()->SetVisible(true);
     GameModule::UI().Refresh<RaceActivityWaitUI>();
 }

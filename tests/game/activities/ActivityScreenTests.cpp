@@ -10,12 +10,14 @@
 #include "game/activities/race/RaceActivity2UI.hpp"
 #include "game/activities/race/RaceActivityControl.hpp"
 #include "game/activities/race/RaceActivitySetleUI.hpp"
+#include "game/activities/race/RaceActivityWaitUI.hpp"
 #include "game/activities/wheel/LuckyWhellControl.hpp"
 #include "game/activities/wheel/LuckyWhellUI.hpp"
 #include "game/battle/screens/Proj_tavriFailUI.hpp"
 #include "game/battle/screens/Proj_tavriOverUI.hpp"
 #include "game/goods/ToolControl.hpp"
 #include "game/home/HomeTest.hpp"
+#include "game/home/Proj_tavriStartUI.hpp"
 #include "game/home/TopInfoUI.hpp"
 #include "game/shell/ServerTimeModule.hpp"
 #include "game/shell/config/rows/ActivityRows.hpp"
@@ -214,6 +216,14 @@ TEST_F(ActivityScreenTest, RaceIsLostOnceThreeOthersHaveArrived) {
     Run(1);
     EXPECT_EQ(Gold(), gold);
     EXPECT_FALSE(Screens().GetUI<RaceActivitySetleUI>());
+
+    race.StartRace();
+    for (const char* player : {"", "{}"}) { // who plays on, and another one who has no race
+        if (*player) race.Manager()->UpdateDataCallBack(player);
+        Home().StartUI()->RefreshUIInfo();
+        Run(0.5);
+        EXPECT_EQ(Screens().GetUI<RaceActivityWaitUI>() != nullptr, !*player);
+    }
 }
 
 TEST_F(ActivityScreenTest, DailyChallengePaysItsLevelAlone) {
