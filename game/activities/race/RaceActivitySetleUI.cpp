@@ -45,8 +45,9 @@ void RaceActivitySetleUI::OnReceiveClick() {
     if (!button->Interactable()) return;
     button->SetInteractable(false);
     if (outcome_.golds == 0) return CloseSelf();
-    EffectControl::I().FlyMoney(outcome_.golds, nullptr, Get("GoldNum")->transform.Position(), true,
-                                {this, &RaceActivitySetleUI::CloseSelf});
+    const int flight = EffectControl::I().FlyMoney(outcome_.golds, nullptr, Get("GoldNum")->transform.Position(), true,
+                                                   {this, &RaceActivitySetleUI::CloseSelf});
+    if (flight == -1) CloseSelf(); // the page below shows no counter
 }
 
 void RaceActivitySetleUI::OnSysBackkeyClick() { OnReceiveClick(); }

@@ -38,6 +38,7 @@ void LuckyWhellUI::InitializeComponent() {
 
 void LuckyWhellUI::OnDispose() {
     if (IsInstance()) UIControl::I().AdjustTopInfoBar("", "");
+    UIControl::I().RefreshTopInfoUI(); // what was won and not collected
 }
 
 void LuckyWhellUI::OnSysBackkeyClick() {

@@ -1,5 +1,4 @@
 #include "game/battle/scene/EffectControl.hpp"
-#include "engine/base/Numbers.hpp"
 #include "framework/core/RandomHelper.hpp"
 #include "framework/resources/ResLoadHelper.hpp"
 #include "framework/ui/TemplatePool.hpp"
@@ -28,24 +27,22 @@ const char* IconOf(ToolType type) {
 
 int EffectControl::NewFlyTool(ToolType type, Ref<Text> moneyText, int num, Ref<SceneObject> root, Vec3 start,
                               bool addMoney, Action callback, bool addMoneyShow) {
-    if (!moneyText) return -1;
-    int id = ++lastId_;
     if (addMoney) ToolControl::I().ToolChange(type, num, false, "");
+    if (!moneyText) {
+        UIControl::I().RefreshTopInfoUI(); // it is right when it comes back
+        return -1;
+    }
+    int id = ++lastId_;
     const char* icon = IconOf(type);
     if (!icon) return id;
 
-    // The counter may show the new sum already.
-    int owned = type == ToolType::Gold ? LocalDataControl::I().GetCoinNum() : LocalDataControl::I().GetJewelNum();
-    int shown = ParseInt(moneyText->GetText()).value_or(owned);
-    if (shown == owned) shown -= num;
     Flight& flight = flights_[id];
+    flight.type = type;
     flight.counter = moneyText;
     flight.root = root ? root : GameModule::UI()._GetUINode("UIMessage");
     flight.start = start;
     flight.count = IconsFor(num);
-    flight.share = num / flight.count;
-    flight.shown = shown;
-    flight.end = shown + num;
+    flight.num = num;
     flight.showMoney = addMoneyShow;
     flight.callback = std::move(callback);
     ResLoadHelper::LoadModelPrefab(icon, {this, [this, id](Own<ResourcesInfo> info) {
@@ -104,9 +101,8 @@ void EffectControl::Land(int flyId, Ref<SceneObject> icon) {
     if (found == flights_.end()) return;
     Flight& flight = found->second;
     bool last = ++flight.landed == flight.count;
-    flight.shown = last ? flight.end : flight.shown + flight.share;
     if (flight.counter) {
-        if (flight.showMoney) flight.counter->SetText(std::to_string(flight.shown));
+        if (flight.showMoney) flight.counter->SetText(std::to_string(Arrived(flight.type)));
         flight.pulse.Kill();
         Ref<SceneObject> counter = &flight.counter->Node();
         Sequence pulse;
@@ -118,6 +114,14 @@ void EffectControl::Land(int flyId, Ref<SceneObject> icon) {
     Action callback = std::move(flight.callback);
     flights_.erase(found);
     if (callback) callback();
+}
+
+int EffectControl::Arrived(ToolType type) const {
+    int sum = type == ToolType::Gold ? LocalDataControl::I().GetCoinNum() : LocalDataControl::I().GetJewelNum();
+    for (const auto& [id, flight] : flights_)
+        if (flight.type == type && flight.showMoney && flight.landed < flight.count)
+            sum -= flight.num - flight.num / flight.count * flight.landed;
+    return std::max(sum, 0);
 }
 
 void EffectControl::StopEffect(int flyId) {

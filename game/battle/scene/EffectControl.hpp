@@ -43,8 +43,9 @@ private:
         Ref<Text> counter;
         Ref<SceneObject> root;
         Vec3 start;
-        int count = 0, launched = 0, landed = 0;
-        int shown = 0, share = 0, end = 0; // what the counter says, each icon brings, and it says at last
+        ToolType type{};
+        int num = 0;                             // what all icons bring
+        int count = 0, launched = 0, landed = 0; // icons
         bool showMoney = false;
         Action callback;
         float time = 0;
@@ -54,6 +55,8 @@ private:
     struct Rewards;
     void Launch(int flyId, Flight& flight);
     void Land(int flyId, Ref<SceneObject> icon);
+    // What the player owns without that which still flies.
+    int Arrived(ToolType type) const;
     void PlayNext(std::shared_ptr<Rewards> rewards);
 
     std::map<int, Flight> flights_;

@@ -4,6 +4,7 @@
 #include "game/goods/IapControl.hpp"
 #include "game/goods/ToolControl.hpp"
 #include "game/home/MenuTabUI.hpp"
+#include "game/home/TopInfoUI.hpp"
 #include "game/home/UIControl.hpp"
 #include "game/shop/RewardUI.hpp"
 #include "game/shop/TaskAwardGetUI.hpp"
@@ -71,6 +72,29 @@ TEST_F(StoreTest, EveryProductBringsItsGoodsAndLeavesTheScreenFree) {
         Claim();
     }
     EXPECT_TRUE(GameModule::LocalData()->dic_playerskin[115]->isUnlock);
+}
+
+// Whatever arrives together, is spent meanwhile, or comes while no counter is on screen.
+TEST_F(StoreTest, TheCountersAreRightInTheEnd) {
+    Run(2);
+    auto expectRight = [] {
+        Run(3);
+        EXPECT_EQ(Screen<TopInfoUI>()->GoldText()->GetText(), std::to_string(Owned(ToolType::Gold)));
+        EXPECT_EQ(Screen<TopInfoUI>()->DiamondText()->GetText(), std::to_string(Owned(ToolType::Diamond)));
+    };
+    auto deliver = [this] {
+        for (const char* key : {"diamonds1", "diamonds2", "gold1"}) Shop::Deliver("Proj_vekt." + std::string(key));
+        ShowPurchases();
+    };
+    deliver();
+    Claim(); // the present of the first purchase
+    deliver();
+    ToolControl::I().ToolChange(ToolType::Diamond, -50, true, "");
+    expectRight();
+    Screen<TopInfoUI>()->RendererPart(TopInfoUI::USER);
+    deliver();
+    Screen<TopInfoUI>()->RendererPart(TopInfoUI::ALL);
+    expectRight();
 }
 
 TEST_F(StoreTest, TheNoAdsPackLeavesTheShelfWithTheAdverts) {

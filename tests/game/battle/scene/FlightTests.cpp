@@ -13,6 +13,7 @@ struct FlightTest : PlayedLevelTest {};
 
 // Who waits for the gold goes on, also when its counter is gone before the last icon has started.
 TEST_F(FlightTest, EndsOnceWhateverHappensToTheCounter) {
+    GameModule::LocalData()->goldNum() = 410; // the 400 are the player's already
     for (double seconds : {0.0, 0.06, 0.3, 3.0}) {
         const Ref<engine::SceneObject> counter = engine::NewObject("counter", GameModule::UI()._GetUINode("UIMessage"));
         counter->Add<Text>()->SetText("10");
