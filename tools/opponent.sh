@@ -1,7 +1,8 @@
 #!/usr/bin/env bash
 # The arena's opponent, in the real game without drawing, on all cores.
-#   tools/opponent.sh train [BATTLES]   trains its network further, to be done after a change of rules or of tables: some
-#                                       minutes for 24,000 battles. Delete content/agents/OpponentNetwork.txt to begin anew.
+#   tools/opponent.sh train [BATTLES]   trains its network further, to be done after a change of rules or tables: some
+#                                       minutes for 24,000 battles. It begins anew when content/agents/OpponentNetwork.txt
+#                                       is empty.
 #   tools/opponent.sh table             how many battles each grade wins against a beginner, a decent and a good player, the
 #                                       strongest rule-based camp, and the grade below; on maps that it was not trained on
 set -eu
@@ -10,7 +11,7 @@ cd "$(dirname "$0")/.."
 case "${1:-}" in
 train) TASK=${2:-24000} ;;
 table) TASK=table ;;
-*) sed -n '2,7s/^# //p' "$0" >&2; exit 2 ;;
+*) sed -n '2,8s/^# //p' "$0" >&2; exit 2 ;;
 esac
 build build/play play-opponent content
 FOLDER=$(mktemp -d -p /dev/shm)

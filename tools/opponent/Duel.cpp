@@ -83,10 +83,11 @@ Routine TakeArena() {
 Outcome PlayDuel(const Map& map, Side& first, Side& second) {
     constexpr float Turn = 0.1f, Longest = 300;
     LevelControl& level = LevelControl::I();
+    SkillControl& skills = SkillControl::I();
     // The opponents are as strong as for somebody who wins without skills.
     GameModule::LocalData()->DefeatState() = 2;
-    SkillControl::I().haveUseSkill = false;
-    SkillControl::I().opponent = nullptr;
+    skills.haveUseSkill = false;
+    skills.opponent = nullptr;
     level.SetPlaySate(State::Enter, false);
     level.BuildLayout(map, false);
     level.SetPlaySate(State::StartPlay, false);
@@ -99,6 +100,9 @@ Outcome PlayDuel(const Map& map, Side& first, Side& second) {
         BattleControl::I().Updata(Turn, Turn);
     }
     const State end = level.CurPlayState;
+    // No skill goes on in the next battle.
+    for (const Ref<CommanderBase>& commander : {Ref<CommanderBase>(skills.commanderSkill), skills.opponent})
+        if (commander) commander->Reset();
     level.InitGameData();
     return end == State::Victory ? Outcome::FirstWins : end == State::Defeat ? Outcome::SecondWins : Outcome::Endless;
 }

@@ -39,13 +39,15 @@ void PrintGrades(const ActionNetwork& network) {
             });
         };
         std::printf("%5d", grade);
-        for (const PlayerSkill& player : PlayerSkills) std::printf("  %5d %%", against(std::type_identity<PersonSide>(), player));
+        for (const PlayerSkill& player : PlayerSkills)
+            std::printf("  %5d %%", against(std::type_identity<PersonSide>(), player));
         std::printf("  %13d %%", against(std::type_identity<RuleSide>(), StrongestRules));
         // They change sides, since the player's is a little stronger.
         if (grades.Find(grade + 1))
             std::printf("  %9d %%", Percent(Battles, [&, grade = grade](const Map& map, int battle) {
                             const bool isFirst = battle / 8 % 2;
-                            AgentSide first(1, network, isFirst ? grade : grade + 1), second(2, network, isFirst ? grade + 1 : grade);
+                            AgentSide first(1, network, isFirst ? grade : grade + 1),
+                                second(2, network, isFirst ? grade + 1 : grade);
                             return PlayDuel(map, first, second) == (isFirst ? Outcome::FirstWins : Outcome::SecondWins);
                         }));
         std::puts("");

@@ -9,16 +9,19 @@ using Proj_vekt::ActionNetwork;
 
 namespace {
 
-constexpr int Passes = 6, Parts = 8;                // over all decisions, in so many steps
+constexpr int Passes = 6, Parts = 8;               // over all decisions, in so many steps
 constexpr float Discount = 0.995f, Memory = 0.98f; // for each decision
-constexpr float Clip = 0.2f;                        // no decision gets much likelier at once
-constexpr float FirstRate = 0.01f, FirstCuriosity = 0.002f;
+constexpr float Clip = 0.2f;                       // no decision gets much likelier at once
+// At first; they fall to 0. Big steps would spoil a trained network.
+constexpr float NewRate = 0.01f, TrainedRate = 0.003f, Curiosity = 0.002f;
 
 }
 
 Learner::Learner(const std::string& text)
-    : choices_(ActionNetwork::InputCount, ActionNetwork::HiddenCount), values_(Experience::StandingCount, 16) {
+    : choices_(ActionNetwork::InputCount, ActionNetwork::HiddenCount), values_(Experience::StandingCount, 16),
+      rate_(NewRate) {
     if (!ActionNetwork::Parse(text)) return;
+    rate_ = TrainedRate;
     int place = 0;
     for (const std::string& line : engine::Split(text, "\n"))
         if (!line.empty()) choices_.numbers[place++] = *engine::ParseFloat(line);
@@ -59,9 +62,9 @@ void Learner::Learn(const std::vector<Numbers>& battles, float progress) {
 
     const float rest = 1 - progress;
     for (int pass = 0; pass < Passes; ++pass) {
-        LearnValues(all, values, FirstRate * rest);
+        LearnValues(all, values, NewRate * rest);
         for (int part = 0; part < Parts; ++part)
-            LearnChoices(all, count * part / Parts, count * (part + 1) / Parts, FirstRate * rest, FirstCuriosity * rest);
+            LearnChoices(all, count * part / Parts, count * (part + 1) / Parts, rate_ * rest, Curiosity * rest);
     }
 }
 

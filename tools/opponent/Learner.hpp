@@ -19,4 +19,5 @@ private:
     void LearnChoices(const Decisions& all, int first, int end, float rate, float curiosity);
 
     LearningNetwork choices_, values_;
+    float rate_;
 };

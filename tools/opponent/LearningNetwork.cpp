@@ -30,7 +30,8 @@ RowVectorXf LearningNetwork::Rate(const Inputs& inputs) {
     units_.noalias() = weights * inputs;
     units_.colwise() += numbers.segment(inputs_ * hidden_, hidden_);
     units_ = units_.cwiseMax(Leak * units_);
-    return (numbers.segment((inputs_ + 1) * hidden_, hidden_).transpose() * units_).array() + numbers[numbers.size() - 1];
+    return (numbers.segment((inputs_ + 1) * hidden_, hidden_).transpose() * units_).array() +
+           numbers[numbers.size() - 1];
 }
 
 void LearningNetwork::Learn(const Inputs& inputs, const RowVectorXf& slopes, float rate) {

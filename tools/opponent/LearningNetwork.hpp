@@ -15,7 +15,7 @@ public:
 
 private:
     int inputs_, hidden_;
-    Eigen::MatrixXf units_;                 // after the last Rate
-    Eigen::VectorXf gradients_, squares_;   // remembered
+    Eigen::MatrixXf units_;                   // after the last Rate
+    Eigen::VectorXf gradients_, squares_;     // remembered
     float gradientRest_ = 1, squareRest_ = 1; // what the memories still lack
 };

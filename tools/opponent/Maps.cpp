@@ -15,7 +15,8 @@ std::vector<Map> Maps(bool ofTest) {
     for (int i = 0; i < MapCount; ++i) {
         if ((i % 3 == 2) != ofTest) continue;
         const std::string path = "content/levels/Level_" + std::to_string(FirstMap + i) + ".Json";
-        if (!engine::FromJson(engine::ReadTextFile(path), maps.emplace_back())) throw engine::Error("Unreadable: " + path);
+        if (!engine::FromJson(engine::ReadTextFile(path), maps.emplace_back()))
+            throw engine::Error("Unreadable: " + path);
     }
     return maps;
 }

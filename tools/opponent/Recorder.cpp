@@ -56,7 +56,8 @@ void Recorder::Add(const PlayerAI::Decision& decision) {
     constexpr float Progress = 0.3f; // in proportion to the victory
     constexpr float Fidgeting = 0.02f;
     const Situation now = Look(agent_.agentCampId, agent_.decisionSeconds * static_cast<float>(decisions_++));
-    experience_.Add(now.standing, decision.choices, decision.taken, decision.chance, Progress * (now.worth - worth_) - due_);
+    experience_.Add(now.standing, decision.choices, decision.taken, decision.chance,
+                    Progress * (now.worth - worth_) - due_);
     worth_ = now.worth;
     due_ = Fidgeting * decision.choices[decision.taken][ActionNetwork::Fresh];
 }

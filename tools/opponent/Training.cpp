@@ -50,7 +50,8 @@ std::string TrainOpponent(const std::string& network, int battles) {
         learner.Learn(DoInCopies(BattlesInRound,
                                  [&](int battle) {
                                      FixSeeds(static_cast<std::uint32_t>(round * BattlesInRound + battle));
-                                     return Train(now, earlier, Draw(2) ? RandomMap() : maps[Draw(static_cast<int>(maps.size()))]);
+                                     return Train(now, earlier,
+                                                  Draw(2) ? RandomMap() : maps[Draw(static_cast<int>(maps.size()))]);
                                  }),
                       static_cast<float>(round) / static_cast<float>(rounds));
         if ((round + 1) % RoundsOfReport == 0 || round + 1 == rounds) {

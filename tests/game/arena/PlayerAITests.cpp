@@ -1,7 +1,7 @@
+#include "engine/scene/World.hpp"
 #include "game/arena/duel/PVPController.hpp"
 #include "game/arena/duel/PlayerAI.hpp"
 #include "game/battle/field/FieldTest.hpp"
-#include "engine/scene/World.hpp"
 #include <gmock/gmock.h>
 #include <set>
 
