@@ -77,6 +77,9 @@ void Proj_tavriStartUI::VisibleImp(bool visible) {
     if (visible) RefreshUIInfo();
 }
 
+// The race's screen lies on this one.
+void Proj_tavriStartUI::CloseBefore() { GameModule::UI().Close<ActivityMenu::RaceActivityWaitUI>(); }
+
 void Proj_tavriStartUI::RefreshUIInfo() {
     if (!sceneObject) return;
     int level = LevelControl::I().CurLevel();

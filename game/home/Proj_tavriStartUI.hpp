@@ -36,6 +36,7 @@ public:
 private:
     void InitializeComponent() override;
     void VisibleImp(bool visible) override;
+    void CloseBefore() override;
 
     void ShowEntry(const char* entry, bool show);
     static bool IsCovered();

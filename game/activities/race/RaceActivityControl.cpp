@@ -132,11 +132,8 @@ void RaceActivityControl::Settle(int place) {
 }
 
 void RaceActivityControl::OnLoadStartingUI(const Values&) {
-    const bool isRunning = Manager()->data.isInAct;
-    // It may be another player's, and the home screen that it lay on may have been taken down.
-    if (auto old = GameModule::UI().GetUI<RaceActivityWaitUI>(); old && old->IsInstance())
-        if (!isRunning || !old->sceneObject) old->CloseSelf();
-    if (!isRunning) return;
+    // It may be another player's.
+    if (!Manager()->data.isInAct) return GameModule::UI().Close<RaceActivityWaitUI>();
     GameModule::UI().Show<RaceActivityWaitUI>()->SetVisible(true);
     GameModule::UI().Refresh<RaceActivityWaitUI>();
 }

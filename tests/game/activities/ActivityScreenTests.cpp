@@ -226,6 +226,20 @@ TEST_F(ActivityScreenTest, RaceIsLostOnceThreeOthersHaveArrived) {
     }
 }
 
+TEST_F(ActivityScreenTest, RaceLeavesWithTheHomeScreen) {
+    RaceActivityControl& race = RaceActivityControl::I();
+    At({2026, 8, 1, 12});
+    race.Manager()->CountVictory();
+    ASSERT_TRUE(race.CheckShowStartPanel());
+    race.StartRace();
+    Home().StartUI()->RefreshUIInfo();
+    Run(1);
+    ASSERT_TRUE(Screens().GetUI<RaceActivityWaitUI>());
+    Home().CloseAllUI();
+    EXPECT_FALSE(Screens().GetUI<RaceActivityWaitUI>());
+    Run(1);
+}
+
 TEST_F(ActivityScreenTest, DailyChallengePaysItsLevelAlone) {
     DataManagerPool::Instance().AddModel(std::make_unique<DailyChallengeManager>());
     DailyChallengeControl& challenges = DailyChallengeControl::I();
