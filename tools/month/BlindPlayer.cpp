@@ -142,6 +142,7 @@ void BlindPlayer::MoveClock() {
     const double hours = Chance() < 0.1 ? random_.Range(-30.0f, 0.0f) : random_.Range(0.0f, 30.0f);
     referee_.Note(Format("moves the clock by {0} hours", hours));
     SetLocalNow(LocalNow().AddHours(hours));
+    referee_.ClockMoved();
 }
 
 void BlindPlayer::WinLevel() {

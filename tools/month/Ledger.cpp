@@ -79,7 +79,7 @@ std::string Ledger::CompareWithSave(const std::string& books) const {
     if (const std::string order = FindLostOrder(books, last.books); !order.empty())
         return "The order " + order + " was paid, and its goods are lost";
     // A new day pays for the tasks of the last one.
-    if (Date::FromMilliseconds(last.time).Midnight() != LocalNow().Midnight()) return "";
+    if (clockMoved_ || Date::FromMilliseconds(last.time).Midnight() != LocalNow().Midnight()) return "";
     // Each line holds until the next one.
     std::int64_t end = last.time;
     for (auto line = lines.rbegin(); line != lines.rend(); end = line++->time) {

@@ -8,6 +8,8 @@ class Ledger {
 public:
     // Each frame. Answers what is wrong, "" as a rule.
     std::string Check();
+    // From now on days may pass between a save and its reading.
+    void ClockMoved() { clockMoved_ = true; }
     // Something is being saved in the middle of a frame.
     void Record();
     // The program ends as it should.
@@ -20,4 +22,5 @@ private:
     RunningGame game_ = RunningGame::None;
     std::map<RunningGame, std::string> files_; // beside the saves of the account
     std::string last_;
+    bool clockMoved_ = false;
 };
