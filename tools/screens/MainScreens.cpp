@@ -10,6 +10,8 @@
 #include "game/activities/race/RaceActivitySetleUI.hpp"
 #include "game/activities/race/RaceActivityUI.hpp"
 #include "game/activities/wheel/LuckyWhellUI.hpp"
+#include "game/battle/guide/GuideControl.hpp"
+#include "game/battle/guide/GuideUI.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/screens/GiveGiftUI.hpp"
 #include "game/battle/screens/Proj_tavriPauseUI.hpp"
@@ -29,6 +31,7 @@
 #include "game/settings/Proj_tavriStartSetupUI.hpp"
 #include "game/shell/GameModule.hpp"
 #include "game/shell/config/rows/CommanderRows.hpp"
+#include "game/shell/config/rows/LevelRows.hpp"
 #include "game/shell/loading/LoadingUI.hpp"
 #include "game/shop/RewardUI.hpp"
 #include "game/shop/TaskAwardGetUI.hpp"
@@ -65,7 +68,7 @@ private:
         co_await Until([] { return Level().CurPlayState == State::StartUI && UIControl::I().MenuTabUI(); });
         co_await RealSeconds(2);
         co_await Picture("Home.FirstDay");
-        co_await Battle("Battle.Lesson", 0);
+        co_await Lessons();
         co_await FirstHero();
         GrowUp();
         co_await BuildHome();
@@ -82,6 +85,18 @@ private:
         if (Level().CurPlayState != State::StartUI) co_await GoHome();
         GameModule::UI().Show<LoadingUI>()->RefreshAfterLoad();
         co_await RealSeconds(5);
+    }
+    // What the player reads in his first battles.
+    Routine Lessons() {
+        if (!IsWanted("Lesson")) co_return;
+        co_await Enter(0);
+        GuideControl& guide = GuideControl::I();
+        for (const auto& [id, lesson] : GameModule::Config().dicGuide) {
+            guide.curConfig = &lesson;
+            guide.curGuideStage = static_cast<GuideStage>(id);
+            if (Ref<GuideUI> screen = GameModule::UI().GetUI<GuideUI>()) screen->ShowUI();
+            co_await Picture(Format("Lesson.{0:D2}", id));
+        }
     }
     // The lesson that comes by itself.
     Routine FirstHero() {

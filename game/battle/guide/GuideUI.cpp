@@ -61,7 +61,9 @@ void GuideUI::ShowUI() {
     Get("guideIcon")->Child(0)->SetActive(isScene);
     Get<Image>("guideIcon")->SetEnabled(!isScene);
     if (!config->picture.empty()) SetSpriteNow(Get<Image>("guideIcon"), WithSkill(config->picture), "GuideSprite");
-    if (Stage() == GuideStage::DesfenseTower || Stage() == GuideStage::AttackTower) ShowFacts(config->param);
+    const bool hasFacts = Stage() == GuideStage::DesfenseTower || Stage() == GuideStage::AttackTower;
+    Get("guideContent")->Child(0)->SetActive(hasFacts);
+    if (hasFacts) ShowFacts(config->param);
     StopRoutine(countdown);
     countdown = StartRoutine(UnlockOK(lang.Get(config->button)));
     if (config->title.empty()) OnOKBtn();
@@ -76,7 +78,6 @@ std::string GuideUI::WithSkill(const std::string& text) const {
 void GuideUI::ShowFacts(const std::string& param) {
     Get<Text>("guideContent")->SetText("");
     Ref<SceneObject> facts = Get("guideContent")->Child(0);
-    facts->SetActive(true);
     std::vector<std::string> values = Split(param, ";");
     for (std::size_t i = 0; i < values.size() && i < facts->ChildCount(); ++i)
         facts->Child(i)->Child(2)->Get<Text>()->SetText(values[i]);
