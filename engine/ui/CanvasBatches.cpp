@@ -1,4 +1,5 @@
 #include "engine/ui/CanvasBatches.hpp"
+#include "engine/ui/Rectangles.hpp"
 
 namespace engine {
 namespace {
@@ -47,10 +48,6 @@ void Write(const CanvasPiece& piece, Geometry& geometry) {
     for (std::uint32_t index : piece.mesh->Triangles()) geometry.indices.push_back(first + index);
 }
 
-}
-
-bool Overlap(const Rect& a, const Rect& b) {
-    return a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
 }
 
 Rect BoundsOf(const Rect& rectangle, const Mat4& m) {

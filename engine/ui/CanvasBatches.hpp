@@ -23,6 +23,5 @@ std::vector<Batch> MakeBatches(std::span<const CanvasPiece> pieces, Ref<Geometry
 
 // The upright rectangle around a transformed one.
 Rect BoundsOf(const Rect& rectangle, const Mat4& transform);
-bool Overlap(const Rect& a, const Rect& b);
 
 }

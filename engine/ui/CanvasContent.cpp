@@ -4,6 +4,7 @@
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/LayoutGroup.hpp"
 #include "engine/ui/RectMask.hpp"
+#include "engine/ui/Rectangles.hpp"
 
 namespace engine {
 namespace {
@@ -15,12 +16,6 @@ bool Flat(const Mat4& m) { return glm::dot(m[0], m[0]) == 0 || glm::dot(m[1], m[
 Mat4 Inverse(Mat4 m) {
     if (glm::dot(m[2], m[2]) == 0) m[2] = glm::vec4(glm::cross(glm::vec3(m[0]), glm::vec3(m[1])), 0);
     return glm::inverse(m);
-}
-
-Rect Intersection(const Rect& a, const Rect& b) {
-    Vec2 min{std::max(a.x, b.x), std::max(a.y, b.y)};
-    Vec2 max{std::min(a.x + a.width, b.x + b.width), std::min(a.y + a.height, b.y + b.height)};
-    return {min.x, min.y, std::max(max.x - min.x, 0.0f), std::max(max.y - min.y, 0.0f)};
 }
 
 bool Within(const Rect& inner, const Rect& outer) {

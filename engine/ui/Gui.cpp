@@ -2,6 +2,7 @@
 #include "engine/base/Log.hpp"
 #include "engine/ui/GuiLayout.hpp"
 #include "engine/ui/GuiPainter.hpp"
+#include "engine/ui/Rectangles.hpp"
 #include <numeric>
 
 namespace engine {
@@ -15,13 +16,6 @@ float UnitSize() {
     const Screen& screen = TheScreen();
     return std::max(1.0f, std::min(static_cast<float>(screen.Width()) / SmallWidth,
                                    static_cast<float>(screen.Height()) / SmallHeight));
-}
-
-// As far as both reach.
-Rect Cut(const Rect& inner, const Rect& outer) {
-    float left = std::max(inner.x, outer.x), top = std::max(inner.y, outer.y);
-    return {left, top, std::max(std::min(inner.Max().x, outer.Max().x) - left, 0.0f),
-            std::max(std::min(inner.Max().y, outer.Max().y) - top, 0.0f)};
 }
 
 }
@@ -149,7 +143,7 @@ Vec2 Gui::BeginScrollView(Vec2 position, float height) {
     if (event_.pass != Pass::Measure)
         position.y = std::clamp(position.y, 0.0f, std::max(content - window.height, 0.0f));
     layout_->views.push_back({.part = id.part,
-                              .window = Cut(window, outer.window),
+                              .window = Intersection(window, outer.window),
                               .left = window.x,
                               .top = window.y - position.y,
                               .width = outer.Width()});

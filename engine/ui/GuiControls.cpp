@@ -1,6 +1,7 @@
 #include "engine/base/Text.hpp"
 #include "engine/ui/GuiLayout.hpp"
 #include "engine/ui/GuiPainter.hpp"
+#include "engine/ui/Rectangles.hpp"
 #include <SDL.h>
 
 namespace engine {
@@ -18,11 +19,7 @@ void Gui::Paint(const Rect& place, const std::string& text, const GuiStyle& styl
     scaled.fontSize *= scale_;
     scaled.padding *= scale_;
     Rect seen = layout_->views.back().window;
-    if (style.oneLine) {
-        float left = std::max(seen.x, place.x), right = std::min(seen.Max().x, place.Max().x);
-        seen.x = left;
-        seen.width = std::max(right - left, 0.0f);
-    }
+    if (style.oneLine) seen = Intersection(seen, {place.x, seen.y, place.width, seen.height});
     painter_->Draw(pixels(seen), pixels(place), text, scaled, pressed);
 }
 

@@ -2,16 +2,11 @@
 #include "engine/render/Screen.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/ui/GlyphQuads.hpp"
+#include "engine/ui/Rectangles.hpp"
 #include <algorithm>
 
 namespace engine {
 namespace {
-
-Rect Intersection(const Rect& a, const Rect& b) {
-    Vec2 min{std::max(a.x, b.x), std::max(a.y, b.y)};
-    Vec2 max{std::min(a.Max().x, b.Max().x), std::min(a.Max().y, b.Max().y)};
-    return {min.x, min.y, std::max(max.x - min.x, 0.0f), std::max(max.y - min.y, 0.0f)};
-}
 
 // An upright picture, cut to what may be seen of it.
 void AddPicture(Geometry& out, const Rect& area, const Rect& texels, const Rect& seen, Pixel color, float edge) {

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/base/Math.hpp"
 #include "engine/base/Text.hpp"
+#include "engine/ui/Rectangles.hpp"
 #include "framework/core/GameFramework.hpp"
 
 namespace GameFramework {
@@ -11,10 +11,7 @@ struct DynamicRect : Rect {
 
     DynamicRect(float x, float y, float width, float height, int index) : Rect{x, y, width, height}, Index(index) {}
 
-    // Touching edges don't count.
-    bool Overlaps(const Rect& other) const {
-        return x < other.x + other.width && other.x < x + width && y < other.y + other.height && other.y < y + height;
-    }
+    bool Overlaps(const Rect& other) const { return Overlap(*this, other); }
     std::string ToString() const { return Format("index:{0},x:{1},y:{2},w:{3},h:{4}", Index, x, y, width, height); }
 };
 
