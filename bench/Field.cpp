@@ -105,7 +105,8 @@ void FieldSkills(benchmark::State& state) {
     const auto play = [&] {
         for (int position = 1; position <= 3; ++position) {
             const Ref<SkillBase> skill = skills.commanderSkill->GetSkill(position);
-            if (!skill->inSkill) skills.TargetTower = LevelControl::I().GetCampAllTower(skill->targetType ? 2 : 1).at(0);
+            if (!skill->inSkill)
+                skills.TargetTower = LevelControl::I().GetCampAllTower(skill->targetType ? 2 : 1).at(0);
             skills.commanderSkill->Execute(position);
             opponent->Execute(position);
         }

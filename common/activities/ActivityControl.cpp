@@ -195,8 +195,7 @@ void ActivityControl::OnCloseUI(const Values& args) {
 }
 
 void ActivityControl::OnUpdate() {
-    for (int id : activities_.Keys())
-        Guarded("Update of an activity", [&] { activities_[id]->UpdateAll(); });
+    for (int id : activities_.Keys()) Guarded("Update of an activity", [&] { activities_[id]->UpdateAll(); });
     auto next =
         std::ranges::find(notices_.events, 1, [](const PopEvent& event) { return event.config->noticeAutoPop; });
     if (!notices_.open && next != notices_.events.end()) {

@@ -82,21 +82,15 @@ void Set(SceneObject& node, ClipProperty property, const std::array<float, 4>& v
     case ClipProperty::position:
         return transform.HasRect() ? transform.Rect().SetAnchoredPosition({x, y})
                                    : transform.SetLocalPosition({x, y, z});
-    case ClipProperty::rotation:
-        return transform.SetLocalEuler({x, y, z});
-    case ClipProperty::scale:
-        return transform.SetLocalScale({x, y, z});
-    case ClipProperty::size:
-        return transform.MakeRect().SetSize({x, y});
-    case ClipProperty::alpha:
-        return SetAlpha(node, x);
-    case ClipProperty::color:
-        return SetColor(node, {x, y, z, w});
+    case ClipProperty::rotation: return transform.SetLocalEuler({x, y, z});
+    case ClipProperty::scale: return transform.SetLocalScale({x, y, z});
+    case ClipProperty::size: return transform.MakeRect().SetSize({x, y});
+    case ClipProperty::alpha: return SetAlpha(node, x);
+    case ClipProperty::color: return SetColor(node, {x, y, z, w});
     case ClipProperty::fill:
         if (Ref<Image> image = node.Get<Image>()) image->SetFillAmount(x);
         return;
-    case ClipProperty::active:
-        return node.SetActive(x > 0.5f);
+    case ClipProperty::active: return node.SetActive(x > 0.5f);
     }
 }
 

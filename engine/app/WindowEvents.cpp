@@ -52,16 +52,11 @@ void TakeKey(const SDL_KeyboardEvent& event) {
 
 void TakeWindow(const SDL_WindowEvent& event, std::vector<WindowNotice>& notices) {
     switch (event.event) {
-    case SDL_WINDOWEVENT_SIZE_CHANGED:
-        return TheScreen().Resized();
-    case SDL_WINDOWEVENT_FOCUS_GAINED:
-        return notices.push_back(WindowNotice::FocusGained);
-    case SDL_WINDOWEVENT_FOCUS_LOST:
-        return notices.push_back(WindowNotice::FocusLost);
-    case SDL_WINDOWEVENT_MINIMIZED:
-        return notices.push_back(WindowNotice::Paused);
-    case SDL_WINDOWEVENT_RESTORED:
-        return notices.push_back(WindowNotice::Resumed);
+    case SDL_WINDOWEVENT_SIZE_CHANGED: return TheScreen().Resized();
+    case SDL_WINDOWEVENT_FOCUS_GAINED: return notices.push_back(WindowNotice::FocusGained);
+    case SDL_WINDOWEVENT_FOCUS_LOST: return notices.push_back(WindowNotice::FocusLost);
+    case SDL_WINDOWEVENT_MINIMIZED: return notices.push_back(WindowNotice::Paused);
+    case SDL_WINDOWEVENT_RESTORED: return notices.push_back(WindowNotice::Resumed);
     }
 }
 
@@ -73,46 +68,20 @@ std::vector<WindowNotice> TakeWindowEvents(bool wait) {
     if (wait) SDL_WaitEvent(nullptr);
     for (SDL_Event event; SDL_PollEvent(&event);) {
         switch (event.type) {
-        case SDL_QUIT:
-            notices.push_back(WindowNotice::Quit);
-            break;
-        case SDL_APP_WILLENTERBACKGROUND:
-            notices.push_back(WindowNotice::Paused);
-            break;
-        case SDL_APP_DIDENTERFOREGROUND:
-            notices.push_back(WindowNotice::Resumed);
-            break;
-        case SDL_WINDOWEVENT:
-            TakeWindow(event.window, notices);
-            break;
-        case SDL_FINGERDOWN:
-            TakeFinger(event.tfinger, TouchPhase::Began);
-            break;
-        case SDL_FINGERMOTION:
-            TakeFinger(event.tfinger, TouchPhase::Moved);
-            break;
-        case SDL_FINGERUP:
-            TakeFinger(event.tfinger, TouchPhase::Ended);
-            break;
-        case SDL_MOUSEBUTTONDOWN:
-            TakeButton(event.button, TouchPhase::Began);
-            break;
-        case SDL_MOUSEBUTTONUP:
-            TakeButton(event.button, TouchPhase::Ended);
-            break;
-        case SDL_MOUSEMOTION:
-            TakeMotion(event.motion);
-            break;
-        case SDL_MOUSEWHEEL:
-            TheInput().SendScroll({event.wheel.preciseX, event.wheel.preciseY});
-            break;
+        case SDL_QUIT: notices.push_back(WindowNotice::Quit); break;
+        case SDL_APP_WILLENTERBACKGROUND: notices.push_back(WindowNotice::Paused); break;
+        case SDL_APP_DIDENTERFOREGROUND: notices.push_back(WindowNotice::Resumed); break;
+        case SDL_WINDOWEVENT: TakeWindow(event.window, notices); break;
+        case SDL_FINGERDOWN: TakeFinger(event.tfinger, TouchPhase::Began); break;
+        case SDL_FINGERMOTION: TakeFinger(event.tfinger, TouchPhase::Moved); break;
+        case SDL_FINGERUP: TakeFinger(event.tfinger, TouchPhase::Ended); break;
+        case SDL_MOUSEBUTTONDOWN: TakeButton(event.button, TouchPhase::Began); break;
+        case SDL_MOUSEBUTTONUP: TakeButton(event.button, TouchPhase::Ended); break;
+        case SDL_MOUSEMOTION: TakeMotion(event.motion); break;
+        case SDL_MOUSEWHEEL: TheInput().SendScroll({event.wheel.preciseX, event.wheel.preciseY}); break;
         case SDL_KEYDOWN:
-        case SDL_KEYUP:
-            TakeKey(event.key);
-            break;
-        case SDL_TEXTINPUT:
-            TheInput().SendText(event.text.text);
-            break;
+        case SDL_KEYUP: TakeKey(event.key); break;
+        case SDL_TEXTINPUT: TheInput().SendText(event.text.text); break;
         }
     }
     return notices;

@@ -167,7 +167,8 @@ void* RoutinePromise::operator new(std::size_t size) {
         freeFrames[sizeClass] = frame->next;
         return frame;
     }
-    return ::operator new(sizeClass* SizeStep);
+    const std::size_t room = sizeClass * SizeStep;
+    return ::operator new(room);
 }
 
 void RoutinePromise::operator delete(void* frame, std::size_t size) {

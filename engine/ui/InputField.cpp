@@ -118,26 +118,13 @@ void InputField::OnUpdateSelected(UIEvent&) {
             text.erase(before, at - before);
             at = before;
             break;
-        case Key::Delete:
-            text.erase(at, after - at);
-            break;
-        case Key::Left:
-            at = before;
-            break;
-        case Key::Right:
-            at = after;
-            break;
-        case Key::Home:
-            at = 0;
-            break;
-        case Key::End:
-            at = text.size();
-            break;
-        case Key::Return:
-            done = true;
-            break;
-        default:
-            break;
+        case Key::Delete: text.erase(at, after - at); break;
+        case Key::Left: at = before; break;
+        case Key::Right: at = after; break;
+        case Key::Home: at = 0; break;
+        case Key::End: at = text.size(); break;
+        case Key::Return: done = true; break;
+        default: break;
         }
     }
     bool moved = at != at_;

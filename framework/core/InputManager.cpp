@@ -38,18 +38,13 @@ void InputManager::TakeOneTouch(const Touch& touch) {
         pressed_ = point_;
         touchBegin_(point_.x, point_.y);
         break;
-    case TouchPhase::Moved:
-        touchMove_(point_.x, point_.y);
-        break;
-    case TouchPhase::Stationary:
-        touchHold_(point_.x, point_.y);
-        break;
+    case TouchPhase::Moved: touchMove_(point_.x, point_.y); break;
+    case TouchPhase::Stationary: touchHold_(point_.x, point_.y); break;
     case TouchPhase::Ended:
         touchEnd_(point_.x, point_.y);
         if (IsClick()) click_(point_.x, point_.y);
         break;
-    case TouchPhase::Cancelled:
-        break;
+    case TouchPhase::Cancelled: break;
     }
 }
 

@@ -51,38 +51,22 @@ constexpr const char* LangList[][LanguageCount] = {
 
 const std::string& In(const GFLanguageConfig& row, ELangType language) {
     switch (language) {
-    case ELangType::ZH_CN:
-        return row.ZH_CN;
-    case ELangType::ZH_TW:
-        return row.ZH_TW;
-    case ELangType::JA:
-        return row.JA;
-    case ELangType::KO:
-        return row.KO;
-    case ELangType::RU:
-        return row.RU;
-    case ELangType::SP:
-        return row.SP;
-    case ELangType::Fr:
-        return row.Fr;
-    case ELangType::Po:
-        return row.Po;
-    case ELangType::Ge:
-        return row.Ge;
-    case ELangType::It:
-        return row.It;
-    case ELangType::Ma:
-        return row.Ma;
-    case ELangType::Vi:
-        return row.Vi;
-    case ELangType::In:
-        return row.In;
-    case ELangType::PL:
-        return row.PL;
-    case ELangType::Tr:
-        return row.Tr;
-    default:
-        return row.EN;
+    case ELangType::ZH_CN: return row.ZH_CN;
+    case ELangType::ZH_TW: return row.ZH_TW;
+    case ELangType::JA: return row.JA;
+    case ELangType::KO: return row.KO;
+    case ELangType::RU: return row.RU;
+    case ELangType::SP: return row.SP;
+    case ELangType::Fr: return row.Fr;
+    case ELangType::Po: return row.Po;
+    case ELangType::Ge: return row.Ge;
+    case ELangType::It: return row.It;
+    case ELangType::Ma: return row.Ma;
+    case ELangType::Vi: return row.Vi;
+    case ELangType::In: return row.In;
+    case ELangType::PL: return row.PL;
+    case ELangType::Tr: return row.Tr;
+    default: return row.EN;
     }
 }
 

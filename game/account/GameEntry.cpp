@@ -25,7 +25,8 @@ Routine EnterGame() {
     RedDotControl::I().InitRedDot(DetectType::PerSecond);
     Ref<LevelControl> level = &LevelControl::I();
     co_await Until([level] { return !level || level->isSceneFinish; });
-    if (!level) co_return;                  // the game was left while it loaded
+    if (!level) co_return; // the game was left while it loaded
+
     Iap::IapControl::I().LoadProductInfo(); // the shop's table has been read by now
     CLog::LogByColor(Color{1, 0, 0}, "加载StartUI");
     if (Ref<Proj_tavriLoadingUI> loading = GameModule::UI().GetUI<Proj_tavriLoadingUI>()) {

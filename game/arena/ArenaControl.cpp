@@ -266,7 +266,8 @@ void ArenaControl::GMAddSeasonDays(double days) {
     if (days >= 1)
         for (const ArenaRow& row : rankList_)
             if (!row->IsPlayer()) row->cn += RandomHelper::Random(Settings().aiCupRange[1], Settings().aiCupRange[0]);
-    manager_->arenaData.seasonStartTime -= Truncate<std::int64_t>(std::clamp(days, -MostDays, MostDays) * DaySeconds * 1000);
+    manager_->arenaData.seasonStartTime -=
+        Truncate<std::int64_t>(std::clamp(days, -MostDays, MostDays) * DaySeconds * 1000);
     manager_->OnDailyRefresh(TimeHelper::ToTimestampLong(ServerTimeModule::I().GetNowDateTime().Midnight()));
     RefreshRank();
     if (Ref<UI::MainMenu::ArenaUI> screen = Screen()) screen->Refresh();

@@ -111,8 +111,7 @@ void LocalDataManager::BuildSceneSkinTable() {
     for (SceneMapData& scene : scenes) scene.isNew = Has(localData.newSSkinId, scene.sceneId);
     for (const auto& [id, row] : rows)
         if (row.skinType == SceneSkins && !Has(scenes, &SceneMapData::sceneId, id))
-            scenes.push_back(
-                {.sceneId = id, .isUnlock = row.lockState == UnlockedFromTheStart, .sortNo = row.sortNo});
+            scenes.push_back({.sceneId = id, .isUnlock = row.lockState == UnlockedFromTheStart, .sortNo = row.sortNo});
     dic_sceneMapSkinData = TableOf(scenes, &SceneMapData::sceneId, rows, &SceneMapData::sortNo);
 }
 

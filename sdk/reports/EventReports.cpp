@@ -5,8 +5,8 @@
 namespace GameFramework {
 
 void EventReports::Send(const char* method, const char* shown, std::string_view key, const std::string& json) {
-    CLog::LogTagReport("上报：" + std::string(shown) + ":key[<b>" + std::string(key) + "</b>]--JsonProperties[" + WithoutSecrets(json) +
-                       "]");
+    CLog::LogTagReport("上报：" + std::string(shown) + ":key[<b>" + std::string(key) + "</b>]--JsonProperties[" +
+                       WithoutSecrets(json) + "]");
     AndroidClass::BaseActivityHelper.CallStatic(method, key, json);
 }
 

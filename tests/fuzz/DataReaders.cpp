@@ -53,9 +53,7 @@ extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size
     if (size == 0) return 0;
     const std::string_view input(reinterpret_cast<const char*>(data) + 1, size - 1);
     switch (data[0] % 6) {
-    case 0:
-        Gunzip(input, 1 << 20);
-        break;
+    case 0: Gunzip(input, 1 << 20); break;
     case 1:
         if (auto bytes = FromBase64(input)) Check(FromBase64(ToBase64(*bytes)) == bytes);
         break;
@@ -76,8 +74,7 @@ extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size
         ParseDouble(input);
         ParseInt64(input);
         break;
-    default:
-        ReadJsonTexts(input);
+    default: ReadJsonTexts(input);
     }
     return 0;
 }

@@ -61,9 +61,7 @@ std::string_view FaultOf(const LevelInfoCfg& level) {
 void LevelControl::OnLevelCfgLoad(Own<ResourcesInfo> file, int layoutId, bool goOn) {
     auto text = file ? file->mainObject().As<TextAsset>() : nullptr;
     LevelInfoCfg level;
-    std::string_view fault = !text                          ? "no such file"
-                             : !FromJson(text->text, level) ? "unreadable text"
-                                                            : FaultOf(level);
+    std::string_view fault = !text ? "no such file" : !FromJson(text->text, level) ? "unreadable text" : FaultOf(level);
     if (!fault.empty()) {
         CLog::Error("Level_" + std::to_string(layoutId) + ": " + std::string(fault));
         SetPlaySate(PlayStateEnum::Exit, false);

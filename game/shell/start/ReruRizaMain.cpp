@@ -123,8 +123,7 @@ void ReruRizaMain::StartGame() {
 
 void ReruRizaMain::OnFocus(bool focused) {
     if (focused || !GameStartEntry::EnterGame) return;
-    if (LevelControl::I().CurPlayState == Constant::PlayStateEnum::Running &&
-        !PVPController::I().ActiveUpdate)
+    if (LevelControl::I().CurPlayState == Constant::PlayStateEnum::Running && !PVPController::I().ActiveUpdate)
         GameModule::UI().Show<UI::MainMenu::Proj_tavriPauseUI>();
 }
 

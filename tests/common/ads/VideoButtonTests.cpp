@@ -44,7 +44,8 @@ struct VideoButtonTest : SdkTest {
         host.Answer("afterVideo", watched ? R"({"videoFlag":"0","result":"0"})" : R"({"videoFlag":"0","result":"2"})");
     }
     std::size_t Told(std::string_view event) const {
-        return std::ranges::count_if(host.calls, [&](const std::string& call) { return call.find(event) != std::string::npos; });
+        return std::ranges::count_if(host.calls,
+                                     [&](const std::string& call) { return call.find(event) != std::string::npos; });
     }
 };
 

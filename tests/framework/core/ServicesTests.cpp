@@ -92,10 +92,9 @@ TEST_F(ServicesTest, TheDomainTableIsEnciphered) {
 TEST(ServiceSettings, OnlyPrivateAddressesAreTrusted) {
     for (const char* good : {"https://a.b/c", "http://localhost", "http://127.0.0.1:80/x", "http://[::1]:8080?x"})
         EXPECT_TRUE(IsPrivateAddress(good)) << good;
-    for (const char* bad :
-         {"", "http://a.b", "ftp://localhost", "http://localhost.evil.com", "http://127.0.0.1@evil.com",
-          "http://localhost:80@evil.com/", "http://evil.com#localhost", "http://evil.com\\@localhost",
-          "http://127.0.0.1\\@evil.com/"})
+    for (const char* bad : {"", "http://a.b", "ftp://localhost", "http://localhost.evil.com",
+                            "http://127.0.0.1@evil.com", "http://localhost:80@evil.com/", "http://evil.com#localhost",
+                            "http://evil.com\\@localhost", "http://127.0.0.1\\@evil.com/"})
         EXPECT_FALSE(IsPrivateAddress(bad)) << bad;
 }
 

@@ -1,5 +1,5 @@
-#include "engine/time/Clock.hpp"
 #include "engine/time/Background.hpp"
+#include "engine/time/Clock.hpp"
 #include "framework/core/ServiceSettings.hpp"
 #include "framework/storage/FileManager.hpp"
 #include "framework/storage/FilePathHelper.hpp"

@@ -102,9 +102,9 @@ TEST_F(LangTest, TheFirstStartSpeaksTheLanguageOfTheDevice) {
         int code;
         LocalELangLibrary library;
         ELangType otherwise, expected;
-    } cases[] = {{1, all, EN, ZH_CN},    {1, taiwan, EN, ZH_TW}, {1, english, EN, EN}, {6, all, EN, SP},
-                 {7, all, EN, SP},       {12, all, JA, JA},      {12, english, EN, EN}, {-1, all, KO, KO},
-                 {12, Library(KO), JA, JA}, {27, all, EN, Sv},   {11, taiwan, ZH_TW, ZH_TW}};
+    } cases[] = {{1, all, EN, ZH_CN},       {1, taiwan, EN, ZH_TW}, {1, english, EN, EN},      {6, all, EN, SP},
+                 {7, all, EN, SP},          {12, all, JA, JA},      {12, english, EN, EN},     {-1, all, KO, KO},
+                 {12, Library(KO), JA, JA}, {27, all, EN, Sv},      {11, taiwan, ZH_TW, ZH_TW}};
     for (const auto& each : cases) {
         phone.code = each.code;
         EXPECT_EQ(LangModule::GetAPPLangType(each.library, each.otherwise), each.expected) << each.code;

@@ -53,7 +53,8 @@ std::size_t ReadLayoutWords(TreeNode& node, std::span<const Word> words) {
         node.vertical.pin = AxisLayout::End;
     else if (word == "fill") {
         node.horizontal = node.vertical = {.size = AxisLayout::Stretched};
-        std::vector<float> insets = words.size() > 1 && words[1].name.empty() ? ReadNumbers(words[1].text) : std::vector<float>();
+        std::vector<float> insets =
+            words.size() > 1 && words[1].name.empty() ? ReadNumbers(words[1].text) : std::vector<float>();
         if (insets.empty() || insets.size() == 3 || insets.size() > 4) return 1;
         std::size_t last = insets.size() - 1;
         node.horizontal.insetStart = insets[0];
