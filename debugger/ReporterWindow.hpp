@@ -17,6 +17,7 @@ public:
 
 private:
     using Message = ReporterLog::Message;
+    static constexpr float RowHeight = 36, ListShare = 0.75f; // the list's part of the window
     void OnDrawScrollableContent() override;
     void DrawToolbar();
     void DrawLogList(float height);
