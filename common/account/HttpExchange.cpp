@@ -1,11 +1,11 @@
 #include "common/account/HttpExchange.hpp"
 #include "engine/base/Guarded.hpp"
 #include "engine/base/Text.hpp"
+#include "engine/data/Json.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/resources/WebRequestManager.hpp"
 #include "framework/storage/PrivateTexts.hpp"
-#include "sdk/Util.hpp"
 #include "sdk/reports/EventReports.hpp"
 #include "sdk/reports/ReportManager.hpp"
 

@@ -4,7 +4,7 @@
 #include "framework/core/CLog.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/storage/GlobalData.hpp"
-#include "sdk/HostCalls.hpp"
+#include "framework/storage/PrivateTexts.hpp"
 #include "sdk/Util.hpp"
 #include "sdk/device/AppInfoManager.hpp"
 #include "sdk/user/AppUserManager.hpp"

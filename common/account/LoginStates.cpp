@@ -8,7 +8,7 @@
 #include "framework/storage/GameDataVersionMgr.hpp"
 #include "framework/storage/GamePath.hpp"
 #include "framework/storage/GlobalData.hpp"
-#include "sdk/HostCalls.hpp"
+#include "framework/storage/PrivateTexts.hpp"
 #include "sdk/device/SDKToolManager.hpp"
 
 namespace CommonGameModule::Login {

@@ -1,8 +1,8 @@
 #include "engine/app/DeviceFacts.hpp"
-#include "engine/data/Files.hpp"
 #include "engine/render/Screen.hpp"
 #include "engine/time/Clock.hpp"
 #include <SDL.h>
+#include <fstream>
 #include <malloc.h>
 #include <unistd.h>
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/base/Math.hpp"
+#include <cstdint>
 #include <string>
 #include <vector>
 

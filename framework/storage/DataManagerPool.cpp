@@ -3,7 +3,6 @@
 #include "engine/data/Saves.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/storage/AppSetting.hpp"
-#include "framework/storage/EncryptedFileStore.hpp"
 #include "framework/storage/PrivateTexts.hpp"
 
 namespace GameFramework {

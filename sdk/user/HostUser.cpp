@@ -1,6 +1,5 @@
 // The host's own operations for the user.
 #include "sdk/HostCalls.hpp"
-#include "sdk/Util.hpp"
 #include "sdk/user/AppUserManager.hpp"
 
 namespace GameFramework {

@@ -6,7 +6,6 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Text.hpp"
 #include "modes/SecondGameTest.hpp"
-#include "modes/bag/BagControl.hpp"
 #include "modes/guide/GuideManager.hpp"
 #include "modes/items/ItemControl.hpp"
 #include "modes/level/OfflineUI.hpp"

@@ -1,6 +1,5 @@
 // Plays levels in the real game: see tools/levels.sh.
 #include "app/program/Program.hpp"
-#include "engine/base/Numbers.hpp"
 #include "engine/base/Text.hpp"
 #include "tools/levels/LevelRun.hpp"
 #include <algorithm>

@@ -1,7 +1,6 @@
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "engine/ui/Toggle.hpp"
 #include "game/arena/ArenaControl.hpp"
-#include "game/arena/ArenaUI.hpp"
 #include "game/goods/ToolControl.hpp"
 #include "game/home/HomeTest.hpp"
 #include "game/home/Proj_tavriStartUI.hpp"
