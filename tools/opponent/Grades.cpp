@@ -12,53 +12,55 @@ using namespace Proj_vekt;
 
 namespace {
 
-// In percent, the battles that `wins` answers true for.
-int Percent(int battles, const std::function<bool(const Map& map, int battle)>& wins) {
+// In percent, the battles that `wins` answers true for; each of them in a copy of the game.
+int Percent(int battles, const std::function<bool(const Map& map, bool changeSides)>& wins) {
     const std::vector<Map> maps = TestMaps();
-    float won = 0;
+    int won = 0;
     for (const Numbers& result : DoInCopies(battles, [&](int battle) {
              FixSeeds(static_cast<std::uint32_t>(battle));
-             return Numbers{wins(maps[battle % maps.size()], battle) ? 1.f : 0.f};
+             const std::size_t round = static_cast<std::size_t>(battle) / maps.size();
+             const Map& map = maps[static_cast<std::size_t>(battle) % maps.size()];
+             return Numbers{wins(map, round % 2 == 1) ? 1.f : 0.f};
          }))
-        won += result.front();
-    return static_cast<int>(won) * 100 / battles;
+        won += result.front() > 0;
+    return won * 100 / battles;
+}
+
+template<class Rival, class Kind>
+int PercentAgainst(const Kind& kind, const ActionNetwork& network, int grade, int battles) {
+    return Percent(battles, [&](const Map& map, bool) {
+        Rival rival(kind);
+        AgentSide opponent(2, network, grade);
+        return PlayDuel(map, rival, opponent) == Outcome::SecondWins;
+    });
+}
+
+// They change sides, since the player's is a little stronger.
+int PercentAgainstBelow(const ActionNetwork& network, int grade, int battles) {
+    return Percent(battles, [&](const Map& map, bool changeSides) {
+        AgentSide first(1, network, changeSides ? grade : grade + 1),
+            second(2, network, changeSides ? grade + 1 : grade);
+        return PlayDuel(map, first, second) == (changeSides ? Outcome::FirstWins : Outcome::SecondWins);
+    });
 }
 
 }
 
 void PrintGrades(const ActionNetwork& network) {
     constexpr int Battles = 200;
-    std::puts("grade  beginner  decent  good  strongest rules  grade below");
+    std::puts("grade  beginner   decent     good    rules    below");
     const auto& grades = GameModule::Config().dicAgentGrade;
-    for (const auto& [grade, row] : grades) {
-        auto against = [&, grade = grade]<class Rival>(std::type_identity<Rival>, const auto& kind) {
-            return Percent(Battles, [&](const Map& map, int) {
-                Rival rival(kind);
-                AgentSide opponent(2, network, grade);
-                return PlayDuel(map, rival, opponent) == Outcome::SecondWins;
-            });
-        };
-        std::printf("%5d", grade);
+    for (const int grade : grades.Keys()) {
+        std::printf("%5d ", grade);
         for (const PlayerSkill& player : PlayerSkills)
-            std::printf("  %5d %%", against(std::type_identity<PersonSide>(), player));
-        std::printf("  %13d %%", against(std::type_identity<RuleSide>(), StrongestRules));
-        // They change sides, since the player's is a little stronger.
-        if (grades.Find(grade + 1))
-            std::printf("  %9d %%", Percent(Battles, [&, grade = grade](const Map& map, int battle) {
-                            const bool isFirst = battle / 8 % 2;
-                            AgentSide first(1, network, isFirst ? grade : grade + 1),
-                                second(2, network, isFirst ? grade + 1 : grade);
-                            return PlayDuel(map, first, second) == (isFirst ? Outcome::FirstWins : Outcome::SecondWins);
-                        }));
+            std::printf("%7d %%", PercentAgainst<PersonSide>(player, network, grade, Battles));
+        std::printf("%7d %%", PercentAgainst<RuleSide>(StrongestRules, network, grade, Battles));
+        if (grades.Has(grade + 1)) std::printf("%7d %%", PercentAgainstBelow(network, grade, Battles));
         std::puts("");
         std::fflush(stdout);
     }
 }
 
 int TryOpponent(const ActionNetwork& network) {
-    return Percent(40, [&](const Map& map, int) {
-        RuleSide rival(StrongestRules);
-        AgentSide opponent(2, network, TopGrade);
-        return PlayDuel(map, rival, opponent) == Outcome::SecondWins;
-    });
+    return PercentAgainst<RuleSide>(StrongestRules, network, TopGrade, 40);
 }
