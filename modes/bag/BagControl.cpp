@@ -1,6 +1,5 @@
 #include "modes/bag/BagControl.hpp"
 #include "engine/input/Input.hpp"
-#include "framework/core/GameFrameEntry.hpp"
 #include "framework/core/HostServices.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/storage/GlobalData.hpp"
@@ -15,6 +14,7 @@
 #include "modes/level/LevelManager.hpp"
 #include "modes/rounds/GameUI.hpp"
 #include "modes/shared/GlobalEventType.hpp"
+#include "modes/shared/Screens.hpp"
 
 namespace Proj_morlu {
 namespace {
@@ -24,7 +24,7 @@ using Fight::FightControl;
 using Fight::FightManager;
 using UI::MainMenu::GameUI;
 
-Ref<GameUI> Screen() { return GameFrameEntry::GetModule<UIModule>().GetUI<GameUI>(); }
+Ref<GameUI> Screen() { return Screens().GetUI<GameUI>(); }
 
 bool Merges(int a, int b) { return a == b && ConfigMgr::Instance().GetCompound(a); }
 
@@ -43,8 +43,7 @@ void BagControl::OnDispose() {
 void BagControl::OnFightStart(const Values&) { ActiveUpdate = false; }
 
 void BagControl::Updata(float, float) {
-    if (!GlobalData::IsReleaseVersion() && TheInput().KeyDown(Key::P))
-        GameFrameEntry::GetModule<UIModule>().Show<UI::MainMenu::BagGuideUI>();
+    if (!GlobalData::IsReleaseVersion() && TheInput().KeyDown(Key::P)) Screens().Show<UI::MainMenu::BagGuideUI>();
 }
 
 void BagControl::Bag_StartMove(Own<BagCharacterData> data) {

@@ -9,6 +9,7 @@
 #include "modes/fight/FightConst.hpp"
 #include "modes/level/LevelControl.hpp"
 #include "modes/rounds/GameUI.hpp"
+#include "modes/shared/Screens.hpp"
 #include "modes/shared/UIAtlas.hpp"
 
 namespace Proj_morlu::UI::MainMenu {
@@ -109,7 +110,7 @@ void BagItem::CancelDrag() {
     if (!isDragging_) return;
     EndDrag();
     LevelControl::I().ShowGridHeightLight(Fight::FightConst::GridTouched_Empty);
-    if (Ref<GameUI> screen = GameFrameEntry::GetModule<UIModule>().GetUI<GameUI>()) screen->RecoverBagItem();
+    if (Ref<GameUI> screen = Screens().GetUI<GameUI>()) screen->RecoverBagItem();
 }
 
 void BagItem::EndDrag() {

@@ -8,6 +8,7 @@
 #include "modes/rounds/GameUI.hpp"
 #include "modes/shared/AudioDefine.hpp"
 #include "modes/shared/EffectDefine.hpp"
+#include "modes/shared/Screens.hpp"
 #include "modes/shared/UIAtlas.hpp"
 
 namespace Proj_morlu::UI::MainMenu {
@@ -45,7 +46,7 @@ void NewCharacterUI::OpenLater() {
 }
 
 void NewCharacterUI::FlyToListButton() {
-    Ref<GameUI> screen = GameFrameEntry::GetModule<UIModule>().GetUI<GameUI>();
+    Ref<GameUI> screen = Screens().GetUI<GameUI>();
     if (!screen) return CloseSelf();
     Ref<SceneObject> card = Get("objCharacterInfo");
     ScaleTo(card, 0.1f, FlyTime);

@@ -15,13 +15,12 @@
 #include "modes/rounds/GameUI.hpp"
 #include "modes/shared/AudioDefine.hpp"
 #include "modes/shared/GlobalEventType.hpp"
+#include "modes/shared/Screens.hpp"
 
 namespace Proj_morlu::Fight {
 namespace {
 
 using namespace UI::MainMenu;
-
-UIModule& Screens() { return GameFrameEntry::GetModule<UIModule>(); }
 
 }
 

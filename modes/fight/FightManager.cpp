@@ -1,8 +1,6 @@
 #include "modes/fight/FightManager.hpp"
-#include "framework/core/GameFrameEntry.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/storage/GlobalData.hpp"
-#include "framework/ui/UIModule.hpp"
 #include "modes/characters/NewCharacterUI.hpp"
 #include "modes/config/ConfigMgr.hpp"
 #include "modes/fight/FightConst.hpp"
@@ -14,6 +12,7 @@
 #include "modes/shared/AudioDefine.hpp"
 #include "modes/shared/EffectDefine.hpp"
 #include "modes/shared/GlobalEventType.hpp"
+#include "modes/shared/Screens.hpp"
 
 namespace Proj_morlu::Fight {
 
@@ -90,7 +89,7 @@ void FightManager::AddUnlockCharacter(int characterId) {
     if (CheckCharacterUnlock(characterId)) return;
     data_.unlockCharacters.push_back(characterId);
     MsgDispatcher::SendMessage(GlobalEventType::Character_UnlockNew);
-    GameFrameEntry::GetModule<UIModule>().Show<UI::MainMenu::NewCharacterUI>({characterId});
+    Screens().Show<UI::MainMenu::NewCharacterUI>({characterId});
 }
 
 bool FightManager::CheckCharacterUnlock(int characterId) const {

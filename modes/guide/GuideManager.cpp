@@ -12,6 +12,7 @@
 #include "modes/level/LevelManager.hpp"
 #include "modes/rounds/GameUI.hpp"
 #include "modes/shared/GlobalEventType.hpp"
+#include "modes/shared/Screens.hpp"
 #include "modes/shared/StatisticsEvent.hpp"
 #include "modes/start/ProcessControl.hpp"
 
@@ -26,7 +27,7 @@ using UI::MainMenu::GameUI;
 
 // None while it is still being loaded.
 Ref<GameUI> Screen() {
-    Ref<GameUI> screen = GameFrameEntry::GetModule<UIModule>().GetUI<GameUI>();
+    Ref<GameUI> screen = Screens().GetUI<GameUI>();
     return screen && screen->IsInstance() ? screen : nullptr;
 }
 

@@ -19,6 +19,7 @@
 #include "modes/level/LevelManager.hpp"
 #include "modes/services/InsertControl.hpp"
 #include "modes/shared/GlobalEventType.hpp"
+#include "modes/shared/Screens.hpp"
 #include "modes/shared/StatisticsEvent.hpp"
 
 namespace Proj_morlu {
@@ -26,8 +27,6 @@ namespace {
 
 using Fight::FightControl;
 using UI::MainMenu::CharacterInfoUI;
-
-UIModule& Screens() { return GameFrameEntry::GetModule<UIModule>(); }
 
 }
 

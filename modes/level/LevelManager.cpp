@@ -3,10 +3,8 @@
 #include "engine/base/Guarded.hpp"
 #include "engine/data/Preferences.hpp"
 #include "engine/data/Saves.hpp"
-#include "framework/core/GameFrameEntry.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/storage/GlobalData.hpp"
-#include "framework/ui/UIModule.hpp"
 #include "modes/config/ConfigMgr.hpp"
 #include "modes/fight/FightManager.hpp"
 #include "modes/level/LevelConst.hpp"
@@ -14,6 +12,7 @@
 #include "modes/level/OfflineUI.hpp"
 #include "modes/services/ServerTimeModule.hpp"
 #include "modes/shared/GlobalEventType.hpp"
+#include "modes/shared/Screens.hpp"
 #include "modes/shared/StatisticsEvent.hpp"
 
 namespace Proj_morlu {
@@ -66,7 +65,7 @@ void LevelManager::ShowNewMap(const Values&) {
     newMaps_.erase(newMaps_.begin());
     if (Contains(saveData.UnloadMaps, mapId)) return;
     saveData.UnloadMaps.push_back(mapId);
-    GameFrameEntry::GetModule<UIModule>().Show<UI::MainMenu::NewMapUI>({mapId});
+    Screens().Show<UI::MainMenu::NewMapUI>({mapId});
 }
 
 void LevelManager::CheckOffline() {
@@ -79,7 +78,7 @@ void LevelManager::CheckOffline() {
     if (!level) level = &config.dicLevel.At(config.dicLevel.Count() - 1).second;
     std::int64_t reward = level->successReward;
     if (!Contains(config.settingConfig.LevelPass_MulLevels, level->id)) reward /= config.settingConfig.LevelPass_Mul;
-    GameFrameEntry::GetModule<UIModule>().Show<UI::MainMenu::OfflineUI>({reward});
+    Screens().Show<UI::MainMenu::OfflineUI>({reward});
     OnSave();
 }
 

@@ -17,6 +17,7 @@
 #include "modes/shared/AudioDefine.hpp"
 #include "modes/shared/EffectDefine.hpp"
 #include "modes/shared/GlobalEventType.hpp"
+#include "modes/shared/Screens.hpp"
 #include "modes/shared/StatisticsEvent.hpp"
 #include "modes/shared/UIAtlas.hpp"
 #include "modes/start/ProcessControl.hpp"
@@ -41,8 +42,6 @@ struct Offer {
 constexpr Offer Offers[] = {{CharacterType::MovableAttacker, "btnAddMove_Gold", "btnAddMove_AD"},
                             {CharacterType::UnMovableAttacker, "btnAddUnMove_Gold", "btnAddUnMove_AD"},
                             {CharacterType::Assassin, "btnAddAssassin_Gold", "btnAddAssassin_AD"}};
-
-UIModule& Screens() { return GameFrameEntry::GetModule<UIModule>(); }
 
 template<class Screen>
 void OpenWithSound() {

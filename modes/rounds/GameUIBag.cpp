@@ -9,6 +9,7 @@
 #include "modes/level/LevelControl.hpp"
 #include "modes/level/LevelManager.hpp"
 #include "modes/rounds/GameUI.hpp"
+#include "modes/shared/Screens.hpp"
 
 namespace Proj_morlu::UI::MainMenu {
 
@@ -16,7 +17,7 @@ void GameUI::OnBagClick() {
     if (Guide::GuideManager::Instance()->GuideBag())
         OpenBag();
     else
-        GameFrameEntry::GetModule<UIModule>().Show<BagGuideUI>(); // which opens the bag when it closes
+        Screens().Show<BagGuideUI>(); // which opens the bag when it closes
 }
 
 void GameUI::OpenBag() {

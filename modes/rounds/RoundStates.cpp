@@ -12,14 +12,13 @@
 #include "modes/services/InsertControl.hpp"
 #include "modes/services/ReportControl.hpp"
 #include "modes/shared/GlobalEventType.hpp"
+#include "modes/shared/Screens.hpp"
 #include "modes/supply/SupplyControl.hpp"
 
 namespace Proj_morlu::GameState {
 namespace {
 
 using namespace UI::MainMenu;
-
-UIModule& Screens() { return GameFrameEntry::GetModule<UIModule>(); }
 
 const std::type_info& StateOf(GameState state) {
     switch (state) {

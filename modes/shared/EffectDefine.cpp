@@ -1,8 +1,8 @@
 #include "modes/shared/EffectDefine.hpp"
 #include "framework/core/GameFrameEntry.hpp"
 #include "framework/resources/ResourcesModule.hpp"
-#include "framework/ui/UIModule.hpp"
 #include "modes/rounds/GameUI.hpp"
+#include "modes/shared/Screens.hpp"
 
 namespace Proj_morlu {
 
@@ -11,8 +11,7 @@ int EffectDefine::PlayEffect(int effectId, Vec3 position, Ref<SceneObject> paren
 }
 
 void EffectDefine::ShowGoldEffect() {
-    if (Ref<UI::MainMenu::GameUI> screen = GameFrameEntry::GetModule<UIModule>().GetUI<UI::MainMenu::GameUI>())
-        screen->ShowGoldEffect();
+    if (Ref<UI::MainMenu::GameUI> screen = Screens().GetUI<UI::MainMenu::GameUI>()) screen->ShowGoldEffect();
 }
 
 void EffectDefine::PreLoadEffect(int effectId) {

@@ -3,14 +3,10 @@
 #include "engine/scene/Layers.hpp"
 #include "engine/ui/RectQueries.hpp"
 #include "modes/level/LevelControl.hpp"
+#include "modes/shared/Screens.hpp"
 #include "sdk/device/SDKToolManager.hpp"
 
 namespace Proj_morlu {
-namespace {
-
-UIModule& UI() { return GameFrameEntry::GetModule<UIModule>(); }
-
-}
 
 int GameDefine::Layer_Default() { return LayerNumber("Default"); }
 int GameDefine::Layer_Player() { return LayerNumber("GamePlayer1"); }
@@ -31,7 +27,7 @@ std::string GameDefine::LongToString(std::int64_t value) {
 void GameDefine::Vibration() { SDKToolManager::Instance()->VibrateStatic_Override(15, 1); }
 
 Vec2 GameDefine::ScreenPointToLocalUI(Vec2 screenPoint) {
-    return ScreenToLocal(*UI().UIRoot, screenPoint, UI().UICamera).value_or(Vec2());
+    return ScreenToLocal(*Screens().UIRoot, screenPoint, Screens().UICamera).value_or(Vec2());
 }
 
 Vec2 GameDefine::WorldPosToUI(Vec3 world) {
@@ -40,7 +36,7 @@ Vec2 GameDefine::WorldPosToUI(Vec3 world) {
 }
 
 Vec2 GameDefine::WorldPosToUI(Ref<SceneObject> uiElement) {
-    Vec3 screen = UI().UICamera->WorldToScreen(uiElement->transform.Position());
+    Vec3 screen = Screens().UICamera->WorldToScreen(uiElement->transform.Position());
     return ScreenPointToLocalUI({screen.x, screen.y});
 }
 

@@ -10,6 +10,7 @@
 #include "modes/level/LevelControl.hpp"
 #include "modes/level/LevelManager.hpp"
 #include "modes/rounds/GameUI.hpp"
+#include "modes/shared/Screens.hpp"
 #include "modes/supply/SupplyUI.hpp"
 
 namespace Proj_morlu {
@@ -20,8 +21,6 @@ constexpr float ArrivalDistance = 0.2f;
 using Fight::CharacterType;
 using Fight::FightManager;
 using UI::MainMenu::GameUI;
-
-UIModule& Screens() { return GameFrameEntry::GetModule<UIModule>(); }
 
 }
 

@@ -15,6 +15,7 @@
 #include "modes/rounds/VictoryUI.hpp"
 #include "modes/settings/SettingUI.hpp"
 #include "modes/shared/GlobalEventType.hpp"
+#include "modes/shared/Screens.hpp"
 #include "modes/skins/SkinControl.hpp"
 #include "modes/skins/SkinUI.hpp"
 #include "modes/supply/SupplyControl.hpp"
@@ -22,8 +23,6 @@
 
 namespace Proj_morlu::UI::MainMenu {
 namespace {
-
-UIModule& Screens() { return GameFrameEntry::GetModule<UIModule>(); }
 
 struct SecondGameScreenTest : SecondGameTest {
     template<class Screen>
