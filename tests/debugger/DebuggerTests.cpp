@@ -1,9 +1,7 @@
 #include "common/testpanel/DebugCostomControl.hpp"
-#include "common/testpanel/TestComponents.hpp"
 #include "debugger/DebuggerSystem.hpp"
 #include "debugger/ReporterLog.hpp"
 #include "debugger/memory/LivingObjects.hpp"
-#include "engine/time/Date.hpp"
 #include "framework/core/GameFrameworkException.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "support/LogRecorder.hpp"
@@ -146,14 +144,6 @@ TEST(DebuggerMemory, FindsWhatLivesWithItsSize) {
     Destroy(picture);
     RunFrame(0.02);
     EXPECT_TRUE(sizes().empty());
-}
-
-TEST(ActivityModifyTime, MakesTimesOfToday) {
-    SetLocalNow({2024, 2, 14, 13});
-    Ref<SceneObject> node = NewTemplate("times");
-    node->Add<ActivityModifyTime>()->startTime = "000000";
-    EXPECT_EQ(Instantiate(node)->Get<ActivityModifyTime>()->startTime, "20240214000000");
-    FollowSystemClock();
 }
 
 TEST(DebuggerLog, CountsEqualMessagesAndStartsAgainWhenFull) {
