@@ -66,9 +66,7 @@ Ref<Tower> SkillBase::AnyOf(const std::vector<Tower*>& towers) {
 
 // ---- What is seen and heard
 
-void SkillBase::PlaySound(int id) const {
-    Extension::PlayerVoice(GameModule::Audio(), AudioCompositeType::Parallel, id);
-}
+void SkillBase::PlaySound(int id) const { Extension::PlayerVoice(id); }
 
 int SkillBase::ShowEffect(int id, Vec3 position) const {
     return GameModule::Effect().Show(id, position, nullptr, EffectModule::TopLayer, EffectModule::OrderOfCanvas);

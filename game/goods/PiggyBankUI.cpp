@@ -16,7 +16,7 @@ namespace {
 constexpr int PerVideo = 300;
 
 const GameProductConfig* Product() { return GameModule::Config().dicGameProduct.Find(PiggyBankControl::ProductId); }
-void PlayClick() { Extension::PlayerVoice(GameModule::Audio(), AudioCompositeType::Parallel, AudioDefine::button01); }
+void PlayClick() { Extension::PlayerVoice(AudioDefine::button01); }
 
 }
 

@@ -56,7 +56,7 @@ void CommanderItem::Unselect() {
 }
 
 void CommanderItem::OnClick() {
-    Extension::PlayerVoice(GameModule::Audio(), AudioCompositeType::Parallel, AudioDefine::button01);
+    Extension::PlayerVoice(AudioDefine::button01);
     Clicked();
 }
 

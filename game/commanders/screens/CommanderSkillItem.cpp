@@ -47,7 +47,7 @@ void CommanderSkillItem::UnSelected() {
 
 void CommanderSkillItem::OnClick() {
     Selected();
-    Extension::PlayerVoice(GameModule::Audio(), AudioCompositeType::Parallel, AudioDefine::button01);
+    Extension::PlayerVoice(AudioDefine::button01);
     Clicked();
 }
 

@@ -23,8 +23,6 @@ namespace {
 
 constexpr int FirstCommander = 1;
 
-void PlaySound(int id) { Extension::PlayerVoice(GameModule::Audio(), AudioCompositeType::Parallel, id); }
-
 void OpenCoinPage() {
     if (Ref<MenuTabUI> tabs = UIControl::I().MenuTabUI()) tabs->OpenShopUICoinPage();
 }
@@ -230,13 +228,13 @@ void CommanderUI::DoUpgrade() {
     selected_->RefreshCommander();
     RefreshSelectedCommanderInfo();
     if (isNew) {
-        PlaySound(AudioDefine::herounlock);
+        Extension::PlayerVoice(AudioDefine::herounlock);
         UseCommander(Selected());
         RefreshUseCommanderItem();
         GameModule::UI().Show<UnlockCommanderUI>();
         GameModule::ADHelper().ReportCommanderUnlock(Selected().curLevel, std::to_string(id));
     } else {
-        PlaySound(AudioDefine::upgradeUI_upgrade);
+        Extension::PlayerVoice(AudioDefine::upgradeUI_upgrade);
         RefreshSelectedSkillInfo(-1);
     }
     const MineStatisticsEventConfig& events = GameModule::Config().mineStatisticsEventConfig;
@@ -246,7 +244,7 @@ void CommanderUI::DoUpgrade() {
 }
 
 void CommanderUI::OnNoUpgradeClick() {
-    PlaySound(AudioDefine::button01);
+    Extension::PlayerVoice(AudioDefine::button01);
     if (!selected_ || Selected().NextCost() == -1 || Selected().Max()) return;
     if (const CommanderSkillData* skill = SelectedSkill(); Selected().isUnlock && skill && skill->Max()) return;
     OpenCoinPage();

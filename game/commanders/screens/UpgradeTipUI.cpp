@@ -32,7 +32,7 @@ void UpgradeTipUI::InitializeComponent() {
 
 void UpgradeTipUI::Refund() {
     if (std::exchange(isPaid_, true)) return;
-    Extension::PlayerVoice(GameModule::Audio(), AudioCompositeType::Parallel, AudioDefine::goldFly);
+    Extension::PlayerVoice(AudioDefine::goldFly);
     const Ref<LocalDataManager> save = GameModule::LocalData();
     save->level_normal() = save->level_attack() = save->level_defense() = 1;
     // The gold is safe before anything flies.

@@ -41,7 +41,6 @@ const UpgradeConfig* RowOf(const Line& line) {
 void PointTo(Ref<SceneObject> node, int mode) {
     if (Ref<GuideMaskUI> mask = GameModule::UI().GetUI<GuideMaskUI>()) mask->SetHoleRect(node, mode);
 }
-void PlaySound(int id) { Extension::PlayerVoice(GameModule::Audio(), AudioCompositeType::Parallel, id); }
 
 }
 
@@ -84,7 +83,7 @@ Routine UpgradeUI::ShowLesson() {
 void UpgradeUI::OnLineToggle(int line, bool isOn) {
     Get(Lines[line].redDotRoot)->SetActive(!isOn);
     if (!isOn || line == line_) return;
-    PlaySound(AudioDefine::button01);
+    Extension::PlayerVoice(AudioDefine::button01);
     Choose(line);
 }
 
@@ -159,7 +158,7 @@ void UpgradeUI::OnUpgradeClick() {
 }
 
 void UpgradeUI::ApplyUpgrade() {
-    PlaySound(AudioDefine::upgradeUI_upgrade);
+    Extension::PlayerVoice(AudioDefine::upgradeUI_upgrade);
     const int level = ++LevelOf(Lines[line_]);
     if (line_ == 0 && UpgradeControl::I().isInGuide)
         if (Ref<MenuTabUI> tabs = UIControl::I().MenuTabUI()) PointTo(tabs->GetMainBtnRect(), 2);
