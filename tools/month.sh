@@ -76,7 +76,7 @@ case $way in
         # He may leave the game; then he starts it again.
         while [ "$count" -gt 0 ]; do
             play "2026-07-03 12:00:00" blind --frames "$count"
-            grep -a "^frame" "$FOLDER/log" || true
+            grep -aE "^(frame|played)" "$FOLDER/log"
             count=$((count - $(grep -a "^played" "$FOLDER/log" | tr -dc 0-9)))
         done
         ;;

@@ -1,7 +1,6 @@
 // Plays both games for days: see tools/month.sh.
 #include "app/program/Program.hpp"
 #include "engine/base/Text.hpp"
-#include "engine/time/Clock.hpp"
 #include "tools/month/BlindPlayer.hpp"
 #include "tools/month/MonthPlayer.hpp"
 #include <cstdio>
@@ -24,6 +23,6 @@ int main(int argc, char** argv) {
         referee.Start();
         isBlind ? blind.emplace(referee).Start() : player.emplace(referee, *taps).Start();
     });
-    std::printf("played %d frames\n", static_cast<int>(engine::Time().FrameCount()));
+    std::printf("played %d frames\n", referee.Frames());
     return result;
 }

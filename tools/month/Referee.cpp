@@ -73,7 +73,7 @@ void Referee::CheckPayments() {
 Routine Referee::Watch() {
     std::string stage;
     double since = 0;
-    while (true) {
+    for (;; ++frames_) {
         CheckPayments();
         for (const auto& [goods, amount] : amounts_)
             if (amount < 0) Fail(Format("The player has {0} of {1}", amount, goods));

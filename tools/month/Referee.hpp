@@ -23,6 +23,7 @@ public:
     void Fail(const std::string& what);
     // The player ends the game.
     void Finish();
+    int Frames() const { return frames_; }
 
 private:
     // The longest time without a level that begins or ends.
@@ -40,4 +41,5 @@ private:
     engine::Token listener_{};
     std::deque<std::string> actions_;
     bool failed_ = false;
+    int frames_ = 0;
 };
