@@ -6,6 +6,7 @@
 #include "engine/time/Clock.hpp"
 #include "engine/ui/Graphic.hpp"
 #include "engine/ui/InputField.hpp"
+#include "game/account/UserNetControl.hpp"
 #include "game/activities/questionnaire/QuestionnaireControl.hpp"
 #include "game/activities/questionnaire/QuestionnaireUI.hpp"
 #include "game/battle/level/LevelControl.hpp"
@@ -157,6 +158,7 @@ void BlindPlayer::OpenHiddenScreen() {
     referee_.Note("sees a hidden screen");
     if (WhoRuns() == RunningGame::Second) GameModule::UI().Show<Proj_morlu::UI::MainMenu::SkinUI>();
     if (WhoRuns() != RunningGame::Main || LevelControl::I().CurPlayState != State::StartUI) return;
+    if (Chance() < 0.5) return UserNetControl::I().Select("12;300;4500;1700000000", {}, {});
     if (!DataManagerPool::Instance().GetModel<QuestionnaireManager>())
         DataManagerPool::Instance().AddModel(std::make_unique<QuestionnaireManager>());
     GameModule::UI().Show<UI::MainMenu::QuestionnaireUI>();

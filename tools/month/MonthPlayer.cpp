@@ -29,7 +29,7 @@ constexpr std::pair<std::string_view, float> Reluctance[] = {{"btn_again", 12},
                                                              {"btn_home", 12},
                                                              {"btn_surrender", 12},
                                                              {"btnHome", 5},
-                                                             {"pay", 12},
+
                                                              {"PauseBtn", 8},
                                                              {"btnSetting", 8},
                                                              {"imgDiamondInfo", 8},
@@ -134,6 +134,7 @@ float MonthPlayer::Patience(const SceneObject& node, const std::string& name, in
     if (name.starts_with("Advert")) return 30; // he watches them to their end, as a rule
     const auto taps = taps_.find(name);
     const auto patience = static_cast<float>(3 * (taps == taps_.end() ? 0 : taps->second) + number + 1);
+    if (node.Name() == "pay") return isRich_ ? patience : 12 * patience;
     const auto* known = std::ranges::find(Reluctance, node.Name(), &std::pair<std::string_view, float>::first);
     return known == std::end(Reluctance) ? patience : patience * known->second;
 }
