@@ -1,0 +1,114 @@
+#include "engine/base/Text.hpp"
+#include "engine/data/Saves.hpp"
+#include "framework/core/CLog.hpp"
+#include "framework/core/HostServices.hpp"
+#include "framework/storage/DataManagerPool.hpp"
+#include "framework/storage/UserDataPrefs.hpp"
+#include "framework/ui/GameFrameWorkLang.hpp"
+#include "sdk/purchases/IIap.hpp"
+#include "sdk/purchases/IapManager.hpp"
+#include <algorithm>
+
+// The orders that the host lists: each is delivered once, saved, and then confirmed.
+namespace GameFramework {
+namespace {
+
+constexpr const char* DeliveredOrdersKey = "GF_DeliveredOrders";
+constexpr std::size_t RememberedOrders = 100;
+
+}
+
+void IIap::HandlePlatOrders(bool isFixOrders, std::vector<PlatOrderInfo> orders) {
+    if (!CanDeliver()) return; // it lists them again
+    // An order without a product here can't be delivered; one without a number can't be confirmed and would never end.
+    auto isForeign = [&](const PlatOrderInfo& order) {
+        return order.orderId.empty() || !FindProductByProductId(order.productID);
+    };
+    for (const PlatOrderInfo& order : orders)
+        if (isForeign(order)) CLog::IAPLog("IAP:不需要本玩法处理：productID=" + order.productID + " ");
+    std::erase_if(orders, [&](const PlatOrderInfo& order) {
+        if (!isForeign(order)) return false;
+        CLog::IAPLog("IAP:移除非本玩法处理的订单：productID=" + order.productID + " ");
+        return true;
+    });
+    if (orders.empty()) return CLog::IAPLog("IAP:没有需要处理的订单");
+    CLog::IAPLog(
+        Format("IAP:异常订单处理：isFixOrders={0} 订单个数={1}", isFixOrders, static_cast<int>(orders.size())));
+
+    auto isDue = [&](const PlatOrderInfo& order) {
+        return isFixOrders || (order.orderStats == "1" && order.clientStatus == "0");
+    };
+    if (std::ranges::none_of(orders, isDue)) return CLog::IAPLog("IAP:没有需要处理的正确状态订单");
+    std::erase_if(orders, [&](const PlatOrderInfo& order) {
+        return isDue(order) && !DeliverOnce(order.orderId, [&] {
+            return isFixOrders ? DeliverFixOrders({order.productID}) : DeliverFailedOrders({order.productID});
+        });
+    });
+    if (!SaveDeliveries()) return; // the next time
+
+    for (const PlatOrderInfo& order : orders) {
+        if (isFixOrders)
+            IapManager::Instance()->FixOrderResultByPlatStatic(order.orderId, "1", "");
+        else if (order.orderStats == "1")
+            IapManager::Instance()->BuySuccessCallBackFormUserStatic(order.orderId);
+    }
+}
+
+// Remembers the order as soon as its goods were given. An order that fails stays open, without harm to others.
+bool IIap::DeliverOnce(const std::string& orderId, const std::function<bool()>& deliver) {
+    std::vector<std::string> delivered = DeliveredOrders();
+    if (std::ranges::count(delivered, orderId) > 0) return true;
+    try {
+        if (!deliver()) {
+            CLog::Error("发送道具失败:" + orderId);
+            return false;
+        }
+    } catch (const std::exception& error) {
+        CLog::Error("发送道具失败:" + orderId, error.what());
+        return false;
+    }
+    delivered.push_back(orderId);
+    if (delivered.size() > RememberedOrders) delivered.erase(delivered.begin());
+    isSaved_ = false;
+    SetDeliveredOrders(delivered);
+    return true;
+}
+
+// False while the goods are not on the disk: the host must not hear of them yet.
+bool IIap::SaveDeliveries() {
+    if (isSaved_) return true;
+    {
+        const SaveTogether goodsAndOrders;
+        if (!DataManagerPool::Instance().SaveData() || !UserDataPrefs::OnSave()) return false;
+    }
+    return isSaved_ = FinishSaves();
+}
+
+std::vector<std::string> IIap::DeliveredOrders() const {
+    std::string text = UserDataPrefs::GetString(DeliveredOrdersKey);
+    return text.empty() ? std::vector<std::string>() : Split(text, ",");
+}
+
+void IIap::SetDeliveredOrders(const std::vector<std::string>& orderIds) {
+    UserDataPrefs::SetString(DeliveredOrdersKey, Join(orderIds, ","));
+}
+
+void IIap::StartRestoreOrders() {
+    if (!IsReady()) return;
+    IapManager::Instance()->StartRestoreStatic();
+    ShowWaiting();
+}
+
+void IIap::OnRestoreOrders(const std::vector<PlatOrderInfo>& orders) {
+    CloseWaiting();
+    if (orders.empty()) return;
+    std::vector<std::string> ids;
+    for (const PlatOrderInfo& order : orders) {
+        CLog::IAPLog("IAP: 恢复商品:data=[" + order.productID + "]");
+        ids.push_back(order.productID);
+    }
+    DeliverRestoreOrders(ids);
+    Host().ShowToast(GameFrameWorkLang::Get(GameFrameWorkLangKey::IapRestoreSuc));
+}
+
+}
