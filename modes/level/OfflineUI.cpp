@@ -29,6 +29,7 @@ void OfflineUI::Pay(int times) {
     for (const char* button : {"btnClose", "btnGet"}) Get<Button>(button)->clicked.Clear();
     Get<UIVideoBtn>("btnGetAD")->RemoveVideoBtnListeners();
     LevelManager::Instance()->ChangeGold(reward_ * times);
+    LevelManager::Instance()->SaveAll();
     CloseSelf();
 }
 

@@ -61,6 +61,7 @@ void ResultUI::OnVideoFinished(bool watched) {
     if (!watched) return;
     if (isWon_) InsertControl::I().IntervalInsert();
     LevelManager::Instance()->ChangeGold(reward_ * (Multiplier() - 1));
+    LevelManager::Instance()->SaveAll();
     StartRoutine(CloseWithReward());
 }
 

@@ -30,6 +30,7 @@ void SupplyUI::OpenLater() {
 
 void SupplyUI::ClaimSupply() {
     LevelManager::Instance()->ChangeGold(amount_);
+    LevelManager::Instance()->SaveAll();
     EffectDefine::ShowGoldEffect();
     CloseSelf();
 }

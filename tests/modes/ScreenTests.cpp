@@ -53,6 +53,7 @@ TEST_F(SecondGameScreenTest, ResultsArePaidOnceAndMultiplied) {
     Watch(won, "btnGetAD");
     Press(won, "btnNext");
     EXPECT_EQ(Gold(), shown);
+    EXPECT_NE(Player().ReadLocalData().find("\"gold\":" + std::to_string(shown)), std::string::npos); // should it be killed
     RunUntil([] { return !Screens().GetUI<VictoryUI>() && IsReady(); });
     EXPECT_EQ(Level().ConfigLevelId, 2);
 

@@ -11,7 +11,7 @@ using namespace engine;
 namespace {
 
 constexpr const char* Closed = "closed";
-// Saves follow each other within 5 seconds.
+// The main game saves every 5 seconds, the other one whenever something was bought or won.
 constexpr std::int64_t OldestSave = 8'000;
 
 struct Line {
@@ -83,7 +83,8 @@ std::string Ledger::CompareWithSave(const std::string& books) const {
     // Each line holds until the next one.
     std::int64_t end = last.time;
     for (auto line = lines.rbegin(); line != lines.rend(); end = line++->time) {
-        if (end < last.time - OldestSave || (!wasKilled && line != lines.rbegin())) break;
+        if ((game_ == RunningGame::Main && end < last.time - OldestSave) || (!wasKilled && line != lines.rbegin()))
+            break;
         if (line->books == books) return "";
     }
     return "The save holds\n    " + books + "\n  but the player had\n    " + last.books;
