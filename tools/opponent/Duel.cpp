@@ -66,9 +66,9 @@ void PersonSide::Begin() { AnyCommander(Constant::Global::PlayCampID); }
 void PersonSide::Step(float seconds) {
     constexpr float SkillSecond = 12;
     player_.Update(seconds);
-    if (!usesSkill_ || (time_ += seconds) < SkillSecond) return;
+    if (!usesSkills_ || hasUsed_ || (time_ += seconds) < SkillSecond) return;
     const Ref<SkillBase> skill = SkillControl::I().commanderSkill->GetSkill(TheRandom().Range(1, 4));
-    usesSkill_ = !Player::UseSkill(skill->type);
+    hasUsed_ = Player::UseSkill(skill->type);
 }
 
 Routine TakeArena() {
@@ -84,9 +84,9 @@ Outcome PlayDuel(const Map& map, Side& first, Side& second) {
     constexpr float Turn = 0.1f, Longest = 300;
     LevelControl& level = LevelControl::I();
     SkillControl& skills = SkillControl::I();
-    // The opponents are as strong as for somebody who wins without skills.
+    // As after a victory in a level.
     GameModule::LocalData()->DefeatState() = 2;
-    skills.haveUseSkill = false;
+    skills.haveUseSkill = first.UsesSkills();
     skills.opponent = nullptr;
     level.SetPlaySate(State::Enter, false);
     level.BuildLayout(map, false);

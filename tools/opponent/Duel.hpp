@@ -16,6 +16,8 @@ public:
     // The field stands, and nobody has moved.
     virtual void Begin() {}
     virtual void Step(float seconds) = 0;
+    // Who does meets slower opponents in his next battle.
+    virtual bool UsesSkills() const { return false; }
 };
 
 // An opponent of the arena, with the commander and the skills of its grade.
@@ -43,16 +45,18 @@ private:
     Proj_vekt::AICamp camp_;
 };
 
-// Somebody who plays. All but beginners use one skill, once, when the fight is on.
+// Somebody who plays, and in each battle uses one skill once, or none.
 class PersonSide : public Side {
 public:
-    explicit PersonSide(const PlayerSkill& skill) : player_(skill), usesSkill_(skill.plans) {}
+    PersonSide(const PlayerSkill& skill, bool usesSkills) : player_(skill), usesSkills_(usesSkills) {}
     void Begin() override;
     void Step(float seconds) override;
+    bool UsesSkills() const override { return usesSkills_; }
 
 private:
     Player player_;
-    bool usesSkill_;
+    const bool usesSkills_;
+    bool hasUsed_ = false;
     float time_ = 0;
 };
 

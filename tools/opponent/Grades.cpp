@@ -12,8 +12,9 @@ using namespace Proj_vekt;
 
 namespace {
 
-// In percent, the battles that `wins` answers true for; each of them in a copy of the game.
-int Percent(int battles, const std::function<bool(const Map& map, bool changeSides)>& wins) {
+// In percent, the battles that `wins` answers true for; each of them in a copy of the game. Every other time that a map comes
+// is told apart.
+int Percent(int battles, const std::function<bool(const Map& map, bool isOther)>& wins) {
     const std::vector<Map> maps = TestMaps();
     int won = 0;
     for (const Numbers& result : DoInCopies(battles, [&](int battle) {
@@ -26,10 +27,17 @@ int Percent(int battles, const std::function<bool(const Map& map, bool changeSid
     return won * 100 / battles;
 }
 
-template<class Rival, class Kind>
-int PercentAgainst(const Kind& kind, const ActionNetwork& network, int grade, int battles) {
+int PercentAgainst(const PlayerSkill& skill, const ActionNetwork& network, int grade, int battles) {
+    return Percent(battles, [&](const Map& map, bool usesSkills) {
+        PersonSide person(skill, usesSkills);
+        AgentSide opponent(2, network, grade);
+        return PlayDuel(map, person, opponent) == Outcome::SecondWins;
+    });
+}
+
+int PercentAgainstRules(const ActionNetwork& network, int grade, int battles) {
     return Percent(battles, [&](const Map& map, bool) {
-        Rival rival(kind);
+        RuleSide rival(StrongestRules);
         AgentSide opponent(2, network, grade);
         return PlayDuel(map, rival, opponent) == Outcome::SecondWins;
     });
@@ -53,14 +61,12 @@ void PrintGrades(const ActionNetwork& network) {
     for (const int grade : grades.Keys()) {
         std::printf("%5d ", grade);
         for (const PlayerSkill& player : PlayerSkills)
-            std::printf("%7d %%", PercentAgainst<PersonSide>(player, network, grade, Battles));
-        std::printf("%7d %%", PercentAgainst<RuleSide>(StrongestRules, network, grade, Battles));
+            std::printf("%7d %%", PercentAgainst(player, network, grade, Battles));
+        std::printf("%7d %%", PercentAgainstRules(network, grade, Battles));
         if (grades.Has(grade + 1)) std::printf("%7d %%", PercentAgainstBelow(network, grade, Battles));
         std::puts("");
         std::fflush(stdout);
     }
 }
 
-int TryOpponent(const ActionNetwork& network) {
-    return PercentAgainst<RuleSide>(StrongestRules, network, TopGrade, 40);
-}
+int TryOpponent(const ActionNetwork& network) { return PercentAgainstRules(network, TopGrade, 40); }

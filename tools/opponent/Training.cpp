@@ -20,7 +20,7 @@ Numbers Train(const ActionNetwork& network, const std::vector<ActionNetwork>& ea
     std::unique_ptr<Side> rival;
     std::optional<Recorder> other;
     switch (Draw(6)) {
-    case 0: rival = std::make_unique<PersonSide>(PlayerSkills[1 + Draw(2)]); break;
+    case 0: rival = std::make_unique<PersonSide>(PlayerSkills[1 + Draw(2)], Draw(2) == 1); break;
     case 1: rival = std::make_unique<RuleSide>(StrongestRules - Draw(5)); break;
     case 2: rival = std::make_unique<AgentSide>(1, earlier[Draw(static_cast<int>(earlier.size()))], TopGrade); break;
     default: {
