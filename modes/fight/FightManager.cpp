@@ -1,6 +1,5 @@
 #include "modes/fight/FightManager.hpp"
 #include "framework/core/MsgDispatcher.hpp"
-#include "framework/storage/GlobalData.hpp"
 #include "modes/characters/NewCharacterUI.hpp"
 #include "modes/config/ConfigMgr.hpp"
 #include "modes/fight/FightConst.hpp"

@@ -1,6 +1,5 @@
 #include "sdk/reports/EventReports.hpp"
 #include "sdk/HostCalls.hpp"
-#include "sdk/Util.hpp"
 
 namespace GameFramework {
 
