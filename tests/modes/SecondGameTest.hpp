@@ -1,13 +1,5 @@
 #pragma once
-#include "common/Components.hpp"
-#include "common/shell/APPInfo.hpp"
-#include "engine/app/Frame.hpp"
-#include "engine/assets/Resources.hpp"
-#include "engine/assets/Scenes.hpp"
 #include "engine/input/Input.hpp"
-#include "engine/render/Screen.hpp"
-#include "engine/time/Background.hpp"
-#include "framework/Components.hpp"
 #include "framework/core/GameStartEntry.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/storage/GlobalData.hpp"
@@ -20,28 +12,21 @@
 #include "modes/level/LevelControl.hpp"
 #include "modes/level/LevelManager.hpp"
 #include "modes/rounds/GameStateControl.hpp"
+#include "support/BuiltGame.hpp"
 #include "support/StorageTest.hpp"
-#include <thread>
 
 // The second game as the player has it, with the built content, before his first fight.
 //
 //     Drag({1, 2}, {0, 2});
 //     Fight();
-struct SecondGameTest : StorageTest {
+struct SecondGameTest : StorageTest, BuiltGame {
     using Phase = Proj_morlu::GameState::GameState;
     using Cell = Proj_morlu::Cell;
     using Type = Proj_morlu::Fight::CharacterType;
     using CharacterBase = Proj_morlu::Fight::CharacterBase;
 
     SecondGameTest() {
-        engine::Folders().streamingAssets = "build/content/streaming";
-        GameFramework::RegisterFrameworkClasses();
-        GameFramework::RegisterCommonClasses();
-        Proj_vekt::RegisterGameClasses();
-        Proj_morlu::RegisterModeClasses();
-        engine::TheScreen().Open(engine::Surface::None, 540, 960);
-        engine::OpenResources(engine::Folders().streamingAssets + "/resources");
-        engine::SetBackgroundThreads(false);
+        OpenContent({&Proj_vekt::RegisterGameClasses, &Proj_morlu::RegisterModeClasses});
         GameFramework::AppSetting::SetReruRizaName("Proj_morlu");
         GameFramework::GamePath::Instance().FindReruRizaPath();
         GameFramework::EncryptedFileStore::DeleteGameFolder();
@@ -51,11 +36,7 @@ struct SecondGameTest : StorageTest {
         engine::LoadScene("Launcher");
         RunUntil(&IsReady);
     }
-    ~SecondGameTest() override {
-        GameFramework::MsgDispatcher::SendMessage(GameFramework::GlobalEventType::ExitGame);
-        engine::SetBackgroundThreads(true);
-        GameFramework::AppSetting::IsReleaseAB = GameFramework::AppSetting::IsGameColletion = false;
-    }
+    ~SecondGameTest() override { LeaveGame(); }
 
     static Proj_morlu::LevelControl& Level() { return Proj_morlu::LevelControl::I(); }
     static Proj_morlu::LevelManager& Player() { return *Proj_morlu::LevelManager::Instance(); }
@@ -69,14 +50,6 @@ struct SecondGameTest : StorageTest {
         for (const auto& record : Grid().CharacterGridDatas())
             if (!Field().GetCharacterByGrid(record.gridIndex)) return false;
         return true;
-    }
-    static void RunUntil(const std::function<bool()>& done) {
-        for (int frame = 0; frame < 5000 && !done(); ++frame) {
-            engine::RunFrame(0.02);
-            // What loads in the background keeps up on a busy machine, too.
-            if (frame > 200) std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        ASSERT_TRUE(done());
     }
     static void Run(double seconds) {
         for (double time = 0; time < seconds; time += 0.02) engine::RunFrame(0.02);

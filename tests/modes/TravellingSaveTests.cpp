@@ -6,7 +6,7 @@
 #include "game/battle/level/LevelControl.hpp"
 #include "game/shell/GameModule.hpp"
 #include "modes/SecondGameTest.hpp"
-#include "sdk/Components.hpp"
+#include "support/BuiltGame.hpp"
 #include "support/SdkTest.hpp"
 #include "tools/accounts/service/AccountService.hpp"
 
@@ -17,7 +17,7 @@ using Proj_vekt::UserNetControl;
 using State = Proj_vekt::Constant::PlayStateEnum;
 
 // Both games, on two devices, with a real account service.
-struct TravellingSaveTest : SdkTest {
+struct TravellingSaveTest : SdkTest, BuiltGame {
     static constexpr const char* VarId = "MorluVarID";
     // Those of a device that are read once in a program.
     struct Settings {
@@ -29,15 +29,7 @@ struct TravellingSaveTest : SdkTest {
     std::map<std::string, Settings> settings_;
 
     TravellingSaveTest() {
-        engine::Folders().streamingAssets = "build/content/streaming";
-        RegisterFrameworkClasses();
-        RegisterSdkClasses();
-        RegisterCommonClasses();
-        Proj_vekt::RegisterGameClasses();
-        Proj_morlu::RegisterModeClasses();
-        engine::TheScreen().Open(engine::Surface::None, 540, 960);
-        engine::OpenResources(engine::Folders().streamingAssets + "/resources");
-        engine::SetBackgroundThreads(false);
+        OpenContent({&Proj_vekt::RegisterGameClasses, &Proj_morlu::RegisterModeClasses});
         service.Start();
         Services().localAccountService = true;
         host.answers["getNetworkingStateStatic"] = 1;
@@ -48,13 +40,10 @@ struct TravellingSaveTest : SdkTest {
         };
     }
     ~TravellingSaveTest() override {
-        MsgDispatcher::SendMessage(GlobalEventType::ExitGame);
-        GameStartEntry::EnterGame = false;
-        engine::SetBackgroundThreads(true);
-        Services().localAccountService = AppSetting::IsReleaseAB = AppSetting::IsGameColletion = false;
+        LeaveGame();
+        GameStartEntry::EnterGame = Services().localAccountService = false;
     }
 
-    static void RunUntil(const std::function<bool()>& done) { SecondGameTest::RunUntil(done); }
     static bool AtHome() {
         return GameStartEntry::EnterGame && AppSetting::ReruRizaName() == "Proj_vekt" &&
                Proj_vekt::LevelControl::I().CurPlayState == State::StartUI;

@@ -1,13 +1,6 @@
-#include "common/Components.hpp"
-#include "common/shell/APPInfo.hpp"
-#include "engine/assets/Resources.hpp"
-#include "engine/assets/Scenes.hpp"
-#include "engine/render/Screen.hpp"
 #include "engine/scene/World.hpp"
-#include "engine/time/Background.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Toggle.hpp"
-#include "framework/Components.hpp"
 #include "framework/core/GameStartEntry.hpp"
 #include "framework/core/ServiceSettings.hpp"
 #include "game/Components.hpp"
@@ -19,7 +12,7 @@
 #include "game/shell/GameModule.hpp"
 #include "game/shell/loading/LoadingUI.hpp"
 #include "game/shell/loading/Proj_tavriLoadingUI.hpp"
-#include "sdk/Components.hpp"
+#include "support/BuiltGame.hpp"
 #include "support/SdkTest.hpp"
 #include "tools/accounts/service/AccountService.hpp"
 
@@ -30,18 +23,11 @@ using accounts::AccountService;
 using UI::MainMenu::TipUI;
 
 // The real game against a real service.
-struct AccountGameTest : SdkTest {
+struct AccountGameTest : SdkTest, BuiltGame {
     AccountService service{":memory:"};
 
     AccountGameTest() {
-        Folders().streamingAssets = "build/content/streaming";
-        RegisterFrameworkClasses();
-        RegisterSdkClasses();
-        RegisterCommonClasses();
-        RegisterGameClasses();
-        TheScreen().Open(Surface::None, 540, 960);
-        OpenResources(Folders().streamingAssets + "/resources");
-        SetBackgroundThreads(false);
+        OpenContent({&RegisterGameClasses});
         service.Start();
         GlobalData::SetLoginUserID("");
         GlobalData::IsSynLocalData = 0;
@@ -52,20 +38,14 @@ struct AccountGameTest : SdkTest {
     }
     ~AccountGameTest() override {
         service.Release();
-        MsgDispatcher::SendMessage(GlobalEventType::ExitGame);
-        GameStartEntry::EnterGame = false;
-        SetBackgroundThreads(true);
-        Services().localAccountService = AppSetting::IsReleaseAB = AppSetting::IsGameColletion = false;
+        LeaveGame();
+        GameStartEntry::EnterGame = Services().localAccountService = false;
     }
 
     void StartGame(const std::string& domain) {
         host.answers["getGameBizDomainStatic"] = domain;
         GameCollection::APPInfo::InitializeApp();
         LoadScene("Launcher");
-    }
-    void RunUntil(const std::function<bool()>& done) {
-        for (int frame = 0; frame < 3000 && !done(); ++frame) engine::RunFrame(0.02);
-        ASSERT_TRUE(done());
     }
     static bool AtHome() {
         return GameStartEntry::EnterGame && !GameModule::UI().GetUI<UI::MainMenu::Proj_tavriLoadingUI>() &&

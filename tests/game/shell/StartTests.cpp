@@ -1,19 +1,11 @@
-#include "common/Components.hpp"
-#include "common/shell/APPInfo.hpp"
-#include "engine/app/Frame.hpp"
-#include "engine/assets/Resources.hpp"
-#include "engine/assets/Scenes.hpp"
-#include "engine/render/Screen.hpp"
 #include "engine/scene/World.hpp"
-#include "engine/time/Background.hpp"
 #include "engine/ui/Image.hpp"
-#include "framework/Components.hpp"
 #include "framework/core/GameStartEntry.hpp"
 #include "framework/core/ProcedureManager.hpp"
 #include "game/Components.hpp"
 #include "game/shell/GameModule.hpp"
 #include "game/shell/loading/Proj_tavriLoadingUI.hpp"
-#include "sdk/Components.hpp"
+#include "support/BuiltGame.hpp"
 #include "support/LogRecorder.hpp"
 #include "support/ReferencePicture.hpp"
 #include "support/StorageTest.hpp"
@@ -23,28 +15,10 @@ namespace {
 
 using UI::MainMenu::Proj_tavriLoadingUI;
 
-// The game as the player has it, with the built content.
-struct StartTest : StorageTest {
-    StartTest() {
-        Folders().streamingAssets = "build/content/streaming";
-        GameFramework::RegisterFrameworkClasses();
-        GameFramework::RegisterSdkClasses();
-        GameFramework::RegisterCommonClasses();
-        RegisterGameClasses();
-        TheScreen().Open(Surface::Offscreen, 540, 960);
-        OpenResources(Folders().streamingAssets + "/resources");
-        SetBackgroundThreads(false);
-    }
-    ~StartTest() override {
-        MsgDispatcher::SendMessage(GlobalEventType::ExitGame);
-        SetBackgroundThreads(true);
-        AppSetting::IsReleaseAB = AppSetting::IsGameColletion = false;
-    }
+struct StartTest : StorageTest, BuiltGame {
+    StartTest() { OpenContent({&RegisterGameClasses}, Surface::Offscreen); }
+    ~StartTest() override { LeaveGame(); }
 
-    void RunUntil(const std::function<bool()>& done) {
-        for (int frame = 0; frame < 2000 && !done(); ++frame) engine::RunFrame(0.02);
-        ASSERT_TRUE(done());
-    }
     static bool HasLoaded() {
         Ref<SceneObject> bar = TheWorld().Find("MASK");
         return Entries() == 1 && bar && bar->Get<Image>()->FillAmount() == 1;

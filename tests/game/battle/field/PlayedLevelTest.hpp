@@ -1,42 +1,26 @@
 #pragma once
-#include "common/Components.hpp"
-#include "common/shell/APPInfo.hpp"
-#include "engine/app/Frame.hpp"
-#include "engine/assets/Resources.hpp"
-#include "engine/assets/Scenes.hpp"
 #include "engine/input/Input.hpp"
-#include "engine/render/Screen.hpp"
-#include "engine/time/Background.hpp"
-#include "framework/Components.hpp"
 #include "game/Components.hpp"
 #include "game/battle/field/lines/WayLineControl.hpp"
 #include "game/battle/field/towers/Tower.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/shell/GameModule.hpp"
-#include "sdk/Components.hpp"
+#include "support/BuiltGame.hpp"
 #include "support/StorageTest.hpp"
-#include <thread>
 
 // A level in the game as the player has it, with the built content.
 //
 //     Enter(3);
 //     Touch(TouchPhase::Began, TowerAt(1).V3_pos());
-struct PlayedLevelTest : StorageTest {
+struct PlayedLevelTest : StorageTest, BuiltGame {
     using State = Proj_vekt::Constant::PlayStateEnum;
     using Tower = Proj_vekt::Tower;
     using Vec3 = engine::Vec3;
     using TouchPhase = engine::TouchPhase;
 
     explicit PlayedLevelTest(engine::Surface surface = engine::Surface::None) {
-        engine::Folders().streamingAssets = "build/content/streaming";
-        GameFramework::RegisterFrameworkClasses();
-        GameFramework::RegisterSdkClasses();
-        GameFramework::RegisterCommonClasses();
-        Proj_vekt::RegisterGameClasses();
-        engine::TheScreen().Open(surface, 540, 960);
-        engine::OpenResources(engine::Folders().streamingAssets + "/resources");
-        engine::SetBackgroundThreads(false);
+        OpenContent({&Proj_vekt::RegisterGameClasses}, surface);
         // Without the save of the test before.
         GameFramework::AppSetting::SetReruRizaName("Proj_vekt");
         GameFramework::GamePath::Instance().FindReruRizaPath();
@@ -46,11 +30,7 @@ struct PlayedLevelTest : StorageTest {
         engine::LoadScene("Launcher");
         RunUntil([] { return Proj_vekt::GameControl::I().LoadSceneOver() && Level().CurPlayState == State::StartUI; });
     }
-    ~PlayedLevelTest() override {
-        GameFramework::MsgDispatcher::SendMessage(GameFramework::GlobalEventType::ExitGame);
-        engine::SetBackgroundThreads(true);
-        GameFramework::AppSetting::IsReleaseAB = GameFramework::AppSetting::IsGameColletion = false;
-    }
+    ~PlayedLevelTest() override { LeaveGame(); }
 
     static Proj_vekt::LevelControl& Level() { return Proj_vekt::LevelControl::I(); }
     static Tower& TowerAt(int index) { return *Level().GetBationByIndex(index); }
@@ -62,14 +42,6 @@ struct PlayedLevelTest : StorageTest {
             Level().IsGuideLv = false; // no lessons
             return Level().CurPlayState == State::Running;
         });
-    }
-    static void RunUntil(const std::function<bool()>& done) {
-        for (int frame = 0; frame < 3000 && !done(); ++frame) {
-            engine::RunFrame(0.02);
-            // What loads in the background keeps up on a busy machine, too.
-            if (frame > 200) std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        ASSERT_TRUE(done());
     }
     static void Run(double seconds) {
         for (double time = 0; time < seconds; time += 0.02) engine::RunFrame(0.02);
