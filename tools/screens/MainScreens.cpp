@@ -127,9 +127,10 @@ private:
         if (Level().CurPlayState != State::StartUI) Level().SetPlaySate(State::Exit, false);
         co_await Until([] { return Level().CurPlayState == State::StartUI && UIControl::I().MenuTabUI(); });
         co_await RealSeconds(3);
-        CloseAllBut({"MenuTabUI", "TopInfoUI", "Proj_tavriStartUI", "StorePurchaseUI", "ShopUI", "CommanderUI",
-                     "ArenaUI", "UpgradeUI"});
-        co_await RealSeconds(1);
+        // One offer may follow the other.
+        while (CloseAllBut({"MenuTabUI", "TopInfoUI", "Proj_tavriStartUI", "StorePurchaseUI", "ShopUI", "CommanderUI",
+                            "ArenaUI", "UpgradeUI"}))
+            co_await RealSeconds(2);
     }
 
     Routine OpenPage(MenuItemType page) {

@@ -99,7 +99,9 @@ void ScreenRun::Press(const std::string& button) {
         if (auto* handler = dynamic_cast<PointerClickHandler*>(each)) handler->OnPointerClick(tap);
 }
 
-void ScreenRun::CloseAllBut(const std::vector<std::string>& screens) {
-    for (const std::string& name : Screens().UIList().Keys())
-        if (std::ranges::find(screens, name) == screens.end()) Screens().CloseForName(name);
+bool ScreenRun::CloseAllBut(const std::vector<std::string>& screens) {
+    std::vector<std::string> others = Screens().UIList().Keys();
+    std::erase_if(others, [&](const std::string& name) { return std::ranges::find(screens, name) != screens.end(); });
+    for (const std::string& name : others) Screens().CloseForName(name);
+    return !others.empty();
 }

@@ -24,8 +24,8 @@ protected:
     // Of a part of the screen that two buttons open and close.
     engine::Routine Part(std::string name, std::string open, std::string close);
     static void Press(const std::string& button);
-    // What has opened by itself.
-    static void CloseAllBut(const std::vector<std::string>& screens);
+    // What has opened by itself; false when nothing has.
+    static bool CloseAllBut(const std::vector<std::string>& screens);
 
 private:
     engine::Routine Run();
