@@ -82,7 +82,7 @@ TEST_F(StoreTest, TheCountersAreRightInTheEnd) {
         EXPECT_EQ(Screen<TopInfoUI>()->GoldText()->GetText(), std::to_string(Owned(ToolType::Gold)));
         EXPECT_EQ(Screen<TopInfoUI>()->DiamondText()->GetText(), std::to_string(Owned(ToolType::Diamond)));
     };
-    auto deliver = [this] {
+    auto deliver = [] {
         for (const char* key : {"diamonds1", "diamonds2", "gold1"}) Shop::Deliver("Proj_vekt." + std::string(key));
         ShowPurchases();
     };
