@@ -29,7 +29,6 @@ struct SecondGameTest : StorageTest, BuiltGame {
         OpenContent({&Proj_vekt::RegisterGameClasses, &Proj_morlu::RegisterModeClasses});
         GameFramework::AppSetting::SetReruRizaName("Proj_morlu");
         GameFramework::GamePath::Instance().FindReruRizaPath();
-        GameFramework::EncryptedFileStore::DeleteGameFolder();
         GameCollection::APPInfo::InitializeApp();
         GameFramework::UserDataPrefs::OnInit();
         GameFramework::GlobalData::ReruRizaMainGame = std::string("Proj_morlu");

@@ -6,19 +6,16 @@
 #include "sdk/KZQSDKManager.hpp"
 #include "sdk/SdkServices.hpp"
 #include "support/FrameworkTest.hpp"
+#include "support/NewDevice.hpp"
 #include "support/ScriptedHost.hpp"
-#include "support/TemporaryFolder.hpp"
 
 // The bridge, started for the game "TestGame" on a new device, with a host that does what the test says.
 struct SdkTest : FrameworkTest {
     ScriptedHost host;
 
     SdkTest() {
-        static TemporaryFolder folder;
-        engine::Folders().persistent = engine::Folders().streamingAssets = folder.path;
-        GameFramework::AppSetting::SetReruRizaName("TestGame");
-        GameFramework::GamePath::Instance().FindReruRizaPath();
-        engine::DeleteFolder(UserData());
+        StartOnNewDevice("TestGame");
+        engine::Folders().streamingAssets = engine::Folders().persistent;
         GameFramework::SdkServices::Connect();
         host.answers["isDebugVersion"] = true;
         StartProgram();

@@ -8,9 +8,9 @@
 #include "framework/storage/GamePath.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "support/FrameworkTest.hpp"
-#include "support/TemporaryFolder.hpp"
+#include "support/NewDevice.hpp"
 
-// Saves into a folder of the test program, for the game "TestGame" of the user "u1".
+// The game "TestGame" on a new device, before anybody has logged in.
 struct StorageTest : FrameworkTest {
     struct LoginHost : GameFramework::HostServices {
         bool hasLogin = true, logining = false, server = false;
@@ -25,12 +25,8 @@ struct StorageTest : FrameworkTest {
     } host;
 
     StorageTest() {
-        static TemporaryFolder folder;
-        engine::Folders().persistent = folder.path;
         GameFramework::SetHost(&host);
-        GameFramework::AppSetting::SetReruRizaName("TestGame");
-        GameFramework::GamePath::Instance().FindReruRizaPath();
-        GameFramework::EncryptedFileStore::DeleteGameFolder();
+        StartOnNewDevice("TestGame");
     }
     ~StorageTest() override {
         GameFramework::DataManagerPool::Instance().OnRelease();

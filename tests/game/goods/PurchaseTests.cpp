@@ -34,7 +34,6 @@ struct GamePurchaseTest : SdkTest {
     GamePurchaseTest() {
         AppSetting::SetReruRizaName("Proj_vekt");
         GamePath::Instance().FindReruRizaPath();
-        EncryptedFileStore::DeleteGameFolder();
         WriteFile(Folders().streamingAssets + "/ProductConfigs.xml", store);
         auto& products = GameModule::Config().dicGameProduct;
         products.Clear();

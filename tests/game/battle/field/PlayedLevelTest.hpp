@@ -21,10 +21,6 @@ struct PlayedLevelTest : StorageTest, BuiltGame {
 
     explicit PlayedLevelTest(engine::Surface surface = engine::Surface::None) {
         OpenContent({&Proj_vekt::RegisterGameClasses}, surface);
-        // Without the save of the test before.
-        GameFramework::AppSetting::SetReruRizaName("Proj_vekt");
-        GameFramework::GamePath::Instance().FindReruRizaPath();
-        GameFramework::EncryptedFileStore::DeleteGameFolder();
         GameCollection::APPInfo::InitializeApp();
         Proj_vekt::ConfigMgr::Instance().IsInitialize = false; // other tests have tables of their own
         engine::LoadScene("Launcher");
