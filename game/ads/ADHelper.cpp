@@ -74,11 +74,13 @@ bool ADHelper::ShowADInterst(int level, ADInterstType type) {
     return true;
 }
 
-bool ADHelper::ShowEvaluate(int level) {
-    if (LevelControl::I().IsStageSelect() || level != evaluateLevel_) return false;
+bool ADHelper::IsEvaluateLevel(int level) const {
+    return !LevelControl::I().IsStageSelect() && level == evaluateLevel_;
+}
+
+void ADHelper::ShowEvaluate(int level) {
     CLog::Log(Format("ShowEvaluate   {0}", level));
     AppUserManager::Instance()->ShowEvaluate_M();
-    return true;
 }
 
 }

@@ -28,7 +28,9 @@ public:
     void ShowBanner(int level, bool show);
     // True when one was asked for.
     bool ShowADInterst(int level, ADInterstType type);
-    bool ShowEvaluate(int level);
+    // Whether its victory is the one after which the player is asked to rate the game.
+    bool IsEvaluateLevel(int level) const;
+    void ShowEvaluate(int level);
     static void ShowToast(Text text);
 
     void InitReport() {}

@@ -97,11 +97,6 @@ void UIControl::OnGamePlayState(const Values& args) {
         ShowTopInfoUI();
         GameModule::UI().Show<UI::MainMenu::MenuTabUI>()->SetVisible(true);
         break;
-    case State::Enter:
-        if (Ref<UI::MainMenu::MenuTabUI> tabs = MenuTabUI()) tabs->DoClose();
-        GameModule::UI().Close<SelectStageUI>();
-        CloseTopInfoUI();
-        break;
     case State::Victory:
         ShowTopInfoUI();
         TopInfoUI()->RendererPart(TopInfoUI::GOLD);
@@ -111,6 +106,12 @@ void UIControl::OnGamePlayState(const Values& args) {
         break;
     default: break;
     }
+}
+
+void UIControl::LeaveHome() {
+    if (Ref<UI::MainMenu::MenuTabUI> tabs = MenuTabUI()) tabs->DoClose();
+    GameModule::UI().Close<SelectStageUI>();
+    CloseTopInfoUI();
 }
 
 // Pages

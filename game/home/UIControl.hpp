@@ -51,6 +51,9 @@ public:
     // Takes the home screen down, to build it anew from another save.
     void CloseAllUI();
 
+    // Closes all of it. The player sees it until the cover hides the home.
+    void LeaveHome();
+
     void ShowTopInfoUI();
     void CloseTopInfoUI();
     void RefreshTopInfoUI();

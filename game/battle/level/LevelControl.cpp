@@ -9,6 +9,7 @@
 #include "game/activities/race/RaceActivityControl.hpp"
 #include "game/ads/ADHelper.hpp"
 #include "game/arena/duel/PVPController.hpp"
+#include "game/battle/field/BattleShow.hpp"
 #include "game/battle/field/UpgradeControl.hpp"
 #include "game/battle/field/bosses/Boss.hpp"
 #include "game/battle/field/camps/AICampController.hpp"
@@ -16,6 +17,7 @@
 #include "game/battle/field/lines/WayLineControl.hpp"
 #include "game/battle/guide/GuideControl.hpp"
 #include "game/battle/guide/GuideUI.hpp"
+#include "game/battle/scene/EffectID.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/battle/scene/LoadPrefabControl.hpp"
 #include "game/battle/screens/FailRewardUI.hpp"
@@ -26,6 +28,7 @@
 #include "game/goods/IapControl.hpp"
 #include "game/goods/PiggyBankControl.hpp"
 #include "game/goods/ToolControl.hpp"
+#include "game/home/UIControl.hpp"
 #include "game/save/LocalDataManager.hpp"
 #include "game/shell/AudioControl.hpp"
 #include "game/shell/config/ConfigMgr.hpp"
@@ -183,6 +186,7 @@ void LevelControl::InitEnemySkin() {
 
 // Behind the cover.
 void LevelControl::EnterLevel() {
+    UIControl::I().LeaveHome();
     LoadLevelConfig(CurLevel());
     GameModule::Config().SetLevelSpeed(CurLevel());
     IsGuideLv = GameModule::Config().IsGuideLv(CurLevel()) && !IsStageSelect();
@@ -218,6 +222,7 @@ void LevelControl::OnStartPlay() {
 void LevelControl::OnVictory() {
     GameModule::UI().Close<GuideUI>();
     const bool isNewLevel = !IsStageSelect() && specialLevelState == 0;
+    for (Tower* tower : GetPlayerTower()) ShowEffect(EffectID::TowerUpgrade_1, tower->V3_pos());
     if (!IsStageSelect()) SetCurLevel(CurLevel() + 1);
     isStageSelect = false;
     GameModule::LocalData()->DefeatState() = 2;
@@ -228,7 +233,8 @@ void LevelControl::OnVictory() {
         ToolControl::I().ToolChange(ToolType::Gold, gold, false, std::string(Constant::Global::LevelSuccess));
     AfterEnd([this, gold, isNewLevel] {
         ADHelper& ads = GameModule::ADHelper();
-        if (!ads.ShowEvaluate(CurLevel())) ads.ShowADInterst(CurLevel(), ADInterstType::LeveOver);
+        ratingWaits_ = ads.IsEvaluateLevel(CurLevel());
+        if (!ratingWaits_) ads.ShowADInterst(CurLevel(), ADInterstType::LeveOver);
         GameModule::UI().Show<Proj_tavriOverUI>({gold, isNewLevel});
     });
 }
@@ -268,6 +274,8 @@ void LevelControl::OnExit() {
         SetPlaySate(State::StartUI, true);
         GameControl::I().ShowHomeScene();
         TransitionAnima::I()->Show();
+        // Not before: it would hide the victory.
+        if (std::exchange(ratingWaits_, false)) GameModule::ADHelper().ShowEvaluate(CurLevel());
     }));
 }
 

@@ -160,6 +160,7 @@ private:
     int stateChanges_ = 0;
     std::size_t nextSoldier_ = 0;
     bool scoreSumChanged_ = false;
+    bool ratingWaits_ = false; // until the player is home
     float recountTimer_ = 0;
 };
 
