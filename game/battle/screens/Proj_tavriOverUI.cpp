@@ -69,8 +69,13 @@ void Proj_tavriOverUI::OnDispose() {
 void Proj_tavriOverUI::CloseSelf() {
     ItemBagControl::I().CheckLimitedIsOpen();
     LevelControl::I().SetPlaySate(Constant::PlayStateEnum::Exit, false);
-    RankControl::I().RecycleRankItems();
     BaseUI::CloseSelf();
+}
+
+// It stays until the cover of the way home lies over it, so that the empty field doesn't show once more.
+Routine Proj_tavriOverUI::CloseAnimCustomize() {
+    co_await RealSeconds(0.5);
+    RankControl::I().RecycleRankItems();
 }
 
 Routine Proj_tavriOverUI::ShowVictoryEffect() {
@@ -207,17 +212,13 @@ void Proj_tavriOverUI::Collect(const std::string& button) {
     Get<Button>(button)->SetInteractable(false);
     isPointerRunning = false;
     multiplier = 1;
-    FlyGold(button, rewardGold, {});
-    Finish();
+    FlyGold(button, rewardGold, {this, &Proj_tavriOverUI::Finish}); // so he sees it arrive
 }
 
 void Proj_tavriOverUI::OnVideoResult(bool watched) {
     if (std::exchange(hasCollected, true)) return;
     isPointerRunning = false;
-    if (!watched) {
-        FlyGold("btn_moreGold", rewardGold, {});
-        return Finish();
-    }
+    if (!watched) return FlyGold("btn_moreGold", rewardGold, {this, &Proj_tavriOverUI::Finish});
     // The level's own gold has been given.
     ToolControl::I().ToolChange(ToolType::Gold, rewardGold * (multiplier - 1), true, "");
     ADHelper::Instance().isSeeOverUIVideo = true;
@@ -239,11 +240,9 @@ Routine Proj_tavriOverUI::FinishLater() {
         ADHelper::Instance().ReportToolGet(static_cast<int>(ToolType::Gold), 1, rewardGold * (multiplier - 1),
                                            GameModule::LocalData()->goldNum(), "LevelSuccessAD");
     co_await Seconds(0.4);
+    if (!OffersGift()) co_return CloseSelf();
     for (const char* part : {"go_victory", "objMiddle", "go_special", "go_common"}) Get(part)->SetActive(false);
-    if (OffersGift())
-        GameModule::UI().Show<GiveGiftUI>(); // which closes this screen, too
-    else
-        CloseSelf();
+    GameModule::UI().Show<GiveGiftUI>(); // which closes this screen, too
 }
 
 bool Proj_tavriOverUI::OffersGift() const {

@@ -13,7 +13,7 @@ public:
     Proj_tavriOverUI() {
         UINode = EUINode::UIWindow;
         OpenAnim = EUIAnim::FadeIn;
-        CloseAnim = EUIAnim::FadeOut;
+        CloseAnim = EUIAnim::Customize;
     }
 
     static inline Ref<ISpecialLevelAwardHandle> SpecialLvAwardHandle;
@@ -25,6 +25,7 @@ private:
     void InitializeLater() override;
     void OpenLater() override;
     void OnDispose() override;
+    Routine CloseAnimCustomize() override;
     Routine ShowVictoryEffect();
     void OnPlayerArrived(const Values&);
 
