@@ -29,7 +29,7 @@ void TransitionAnima::Play(TransitionAnimaType wanted, Action onDone) {
     int run = ++runs_;
     Cover(true);
     image_->SetColor({0, 0, 0, shows ? 1.0f : 0.0f});
-    FadeTo(Ref<Graphic>(image_), shows ? 0 : 1, 0.5).SetUnscaled().OnDone([=, this] {
+    FadeTo(Ref<Graphic>(image_), shows ? 0 : 1, Duration).SetUnscaled().OnDone([=, this] {
         onDone();
         // Another one may have begun meanwhile, also within the call.
         if (shows && run == runs_) Cover(false);

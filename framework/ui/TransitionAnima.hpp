@@ -10,13 +10,15 @@ enum class TransitionAnimaType {
     Hide, // it is behind the cover
 };
 
-// The black cover over everything while the scene changes. It takes half a second, also of a paused game.
+// The black cover over everything while the scene changes. It takes half a second, also of a paused game; a screen that
+// should be seen until then closes with `co_await RealSeconds(TransitionAnima::Duration)`.
 //
 //     TransitionAnima::I()->Hide([=] { LoadScene("Level_3"); });
 //     TransitionAnima::I()->Show();
 class TransitionAnima : public Component {
 public:
     static Ref<TransitionAnima> I();
+    static constexpr double Duration = 0.5;
     static inline TransitionAnimaType state = TransitionAnimaType::None;
 
     // Of the game, not of the cover. What is so already is answered at once.

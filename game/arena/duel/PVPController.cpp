@@ -16,6 +16,7 @@
 #include "game/battle/screens/SkillUI.hpp"
 #include "game/commanders/SkillControl.hpp"
 #include "game/dialogs/TipUI.hpp"
+#include "game/home/UIControl.hpp"
 #include "game/save/LocalDataManager.hpp"
 #include "game/shell/config/ConfigMgr.hpp"
 #include "game/shell/config/rows/BattleRows.hpp"
@@ -84,6 +85,7 @@ void PVPController::LoadLevel() {
     const SpecialLevelConfig* map = maps.Find(GM_specialLevel ? GM_specialLevel : ArenaControl::I().GetCombatMap());
     if (!map) map = maps.Find(1);
     if (!map) return Abandon("no map");
+    UIControl::I().LeaveHome();
     GameModule::UI().Show<PVPMatchingUI>();
     LevelControl::I().LoadLayout(map->SceneId, false);
     GameControl& scene = GameControl::I();

@@ -3,6 +3,7 @@
 #include "framework/core/CLog.hpp"
 #include "framework/core/RandomHelper.hpp"
 #include "framework/core/TimeHelper.hpp"
+#include "framework/ui/TransitionAnima.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "game/ads/ADHelper.hpp"
 #include "game/arena/ArenaControl.hpp"
@@ -21,8 +22,6 @@
 
 namespace Proj_vekt::UI::MainMenu {
 namespace {
-
-constexpr float CoverSeconds = 0.5f; // the way home begins behind a cover
 
 std::string Signed(int number) { return (number >= 1 ? "+" : "") + std::to_string(number); }
 
@@ -145,7 +144,7 @@ void PvpSettleUI::OnLanded() {
     if (--flights_ != 0) return;
     PVPController::I().IsExitFromPvPModel = true;
     LevelControl::I().SetPlaySate(Constant::PlayStateEnum::Exit, false);
-    TimeHelper::Delay(CoverSeconds, Action(this, [this] { CloseSelf(); }));
+    TimeHelper::Delay(TransitionAnima::Duration, Action(this, [this] { CloseSelf(); }));
 }
 
 }

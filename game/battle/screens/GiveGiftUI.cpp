@@ -3,6 +3,7 @@
 #include "engine/animation/AnimationPlayer.hpp"
 #include "engine/animation/Animator.hpp"
 #include "framework/core/Utils.hpp"
+#include "framework/ui/TransitionAnima.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/battle/screens/Proj_tavriOverUI.hpp"
@@ -49,6 +50,8 @@ void GiveGiftUI::CloseBefore() {
     for (const char* part : {"lihe_light", "root_model"})
         if (Ref<SceneObject> node = Get(part)) node->SetActive(false);
 }
+
+Routine GiveGiftUI::CloseAnimCustomize() { co_await RealSeconds(TransitionAnima::Duration); }
 
 void GiveGiftUI::CloseSelf() {
     if (Ref<Proj_tavriOverUI> victory = GameModule::UI().GetUI<Proj_tavriOverUI>()) victory->CloseSelf();

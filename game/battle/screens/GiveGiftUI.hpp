@@ -10,7 +10,7 @@ class GiveGiftUI : public BaseUI {
 public:
     GiveGiftUI() {
         UINode = EUINode::UIAlert;
-        OpenAnim = EUIAnim::Customize;
+        OpenAnim = CloseAnim = EUIAnim::Customize;
     }
     void CloseSelf() override;
 
@@ -21,6 +21,7 @@ public:
 private:
     void InitializeLater() override;
     Routine OpenAnimCustomize() override;
+    Routine CloseAnimCustomize() override;
     void OpenLater() override;
     void CloseBefore() override;
     Routine OpenFirst();

@@ -1,4 +1,5 @@
 #include "game/battle/screens/Proj_tavriFailUI.hpp"
+#include "framework/ui/TransitionAnima.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "game/ads/ADHelper.hpp"
 #include "game/battle/field/UpgradeControl.hpp"
@@ -24,6 +25,8 @@ void Proj_tavriFailUI::OpenLater() {
     AddClick(Get<Button>("btn_showUpgradeUI"), this, &Proj_tavriFailUI::OnUpgradeClick);
     RankControl::I().ReduceScore();
 }
+
+Routine Proj_tavriFailUI::CloseAnimCustomize() { co_await RealSeconds(TransitionAnima::Duration); }
 
 void Proj_tavriFailUI::OnAgainClick() {
     Extension::PlayerVoice(AudioDefine::button01);

@@ -10,12 +10,13 @@ public:
     Proj_tavriFailUI() {
         UINode = EUINode::UIWindow;
         OpenAnim = EUIAnim::FadeIn;
-        CloseAnim = EUIAnim::FadeOut;
+        CloseAnim = EUIAnim::Customize;
     }
 
 private:
     void InitializeLater() override;
     void OpenLater() override;
+    Routine CloseAnimCustomize() override;
     void OnAgainClick();
     void OnUpgradeClick();
 };

@@ -1,6 +1,7 @@
 #include "game/battle/screens/Proj_tavriOverUI.hpp"
 #include "common/ads/UIVideoBtn.hpp"
 #include "engine/time/Clock.hpp"
+#include "framework/ui/TransitionAnima.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "game/activities/festival/FestivalActivityControl.hpp"
 #include "game/ads/ADHelper.hpp"
@@ -72,9 +73,9 @@ void Proj_tavriOverUI::CloseSelf() {
     BaseUI::CloseSelf();
 }
 
-// It stays until the cover of the way home lies over it, so that the empty field doesn't show once more.
+// It stays until the cover lies over it, so that the empty field doesn't show once more.
 Routine Proj_tavriOverUI::CloseAnimCustomize() {
-    co_await RealSeconds(0.5);
+    co_await RealSeconds(TransitionAnima::Duration);
     RankControl::I().RecycleRankItems();
 }
 

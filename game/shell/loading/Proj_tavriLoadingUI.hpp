@@ -10,7 +10,10 @@ namespace Proj_vekt::UI::MainMenu {
 // ends the start fills the last tenth with ShowMaxProgress and closes the screen.
 class Proj_tavriLoadingUI : public BaseUI {
 public:
-    Proj_tavriLoadingUI() { UINode = EUINode::UIPopup; }
+    Proj_tavriLoadingUI() {
+        UINode = EUINode::UIPopup;
+        CloseAnim = EUIAnim::FadeOut;
+    }
     void ShowMaxProgress();
 
 private:
