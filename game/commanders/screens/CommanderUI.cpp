@@ -1,4 +1,5 @@
 #include "game/commanders/screens/CommanderUI.hpp"
+#include "engine/animation/Tween.hpp"
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/render/Renderer.hpp"
@@ -236,6 +237,10 @@ void CommanderUI::DoUpgrade() {
     } else {
         Extension::PlayerVoice(AudioDefine::upgradeUI_upgrade);
         RefreshSelectedSkillInfo(-1);
+        for (const auto& grown : {Get("imgIcon"), Get("textLv")->Parent()}) {
+            Sequence pop;
+            pop.Append(ScaleTo(grown, 1.12f, 0.1)).Append(ScaleTo(grown, 1, 0.2));
+        }
     }
     const MineStatisticsEventConfig& events = GameModule::Config().mineStatisticsEventConfig;
     GameStatisticsExpansion::AddEventCount(events.DailyCommUpgrade, 1);
