@@ -22,16 +22,29 @@ struct RunningHome : BenchClasses, PlayedLevelTest {
     void TestBody() override {}
 };
 
-// In seconds. `each` gets how far the frames are, from 0 to 1.
-template<class Each>
-double SlowestFrame(int frames, const Each& each) {
-    using Clock = std::chrono::steady_clock;
-    std::chrono::duration<double> slowest{};
-    for (int frame = 0; frame < frames; ++frame) {
-        each(static_cast<float>(frame) / static_cast<float>(frames));
+// What frames cost the main thread, in seconds.
+struct FrameTimes {
+    double sum = 0, slowest = 0;
+    int count = 0;
+
+    void Run() {
+        using Clock = std::chrono::steady_clock;
         const Clock::time_point start = Clock::now();
         engine::RunFrame(1.0 / 60);
-        slowest = std::max<std::chrono::duration<double>>(slowest, Clock::now() - start);
+        const double seconds = std::chrono::duration<double>(Clock::now() - start).count();
+        sum += seconds;
+        slowest = std::max(slowest, seconds);
+        ++count;
     }
-    return slowest.count();
+};
+
+// `each` gets how far the frames are, from 0 to 1.
+template<class Each>
+double SlowestFrame(int frames, const Each& each) {
+    FrameTimes times;
+    for (int frame = 0; frame < frames; ++frame) {
+        each(static_cast<float>(frame) / static_cast<float>(frames));
+        times.Run();
+    }
+    return times.slowest;
 }

@@ -1,4 +1,5 @@
 #include "tools/month/BlindPlayer.hpp"
+#include "engine/app/DeviceFacts.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/render/Screen.hpp"
@@ -13,7 +14,6 @@
 #include "modes/skins/SkinUI.hpp"
 #include "tools/month/Progress.hpp"
 #include <cstdio>
-#include <fstream>
 
 using namespace engine;
 using Proj_vekt::LevelControl;
@@ -27,13 +27,6 @@ std::size_t Count(const SceneObject& node) {
     std::size_t count = 1;
     for (const SceneObject* child : node.Children()) count += Count(*child);
     return count;
-}
-
-// In use now, in MB.
-std::int64_t Memory() {
-    std::int64_t all = 0, resident = 0;
-    std::ifstream("/proc/self/statm") >> all >> resident;
-    return resident * 4096 / 1'000'000;
 }
 
 void Notify(void (Component::*hook)(bool), bool on) {
@@ -54,7 +47,7 @@ Routine BlindPlayer::Report() {
         std::size_t objects = 0;
         for (const SceneObject* root : TheWorld().Roots()) objects += Count(*root);
         std::printf("frame %7llu  %4lld MB  %5zu objects  %zu things tapped  %s\n",
-                    static_cast<unsigned long long>(Time().FrameCount()), static_cast<long long>(Memory()), objects,
+                    static_cast<unsigned long long>(Time().FrameCount()), static_cast<long long>(ProcessMemory() / 1'000'000), objects,
                     taps_.size(), Wealth().c_str());
         std::fflush(stdout);
     }

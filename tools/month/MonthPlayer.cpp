@@ -1,4 +1,5 @@
 #include "tools/month/MonthPlayer.hpp"
+#include "engine/app/DeviceFacts.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/time/Clock.hpp"
@@ -79,9 +80,9 @@ Routine MonthPlayer::PlayDay() {
 }
 
 void MonthPlayer::Tell() const {
-    std::printf("%s  %s  %d levels  %d duels  %d won  %d rounds  %zu things tapped\n",
+    std::printf("%s  %s  %d levels  %d duels  %d won  %d rounds  %lld MB  %zu things tapped\n",
                 LocalNow().Format("yyyy-MM-dd").c_str(), Wealth().c_str(), levels_, duels_, won_, rounds_,
-                taps_.size());
+                static_cast<long long>(ProcessMemory() / 1'000'000), taps_.size());
     std::fflush(stdout);
 }
 

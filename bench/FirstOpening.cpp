@@ -1,0 +1,72 @@
+// The slowest frame while each screen of the main game opens for the first time, beside the plain lower bound: a mere copy
+// of its template.
+#include "bench/RunningHome.hpp"
+#include "framework/resources/ResourcesModule.hpp"
+#include "game/activities/festival/FestActUI.hpp"
+#include "game/activities/wheel/LuckyWhellUI.hpp"
+#include "game/battle/screens/GiveGiftUI.hpp"
+#include "game/commanders/screens/UnlockCommanderUI.hpp"
+#include "game/dialogs/EvaluateUI.hpp"
+#include "game/dialogs/LoginSelectBindUI.hpp"
+#include "game/goods/PiggyBankUI.hpp"
+#include "game/home/SelectStageUI.hpp"
+#include "game/profile/UserInfoUI.hpp"
+#include "game/settings/Proj_tavriStartSetupUI.hpp"
+#include "game/shop/RewardUI.hpp"
+#include "game/shop/TipsUI.hpp"
+#include "game/shop/offers/FirstChargeUI.hpp"
+#include "game/shop/offers/LimitedItemBagUI.hpp"
+#include "game/shop/store/DiamondsBuyPopUI.hpp"
+#include "game/tasks/TaskPanelUI.hpp"
+#include <benchmark/benchmark.h>
+
+namespace {
+
+using namespace Proj_vekt;
+using namespace Proj_vekt::UI::MainMenu;
+using namespace Proj_vekt::UI::ActivityMenu;
+
+// In seconds.
+double CopyTemplate(const BaseUI& screen) {
+    Own<ResourcesInfo> info;
+    GameFrameEntry::GetModule<ResourcesModule>().LoadPrefab("UI/" + screen.UIPath(),
+                                                            [&](Own<ResourcesInfo> loaded) { info = loaded; });
+    RunningHome::RunUntil([&] { return static_cast<bool>(info); });
+    const auto start = std::chrono::steady_clock::now();
+    Ref<SceneObject> copy = Instantiate(info->mainObject().As<SceneObject>(), GameModule::UI()._GetUINode("UIPopup"));
+    const std::chrono::duration<double> time = std::chrono::steady_clock::now() - start;
+    Destroy(copy);
+    return time.count();
+}
+
+template<class Screen>
+void FirstOpening(benchmark::State& state) {
+    const Values args = std::is_same_v<Screen, RewardUI> ? Values{std::string("1001_3000;2001_3")} : Values{};
+    double copy = 0;
+    for (auto _ : state) {
+        RunningHome home;
+        RunningHome::Run(3);
+        Ref<Screen> screen = GameModule::UI().Show<Screen>(args);
+        FrameTimes times;
+        while (times.count < 60 || (screen && !screen->IsInstance() && times.count < 2000)) times.Run();
+        if (!screen || !screen->IsInstance()) return state.SkipWithError("The screen did not open");
+        state.SetIterationTime(times.slowest);
+        copy = CopyTemplate(*screen);
+    }
+    state.counters["copy_ms"] = copy * 1000;
+}
+
+template<class... Screens>
+bool Add() {
+    (benchmark::RegisterBenchmark(std::string(ShortTypeName<Screens>()).c_str(), FirstOpening<Screens>)
+         ->UseManualTime()
+         ->Unit(benchmark::kMillisecond)
+         ->Iterations(3),
+     ...);
+    return true;
+}
+const bool added = Add<SelectStageUI, Proj_tavriStartSetupUI, UserInfoUI, EvaluateUI, TaskPanelUI, FirstChargeUI,
+                       LimitedItemBagUI, TipsUI, PiggyBankUI, DiamondsBuyPopUI, RewardUI, UnlockCommanderUI, GiveGiftUI,
+                       LoginSelectBindUI, LuckyWhellUI, FestActUI>();
+
+}
