@@ -1,5 +1,6 @@
 #include "engine/data/Preferences.hpp"
 #include "engine/scene/World.hpp"
+#include "engine/time/Clock.hpp"
 #include "engine/ui/Button.hpp"
 #include "framework/core/FsmManager.hpp"
 #include "game/home/MenuTabUI.hpp"
@@ -142,9 +143,12 @@ TEST_F(SecondGameTest, ItCanBeLeftAndEnteredAgain) {
             VisitMainGame();
         else
             GameFrameEntry::StartGame("Proj_morlu", "");
+        if (visit % 6 == 1) MsgDispatcher::SendMessage(GlobalEventType::GamePause, {true}); // a call comes in
         RunUntil([] { return !GameStartEntry::EnterGame; });
         RunUntil(&IsReady);
         Run(1);
+        EXPECT_FALSE(GameFrameEntry::IsPauseGame());
+        EXPECT_EQ(engine::Time().Scale(), 1);
         EXPECT_EQ(Player().saveData.gold, 77);
         EXPECT_EQ(Creatures(), "1001 at 1,2");
         if (visit == 0) {

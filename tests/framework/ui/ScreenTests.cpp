@@ -66,6 +66,7 @@ using namespace TestGame::UI::MainMenu;
 
 struct ScreensTest : ScreenTest {
     ScreensTest() {
+        steps.clear(); // the end of the test before
         for (const char* message : {"OpenUI", "CloseUI"})
             MsgDispatcher::AddEventListener(message, [message](const Values& args) {
                 Step(message + std::string(args[0].AsObject<BaseUI>() ? "" : " of nobody"));
@@ -74,10 +75,7 @@ struct ScreensTest : ScreenTest {
         AddScreen("MainMenu/FirstUI", {});
         AddScreen("MainMenu/SecondUI", {});
     }
-    ~ScreensTest() override {
-        surprises.clear();
-        steps.clear();
-    }
+    ~ScreensTest() override { surprises.clear(); }
     std::vector<std::string> Since() { return std::exchange(steps, {}); }
     static void Frames(int count) {
         for (int i = 0; i < count; ++i) Frame();
