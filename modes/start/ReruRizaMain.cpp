@@ -25,10 +25,12 @@ namespace Proj_morlu {
 void ReruRizaMain::InitPatchManager() { StartRoutine(Uncover()); }
 
 Routine ReruRizaMain::Uncover() {
-    TransitionAnima::I()->Show();
     co_await EndOfFrame();
     engine::Log("游戏启动");
     LoadingUIShow();
+    // Until then there is only bare ground to be seen.
+    co_await Until([] { return GameState::GameStateControl::I().gameState != GameState::GameState::Init; });
+    TransitionAnima::I()->Show();
 }
 
 void ReruRizaMain::InitConfig(Own<ResourcesInfo> configBundle) {
