@@ -32,11 +32,11 @@ double CopyTemplate(const BaseUI& screen) {
     GameFrameEntry::GetModule<ResourcesModule>().LoadPrefab("UI/" + screen.UIPath(),
                                                             [&](Own<ResourcesInfo> loaded) { info = loaded; });
     RunningHome::RunUntil([&] { return static_cast<bool>(info); });
-    const auto start = std::chrono::steady_clock::now();
+    const double start = FrameTimes::Now();
     Ref<SceneObject> copy = Instantiate(info->mainObject().As<SceneObject>(), GameModule::UI()._GetUINode("UIPopup"));
-    const std::chrono::duration<double> time = std::chrono::steady_clock::now() - start;
+    const double time = FrameTimes::Now() - start;
     Destroy(copy);
-    return time.count();
+    return time;
 }
 
 template<class Screen>

@@ -1,7 +1,9 @@
 // The home screen: how long the player waits for it, what it costs at rest, and the slowest frame while tabs change.
 #include "bench/RunningHome.hpp"
+#include "engine/app/DeviceFacts.hpp"
 #include "game/home/MenuTabUI.hpp"
 #include <benchmark/benchmark.h>
+#include <filesystem>
 
 namespace {
 
@@ -9,9 +11,27 @@ using namespace Proj_vekt;
 
 void StartToHome(benchmark::State& state) {
     for (auto _ : state) RunningHome home;
+    state.counters["MB"] = static_cast<double>(engine::ProcessMemory()) / 1e6;
 }
 BENCHMARK(StartToHome)->Unit(benchmark::kMillisecond)->Iterations(5);
 
+// The plain lower bound of a start: reading the files that it opens.
+void ReadBundles(benchmark::State& state) {
+    std::vector<std::string> files;
+    {
+        RunningHome home;
+        for (const Ref<engine::Bundle>& bundle : engine::OpenBundles()) {
+            const std::string file = engine::Folders().streamingAssets + "/Android/Proj_vekt/" + bundle->Name();
+            if (std::filesystem::exists(file)) files.push_back(file);
+        }
+    }
+    for (auto _ : state)
+        for (const std::string& file : files) benchmark::DoNotOptimize(engine::ReadFile(file));
+    state.counters["files"] = static_cast<double>(files.size());
+}
+BENCHMARK(ReadBundles)->Unit(benchmark::kMillisecond);
+
+// Also the plain lower bound of a frame in which a tab changes.
 void AtRest(benchmark::State& state) {
     RunningHome home;
     RunningHome::Run(3);

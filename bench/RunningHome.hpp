@@ -4,7 +4,7 @@
 #include "engine/base/Log.hpp"
 #include "game/battle/field/PlayedLevelTest.hpp"
 #include "game/home/UIControl.hpp"
-#include <chrono>
+#include <ctime>
 
 // The real game, started up to its home screen.
 struct BenchClasses {
@@ -22,19 +22,23 @@ struct RunningHome : BenchClasses, PlayedLevelTest {
     void TestBody() override {}
 };
 
-// What frames cost the main thread, in seconds.
+// What frames cost the main thread, in seconds of its own processor time: other programs don't count.
 struct FrameTimes {
     double sum = 0, slowest = 0;
     int count = 0;
 
     void Run() {
-        using Clock = std::chrono::steady_clock;
-        const Clock::time_point start = Clock::now();
+        const double start = Now();
         engine::RunFrame(1.0 / 60);
-        const double seconds = std::chrono::duration<double>(Clock::now() - start).count();
+        const double seconds = Now() - start;
         sum += seconds;
         slowest = std::max(slowest, seconds);
         ++count;
+    }
+    static double Now() {
+        timespec time{};
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+        return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
     }
 };
 

@@ -1,7 +1,9 @@
 #include "game/shell/start/ReruRizaMain.hpp"
 #include "common/shell/SysBackKeyHandleControl.hpp"
+#include "engine/assets/Resources.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/input/Input.hpp"
+#include "engine/text/Font.hpp"
 #include "framework/core/BigNumExtension.hpp"
 #include "framework/resources/AssetbundleModule.hpp"
 #include "framework/resources/StartFailure.hpp"
@@ -58,6 +60,10 @@ Routine ReruRizaMain::OpenLoadingScreen() {
     co_await screen->Await();
     if (!screen->IsInstance()) co_return FailStart("The loading screen can't be read");
     LoadingUIShow();
+    // The names of other players have letters of all languages, and no frame should wait for their fonts.
+    if (Ref<Bundle> resources = Resources())
+        for (const std::string& asset : resources->AssetNames())
+            if (asset.starts_with("Font/")) resources->LoadLater<Font>(asset);
 }
 
 void ReruRizaMain::InitConfig(Own<ResourcesInfo> configBundle) {
