@@ -80,7 +80,10 @@ bool ADHelper::IsEvaluateLevel(int level) const {
 
 void ADHelper::ShowEvaluate(int level) {
     CLog::Log(Format("ShowEvaluate   {0}", level));
-    AppUserManager::Instance()->ShowEvaluate_M();
+    isRating_ = AppUserManager::Instance()->ShowEvaluate_M(Action(this, [this] {
+        isRating_ = false;
+        MsgDispatcher::SendMessage(GlobalEventType::CheckUISortAfterStartUIShow);
+    }));
 }
 
 }

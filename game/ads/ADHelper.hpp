@@ -31,6 +31,8 @@ public:
     // Whether its victory is the one after which the player is asked to rate the game.
     bool IsEvaluateLevel(int level) const;
     void ShowEvaluate(int level);
+    // While the player is asked. The question lies over everything and is no screen of the UIModule.
+    bool IsRating() const { return isRating_; }
     static void ShowToast(Text text);
 
     void InitReport() {}
@@ -72,6 +74,7 @@ private:
     // Seconds of TimeModule::GetNowTimeInt.
     int levelStartTime_ = 0, nextProgressTime_ = 0;
     bool levelReportOpen_ = false;
+    bool isRating_ = false;
 };
 
 }

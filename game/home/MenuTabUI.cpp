@@ -247,6 +247,7 @@ void MenuTabUI::OnCheckShowStartPanel(const Values&) {
 }
 
 bool MenuTabUI::IsCovered() const {
+    if (GameModule::ADHelper().IsRating()) return true;
     for (const auto& [name, screen] : GameModule::UI().UIList())
         if (screen.Get() != this && screen->UINode > EUINode::UIWindow && screen->IsVisible()) return true;
     return false;

@@ -271,11 +271,11 @@ void LevelControl::OnExit() {
         specialLevelState = 0;
         InitGameData();
         LoadPrefabControl::I().ClearModelEntityCache();
+        // Not earlier: it would hide the victory. What else opens at home waits for it.
+        if (std::exchange(ratingWaits_, false)) GameModule::ADHelper().ShowEvaluate(CurLevel());
         SetPlaySate(State::StartUI, true);
         GameControl::I().ShowHomeScene();
         TransitionAnima::I()->Show();
-        // Not before: it would hide the victory.
-        if (std::exchange(ratingWaits_, false)) GameModule::ADHelper().ShowEvaluate(CurLevel());
     }));
 }
 

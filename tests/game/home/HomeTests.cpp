@@ -8,7 +8,9 @@
 #include "game/settings/Proj_tavriStartSetupUI.hpp"
 #include "game/shell/loading/LoadingUI.hpp"
 #include "game/shop/TaskAwardGetUI.hpp"
+#include "sdk/SdkServices.hpp"
 #include "support/LogRecorder.hpp"
+#include "support/ScriptedHost.hpp"
 
 using namespace engine;
 using namespace Proj_vekt;
@@ -100,6 +102,24 @@ TEST_F(HomeTest, OpensOnePopupAfterTheOther) {
     first.screen->CloseSelf();
     Run(1);
     EXPECT_TRUE(second.isShown && second.screen);
+}
+
+TEST_F(HomeTest, OpensPopupsOnceTheRatingIsAnswered) {
+    ScriptedHost host;
+    SdkServices::Connect();
+    host.answers["getNetworkingStateStatic"] = 1;
+    host.answers["isShowEvaluate"] = true;
+    Offer offer(HomePopup::Festival, [] { return Ref<BaseUI>(Screens().Show<TipUI>()); });
+    GameModule::ADHelper().ShowEvaluate(8);
+    ASSERT_TRUE(GameModule::ADHelper().IsRating());
+    MsgDispatcher::SendMessage("CheckUISortAfterStartUIShow");
+    Screens().Show<Proj_tavriStartSetupUI>()->CloseSelf();
+    Run(1);
+    EXPECT_FALSE(offer.isShown);
+    Tap("NewBtnNext");
+    Run(0.5);
+    EXPECT_TRUE(offer.isShown);
+    SetHost(nullptr);
 }
 
 TEST_F(HomeTest, PlaysAnEarlierLevelOnceMore) {
