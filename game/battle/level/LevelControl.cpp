@@ -242,7 +242,6 @@ void LevelControl::OnVictory() {
 void LevelControl::OnDefeat() {
     GameModule::ADHelper().ReportLevelState(ReportLevelEnum::Fail, CurLevel());
     DelayShowOrCloseUI<Proj_tavriFailUI>(true);
-    GameModule::UI().Close<Proj_tavriPlayUI>();
     GameModule::UI().Close<GuideUI>();
 }
 

@@ -66,9 +66,10 @@ void Proj_tavriPlayUI::RefreshDiamondDisplay(const Values& args) {
     DiamondText()->SetText(std::to_string(GameModule::LocalData()->GetDiamondsNum()));
 }
 
-// The top of the screen belongs to the gold then.
+// After the end only the numbers over the towers stay, until the result covers them.
 void Proj_tavriPlayUI::OnGamePlayState(const Values& args) {
-    if (args[0].As<PlayStateEnum>() == PlayStateEnum::Victory) Get("bars")->SetActive(false);
+    const auto state = args[0].As<PlayStateEnum>();
+    if (state == PlayStateEnum::Victory || state == PlayStateEnum::Defeat) Get("bars")->SetActive(false);
 }
 
 void Proj_tavriPlayUI::OnBossHealthChange(const Values& args) {
