@@ -70,7 +70,7 @@ void CharacterListUI::FillCharacterList() {
     Ref<SceneObject> list = Get<ScrollView>("scvCharacterList")->content;
     for (Ref<SceneObject> cell : GetChildrenTransform(list)) Destroy(cell); // which ends the cell, too
     for (const auto& [id, row] : ConfigMgr::Instance().dicCharacter) {
-        if (row.type != static_cast<int>(kind_)) continue;
+        if (row.type != static_cast<int>(kind_) || row.unlockIcon.empty()) continue;
         Own<CharacterItem> item = Make<CharacterItem>();
         item->Instantiate(Get("CharacterItem"), list);
         item->sceneObject->SetActive(true);
