@@ -18,7 +18,7 @@ if [ -z "${PLAYER:-}" ]; then
     build build/play play-month accounts content
     PLAYER=build/play/play-month
 fi
-FOLDER=$(mktemp -d -p /dev/shm)
+FOLDER=$(mktemp -d -p "${TMPDIR:-/dev/shm}")
 end() {
     [ -z "${SERVICE:-}" ] || kill "$SERVICE"
     rm -rf "$FOLDER"
