@@ -27,7 +27,12 @@ bool MotionSensor::Exists() const { return Find() >= 0; }
 
 void MotionSensor::Switch(bool on) {
     if (on == On()) return;
-    if (!on) return SDL_SensorClose(std::exchange(sensor_, nullptr));
+    if (!on) {
+        SDL_SensorClose(std::exchange(sensor_, nullptr));
+        reading_ = {};
+        stamp_ = 0;
+        return;
+    }
     int index = Find();
     if (index >= 0) sensor_ = SDL_SensorOpen(index);
 }
@@ -37,10 +42,12 @@ const MotionSensor::Reading& MotionSensor::Read() {
     reading_.isNew = false;
     float values[3];
     Uint64 stamp = 0;
-    if (!sensor_ || SDL_SensorGetDataWithTimestamp(sensor_, &stamp, values, 3) != 0 || stamp == stamp_) return reading_;
-    float unit = kind_ == Kind::Acceleration ? SDL_STANDARD_GRAVITY : 1;
-    reading_ = {Vec3(values[0], values[1], values[2]) / unit, stamp_ ? static_cast<float>(stamp - stamp_) * 1e-6f : 0,
-                true};
+    if (!sensor_ || SDL_SensorGetDataWithTimestamp(sensor_, &stamp, values, 3) != 0) return reading_;
+    Vec3 value = Vec3(values[0], values[1], values[2]) / (kind_ == Kind::Acceleration ? SDL_STANDARD_GRAVITY : 1);
+    // Not every sensor tells the time; then a change is what is new.
+    if (stamp == 0 && !(value == reading_.value)) stamp = static_cast<std::uint64_t>(Time().UnscaledNow() / 1000);
+    if (stamp == 0 || stamp == stamp_) return reading_;
+    reading_ = {value, stamp_ ? static_cast<float>(stamp - stamp_) * 1e-6f : 0, true};
     stamp_ = stamp;
     return reading_;
 }
