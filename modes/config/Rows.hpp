@@ -46,7 +46,7 @@ struct CharacterConfig {
     int HP = 0;
     std::vector<int> skillIds;
     int stars = 0;
-    std::string unlockIcon, lockedIcon; // none: the player only meets it as an enemy
+    std::string unlockIcon, lockedIcon;       // none: the player only meets it as an enemy
     std::string showCameraPos, showCameraRot; // "x;y;z"
     int UniqueID() const { return id; }
 };

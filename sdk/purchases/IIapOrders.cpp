@@ -41,8 +41,8 @@ void IIap::HandlePlatOrders(bool isFixOrders, std::vector<PlatOrderInfo> orders)
     if (std::ranges::none_of(orders, isDue)) return CLog::IAPLog("IAP:没有需要处理的正确状态订单");
     std::erase_if(orders, [&](const PlatOrderInfo& order) {
         return isDue(order) && !DeliverOnce(order.orderId, [&] {
-            return isFixOrders ? DeliverFixOrders({order.productID}) : DeliverFailedOrders({order.productID});
-        });
+                   return isFixOrders ? DeliverFixOrders({order.productID}) : DeliverFailedOrders({order.productID});
+               });
     });
     if (!SaveDeliveries()) return; // the next time
 

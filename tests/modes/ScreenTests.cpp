@@ -53,7 +53,8 @@ TEST_F(SecondGameScreenTest, ResultsArePaidOnceAndMultiplied) {
     Watch(won, "btnGetAD");
     Press(won, "btnNext");
     EXPECT_EQ(Gold(), shown);
-    EXPECT_NE(Player().ReadLocalData().find("\"gold\":" + std::to_string(shown)), std::string::npos); // should it be killed
+    // Should it be killed now:
+    EXPECT_NE(Player().ReadLocalData().find("\"gold\":" + std::to_string(shown)), std::string::npos);
     RunUntil([] { return !Screens().GetUI<VictoryUI>() && IsReady(); });
     EXPECT_EQ(Level().ConfigLevelId, 2);
 

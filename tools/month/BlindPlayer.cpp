@@ -47,8 +47,8 @@ Routine BlindPlayer::Report() {
         std::size_t objects = 0;
         for (const SceneObject* root : TheWorld().Roots()) objects += Count(*root);
         std::printf("frame %7llu  %4lld MB  %5zu objects  %zu things tapped  %s\n",
-                    static_cast<unsigned long long>(Time().FrameCount()), static_cast<long long>(ProcessMemory() / 1'000'000), objects,
-                    taps_.size(), Wealth().c_str());
+                    static_cast<unsigned long long>(Time().FrameCount()),
+                    static_cast<long long>(ProcessMemory() / 1'000'000), objects, taps_.size(), Wealth().c_str());
         std::fflush(stdout);
     }
 }

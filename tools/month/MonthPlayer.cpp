@@ -26,24 +26,13 @@ namespace {
 constexpr int StepsBetweenLevels = 25;
 
 // How little he likes to tap what ends a game in its middle or costs money, and how much what leads to rewards.
-constexpr std::pair<std::string_view, float> Reluctance[] = {{"btn_again", 12},
-                                                             {"btn_home", 12},
-                                                             {"btn_surrender", 12},
-                                                             {"btnHome", 5},
-
-                                                             {"PauseBtn", 8},
-                                                             {"btnSetting", 8},
-                                                             {"imgDiamondInfo", 8},
-                                                             {"taskBtn", 0.3f},
-                                                             {"SwtchLogin", 0.3f},
-                                                             {"account", 0.1f},
-                                                             {"login", 0.2f},
-                                                             {"btn_Easter", 0.3f},
-                                                             {"btnStart", 0.5f},
-                                                             {"btnAddMove_Gold", 0.1f},
-                                                             {"btnAddUnMove_Gold", 0.1f},
-                                                             {"btnStartParty", 0.3f},
-                                                             {"btn_luckywhell", 0.3f}};
+constexpr std::pair<std::string_view, float> Reluctance[] = {
+    {"btn_again", 12},       {"btn_home", 12},          {"btn_surrender", 12},
+    {"btnHome", 5},          {"PauseBtn", 8},           {"btnSetting", 8},
+    {"imgDiamondInfo", 8},   {"taskBtn", 0.3f},         {"SwtchLogin", 0.3f},
+    {"account", 0.1f},       {"login", 0.2f},           {"btn_Easter", 0.3f},
+    {"btnStart", 0.5f},      {"btnAddMove_Gold", 0.1f}, {"btnAddUnMove_Gold", 0.1f},
+    {"btnStartParty", 0.3f}, {"btn_luckywhell", 0.3f}};
 
 bool IsFighting() {
     return WhoRuns() == RunningGame::Main && LevelControl::I().CurPlayState == State::Running &&

@@ -1,6 +1,6 @@
 #include "game/commanders/screens/CommanderUI.hpp"
-#include "engine/animation/Tween.hpp"
 #include "common/statistics/GameStatisticsExpansion.hpp"
+#include "engine/animation/Tween.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/render/Renderer.hpp"
 #include "engine/render/Screen.hpp"
