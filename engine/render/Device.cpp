@@ -84,9 +84,9 @@ void Device::StartView(const Camera* camera) {
 
 void Device::Draw(const DrawList& list) {
     StartView(list.View());
-    if (list.Calls().empty()) return;
-    shapes_.TakeFrame(list);
+    if (!list.Calls().empty()) shapes_.TakeFrame(list);
     for (const DrawCall& call : list.Calls()) Draw(call, list);
+    if (const Camera* camera = list.View(); camera && camera->target) textures_.Finish(*camera->target);
 }
 
 void Device::SetValues(const DevicePrograms::Program& program, const DrawCall& call) {

@@ -60,6 +60,12 @@ void DeviceScreen::CopyToWindow() {
     glBlitFramebuffer(0, 0, width_, height_, 0, 0, width_, height_, GL_COLOR_BUFFER_BIT, GL_NEAREST);
 }
 
+void DeviceScreen::CopyTo(GLuint texture) {
+    Resolve();
+    glBindTexture(GL_TEXTURE_2D, texture);
+    glCopyTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, 0, 0, width_, height_);
+}
+
 std::vector<Pixel> DeviceScreen::ReadPixels() {
     std::vector<Pixel> pixels(static_cast<std::size_t>(width_) * static_cast<std::size_t>(height_));
     if (pixels.empty()) return pixels;

@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// The picture of the screen in the making. It has smooth edges (several samples for each pixel) whatever the window can
-// do, and stays readable after it was shown.
+// The picture of the screen, or of a render texture, in the making. It has smooth edges (several samples for each pixel)
+// whatever the window can do, and stays readable after it was shown.
 class DeviceScreen {
 public:
     ~DeviceScreen() { Drop(); }
@@ -17,6 +17,7 @@ public:
     std::size_t MemorySize() const { return bytes_; }
 
     void CopyToWindow();
+    void CopyTo(GLuint texture);
     std::vector<Pixel> ReadPixels();
 
 private:

@@ -24,11 +24,7 @@ DeviceTextures::Held::Held() {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
 }
 
-DeviceTextures::Held::~Held() {
-    glDeleteTextures(1, &texture);
-    glDeleteFramebuffers(1, &framebuffer);
-    glDeleteRenderbuffers(1, &depth);
-}
+DeviceTextures::Held::~Held() { glDeleteTextures(1, &texture); }
 
 DeviceTextures::DeviceTextures() {
     const Pixel pixel{255, 255, 255, 255};
@@ -69,18 +65,18 @@ void DeviceTextures::TakeOver(Held& held, const Texture& texture) {
 }
 
 GLuint DeviceTextures::GetFramebuffer(const RenderTexture& texture) {
-    GLuint color = Get(&texture);
+    Get(&texture);
     Held& held = held_.Get(texture);
-    if (held.framebuffer) return held.framebuffer;
-    held.bytes *= 2; // depth takes as much as colour
-    glGenRenderbuffers(1, &held.depth);
-    glBindRenderbuffer(GL_RENDERBUFFER, held.depth);
-    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, texture.Width(), texture.Height());
-    glGenFramebuffers(1, &held.framebuffer);
-    glBindFramebuffer(GL_FRAMEBUFFER, held.framebuffer);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, color, 0);
-    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, held.depth);
-    return held.framebuffer;
+    if (!held.drawing.Framebuffer()) {
+        held.drawing.Start(texture.Width(), texture.Height());
+        held.bytes += held.drawing.MemorySize();
+    }
+    return held.drawing.Framebuffer();
+}
+
+void DeviceTextures::Finish(const RenderTexture& texture) {
+    Held& held = held_.Get(texture);
+    held.drawing.CopyTo(held.texture);
 }
 
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/render/DeviceCache.hpp"
+#include "engine/render/DeviceScreen.hpp"
 #include "engine/render/RenderTexture.hpp"
-#include <GLES3/gl3.h>
 
 namespace engine {
 
@@ -13,8 +13,9 @@ public:
 
     // White for none.
     GLuint Get(const Texture* texture);
-    // The target of drawing into a render texture.
+    // What is drawn here stands in the render texture after Finish.
     GLuint GetFramebuffer(const RenderTexture& texture);
+    void Finish(const RenderTexture& texture);
     void DropUnused() { held_.DropUnused(); }
     std::size_t MemorySize() const { return held_.MemorySize(); }
 
@@ -25,7 +26,8 @@ private:
         std::uint32_t version = 0;
         int height = 0;
         std::size_t bytes = 0;
-        GLuint texture = 0, framebuffer = 0, depth = 0;
+        GLuint texture = 0;
+        DeviceScreen drawing;
     };
     static void TakeOver(Held& held, const Texture& texture);
 

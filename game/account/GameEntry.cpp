@@ -54,6 +54,7 @@ Routine RefreshAfterLogin() {
 void ShowChosenSkins() {
     Ref<LocalDataManager> save = GameModule::LocalData();
     GameControl::I().ChangeSceneStyle(save->SceneSkinID(), false);
+    GameControl::I().ShowHost();
     PlayerControl::I().ChangeSkinUse(1, save->skinNo_normal());
     PlayerControl::I().ChangeSkinUse(2, save->skinNo_defense());
     PlayerControl::I().ChangeSkinUse(3, save->skinNo_attack());

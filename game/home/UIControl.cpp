@@ -4,6 +4,7 @@
 #include "game/arena/ArenaUI.hpp"
 #include "game/battle/field/UpgradeControl.hpp"
 #include "game/battle/level/LevelControl.hpp"
+#include "game/battle/scene/GameControl.hpp"
 #include "game/commanders/screens/CommanderUI.hpp"
 #include "game/commanders/screens/UpgradeUI.hpp"
 #include "game/home/MenuTabUI.hpp"
@@ -144,6 +145,7 @@ void UIControl::SwitchActions(MenuItemType from, MenuItemType to) {
     if (to == MenuItemType::PruchaseUI) StoreUI()->OnShowUIAction();
     if (from == MenuItemType::StartUI) StartUI()->KillLogoAnim();
     if (from == MenuItemType::SkinShopUI) CountSkins();
+    GameControl::I().SetCommanderCameraStatus(to == MenuItemType::CommanderUI);
     Ref<UI::MainMenu::TopInfoUI> top = TopInfoUI();
     if (top && from == MenuItemType::UpGradeUI) top->RendererPart(TopInfoUI::ALL);
     Ref<ArenaUI> arena = GameModule::UI().GetUI<ArenaUI>();

@@ -102,6 +102,7 @@ Routine GameControl::InitScene() {
     }
     ShowHomeScene();
     ChangeSceneStyle(GameModule::LocalData()->SceneSkinID(), false);
+    ShowHost();
     CLog::LogByColor(Color{1, 0, 0}, "加载场景材质");
     CLog::LogByColor(Color{1, 0, 0}, "场景材质加载结束");
     loadSceneOver_ = true;
@@ -144,6 +145,13 @@ void GameControl::ChangeSceneStyle(int sceneSkinId, bool quiet) {
     for (const auto& [id, land] : homeLands_) SetActive(land, id == sceneSkinId);
     if (Ref<UI::MainMenu::ShopUI> shop = GameModule::UI().GetUI<UI::MainMenu::ShopUI>(); shop && !quiet)
         shop->SelectedSceneSkin(sceneSkinId);
+}
+
+void GameControl::ShowHost() {
+    Ref<SceneObject> place = SceneRoot ? SceneRoot->startui_root->Find("host/place") : nullptr;
+    if (!place) return;
+    for (SceneObject* before : place->Children()) Destroy(before);
+    NewCommander(GameModule::LocalData()->UsedCommanderId(), place);
 }
 
 void GameControl::MoveCamera(bool start) {

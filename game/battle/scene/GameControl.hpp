@@ -25,6 +25,8 @@ public:
 
     // The home screen's land. The shop's screen follows unless quiet.
     void ChangeSceneStyle(int sceneSkinId, bool quiet);
+    // The hero whom the player has chosen, on the home screen.
+    void ShowHost();
     // The home camera drives to the shop, and back.
     void MoveCamera(bool start);
     // The stand of this number; -1: none.

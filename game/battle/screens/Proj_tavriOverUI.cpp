@@ -205,7 +205,7 @@ void Proj_tavriOverUI::SetPointer(int index) {
     Get<Text>("txt_multiNum")->SetText(GameModule::Lang().Get("overUI/get") + " X" + std::to_string(multiplier));
     Get<Text>("txt_moreGold")->SetText(std::to_string(rewardGold * multiplier));
     Get("objMulText")->Child(index)->Get<Text>()->SetColor(Color());
-    RotateLocalTo(Get("pointerIcon"), {0, 180, PointerAngles[index]}, PointerStepTime);
+    RotateLocalTo(Get("pointerIcon"), {0, 180, PointerAngles[index]}, PointerStepTime).SetEase(Ease::OutExpo);
 }
 
 void Proj_tavriOverUI::Collect(const std::string& button) {

@@ -1,5 +1,6 @@
 #include "game/battle/screens/SkillUI.hpp"
 #include "engine/animation/Animator.hpp"
+#include "engine/animation/Tween.hpp"
 #include "engine/render/ParticleSystem.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/commanders/CommanderEffect.hpp"
@@ -37,6 +38,11 @@ void SkillUI::MakeItems() {
 }
 
 void SkillUI::OpenLater() { ShowCommander(); }
+
+// A figure does not fade with its screen.
+void SkillUI::CloseBefore() {
+    if (commander_) ScaleTo(commander_, 0, 0.2);
+}
 
 void SkillUI::OnDispose() {
     for (const Own<SkillItem>& item : items) item->Dispose();

@@ -21,6 +21,7 @@ public:
 private:
     void InitializeLater() override;
     void OpenLater() override;
+    void CloseBefore() override;
     void OnDispose() override;
     void MakeItems();
     void ShowCommander();

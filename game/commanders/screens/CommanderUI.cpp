@@ -92,7 +92,8 @@ void CommanderUI::VisibleImp(bool visible) {
             scene.SceneRoot->objCommanderRoot->SetActive(LevelControl::I().CurLevel() >= UnlockLevelOf(FirstCommander));
         Get<RawImage>("imgIcon")->SetTexture(scene.SceneRoot->CommanderCamera->target);
     }
-    scene.SetCommanderCameraStatus(visible);
+    // All pages of the home screen are visible, but only one is seen.
+    scene.SetCommanderCameraStatus(visible && UIControl::I().CurUIType == MenuItemType::CommanderUI);
     if (!visible) return Get("objSkillDetail")->SetActive(false);
     Select(GameModule::LocalData()->UsedCommanderId());
     for (const auto& [id, model] : models_)
@@ -133,6 +134,7 @@ void CommanderUI::SelectedItem(Ref<CommanderItem> item) {
 
 void CommanderUI::UseCommander(const CommanderData& commander) {
     GameModule::LocalData()->SetUsedCommander(commander.Id);
+    GameControl::I().ShowHost();
     GameModule::ADHelper().ReportCommanderUse(commander.curLevel, std::to_string(commander.Id));
 }
 

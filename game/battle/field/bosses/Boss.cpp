@@ -121,8 +121,23 @@ void Boss::StartAni(Action onDone) {
 
 void Boss::ChangeScore(int campId, int amount, bool inner) {
     if (amount == 0) return;
+    const bool stood = Score() > 0;
     Tower::ChangeScore(campId, amount, inner);
     MsgDispatcher::SendMessage("BossHealthChange", {Score()});
+    if (stood && Score() == 0) Fall();
+}
+
+// He bursts before the victory covers him.
+void Boss::Fall() {
+    StopRoutine(skill_);
+    if (spell_ != Spell::None) EndSpell();
+    ShowEffect(304, V3_pos());
+    PlaySound(AudioDefine::skill_boom);
+    Ref<SceneObject> model = gameObj();
+    if (!model) return;
+    KillTweens(model);
+    Sequence fall;
+    fall.Append(ScaleTo(model, {1.2f, 0.75f, 1.2f}, 0.15)).Append(ScaleTo(model, 0.01f, 0.45).SetEase(Ease::InBack));
 }
 
 Soldier& Boss::GetSoldierEntity() { return NewSoldier(soldierId_); }

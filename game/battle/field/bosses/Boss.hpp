@@ -48,6 +48,7 @@ private:
     void Cast(Spell spell, Vec3 center = {});
     void UpdateSpell(float dt);
     void EndSpell();
+    void Fall();
 
     Routine BurnAround();
     Routine ThrowFireballs();

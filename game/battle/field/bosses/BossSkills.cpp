@@ -48,6 +48,7 @@ void Boss::InitSkillData(int bossSkillId) {
 }
 
 void Boss::BossUseSkill(BossSkill skill) {
+    if (Score() == 0) return; // beaten, though the level ends a little later
     StopRoutine(skill_);
     auto start = [this](Routine routine) { skill_ = UpdateManager::Instance()->StartRoutine(std::move(routine)); };
     switch (skill) {

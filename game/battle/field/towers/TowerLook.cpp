@@ -138,8 +138,10 @@ void Tower::Celebrate() {
     if (!towerBase_ || !towerBase_->tran_main) return;
     Ref<SceneObject> body = towerBase_->tran_main;
     KillTweens(body);
-    body->transform.SetLocalScale(Vec3(1.3f));
-    ScaleTo(body, 1, 0.35).SetEase(Ease::OutBack);
+    body->transform.SetLocalScale({1.16f, 0.74f, 1.16f});
+    Sequence jump;
+    jump.Append(ScaleTo(body, {0.9f, 1.2f, 0.9f}, 0.12)).Append(ScaleTo(body, 1, 0.2).SetEase(Ease::OutBack));
+    if (camp_ == LevelControl::I().PlayerCampID) ShowEffect(106, position_ + Vec3(0, 0.258f, 0));
 }
 
 void Tower::SetTowerCanvas(Ref<SceneObject> display) {
