@@ -3,6 +3,7 @@
 #include "engine/ui/Text.hpp"
 #include "framework/core/TimeHelper.hpp"
 #include "framework/storage/AppSetting.hpp"
+#include "game/arena/duel/PVPController.hpp"
 #include "game/shell/AudioDefine.hpp"
 #include "game/shell/GameModule.hpp"
 #include "game/shell/tools/Extension.hpp"
@@ -12,6 +13,8 @@ namespace Proj_vekt::UI::MainMenu {
 void PVPMatchingUI::InitializeLater() {
     Extension::PlayerVoice(AudioDefine::PvpVs);
     Get<engine::Text>("text_tip")->SetText(GameModule::Lang().Get("Arena.15"));
+    const ArenaRow opponent = PVPController::I().AiPlayer;
+    Get<engine::Text>("txt_foe")->SetText(opponent ? opponent->nm : "");
     const float width = static_cast<float>(engine::TheScreen().Width());
     const float height = static_cast<float>(engine::TheScreen().Height()) + AppSetting::BangsPixel;
     const float ratio = 1080.f / 1920 / (width / height);

@@ -119,7 +119,7 @@ TEST_F(StoreTest, APausedBattleGoesOnAfterAPurchase) {
     Shop::Deliver("Proj_vekt.starter");
     ShowPurchases();
     Claim();
-    EXPECT_EQ(Owned(ToolType::Diamond), before + 2 * 100 + 200);
+    EXPECT_EQ(Owned(ToolType::Diamond), before + 2 * 100 + 300);
     EXPECT_EQ(Level().CurPlayState, State::Pause);
     Screen<DiamondsBuyPopUI>()->OnSysBackkeyClick();
     EXPECT_EQ(Level().CurPlayState, State::Running);

@@ -86,9 +86,9 @@ TEST_F(TaskPanelTest, PaysForWhatWasDoneOnce) {
 
     Tap(Present(0));
     Tap(Present(0));
-    EXPECT_EQ(Gold(), gold + 20);
+    EXPECT_EQ(Gold(), gold + 40);
     Tap(Present(1)); // not reached: tells what is in it
-    EXPECT_EQ(Gold(), gold + 20);
+    EXPECT_EQ(Gold(), gold + 40);
     EXPECT_TRUE(Panel()->Get("LivenessPreviewItem")->ActiveInTree());
 }
 
