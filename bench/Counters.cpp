@@ -1,8 +1,8 @@
 // What a counted event costs with all tasks and achievements of the game: a battle counts many.
 #include "bench/RunningHome.hpp"
 #include "common/statistics/GameStatisticsExpansion.hpp"
-#include "game/shell/GameModule.hpp"
-#include "game/shell/config/rows/SettingRows.hpp"
+#include "game/base/GameModule.hpp"
+#include "game/base/tables/rows/SettingRows.hpp"
 #include <benchmark/benchmark.h>
 
 namespace {

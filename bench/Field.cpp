@@ -11,14 +11,14 @@
 #include "engine/render/Screen.hpp"
 #include "engine/time/Background.hpp"
 #include "framework/Components.hpp"
-#include "game/Components.hpp"
+#include "game/base/GameModule.hpp"
+#include "game/battle/commanders/SkillControl.hpp"
+#include "game/battle/field/BattleControl.hpp"
 #include "game/battle/field/lines/WayLineControl.hpp"
-#include "game/battle/field/towers/BattleControl.hpp"
 #include "game/battle/field/towers/Tower.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
-#include "game/commanders/SkillControl.hpp"
-#include "game/shell/GameModule.hpp"
+#include "game/start/Components.hpp"
 #include "support/StorageTest.hpp"
 #include <benchmark/benchmark.h>
 

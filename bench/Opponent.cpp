@@ -2,9 +2,9 @@
 // and how it rates each choice.
 #include "bench/RunningHome.hpp"
 #include "engine/scene/World.hpp"
-#include "game/arena/ArenaControl.hpp"
-#include "game/arena/duel/PVPController.hpp"
-#include "game/arena/duel/PlayerAI.hpp"
+#include "game/battle/duel/PVPController.hpp"
+#include "game/battle/duel/PlayerAI.hpp"
+#include "game/home/arena/ArenaControl.hpp"
 #include <benchmark/benchmark.h>
 
 namespace {

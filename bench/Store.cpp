@@ -3,7 +3,7 @@
 #include "bench/RunningHome.hpp"
 #include "engine/ui/ScrollView.hpp"
 #include "game/home/MenuTabUI.hpp"
-#include "game/shop/store/StorePurchaseUI.hpp"
+#include "game/home/shop/store/StorePurchaseUI.hpp"
 #include <benchmark/benchmark.h>
 
 namespace {

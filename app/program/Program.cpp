@@ -7,7 +7,7 @@
 #include "engine/assets/Scenes.hpp"
 #include "framework/Components.hpp"
 #include "framework/core/KeptComponent.hpp"
-#include "game/Components.hpp"
+#include "game/start/Components.hpp"
 #include "modes/Components.hpp"
 #include "sdk/Components.hpp"
 #include "sdk/SdkServices.hpp"

@@ -1,9 +1,9 @@
 #include "game/home/SelectStageUI.hpp"
 #include "engine/ui/RecyclingList.hpp"
 #include "framework/ui/UIExtension.hpp"
+#include "game/base/AudioDefine.hpp"
+#include "game/base/tools/Extension.hpp"
 #include "game/battle/level/LevelControl.hpp"
-#include "game/shell/AudioDefine.hpp"
-#include "game/shell/tools/Extension.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 namespace {

@@ -2,15 +2,15 @@
 #include "engine/ui/Raycaster.hpp"
 #include "framework/core/BigNumExtension.hpp"
 #include "framework/ui/UIExtension.hpp"
+#include "game/base/AudioDefine.hpp"
+#include "game/base/GlobalEventType.hpp"
+#include "game/base/ranking/RankControl.hpp"
+#include "game/base/save/UserInfoManager.hpp"
+#include "game/base/tools/Extension.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/home/MenuTabUI.hpp"
 #include "game/home/UIControl.hpp"
-#include "game/profile/UserInfoUI.hpp"
-#include "game/ranking/RankControl.hpp"
-#include "game/save/UserInfoManager.hpp"
-#include "game/shell/AudioDefine.hpp"
-#include "game/shell/GlobalEventType.hpp"
-#include "game/shell/tools/Extension.hpp"
+#include "game/home/profile/UserInfoUI.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 namespace {

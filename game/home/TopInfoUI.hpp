@@ -3,7 +3,7 @@
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/ui/BaseUI.hpp"
-#include "game/shell/Proj_vekt.hpp"
+#include "game/base/Proj_vekt.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 

@@ -3,7 +3,7 @@
 #include "engine/ui/Text.hpp"
 #include "framework/core/IControl.hpp"
 #include "framework/ui/BaseUI.hpp"
-#include "game/shell/config/Constant.hpp"
+#include "game/base/tables/Constant.hpp"
 #include <map>
 
 namespace Proj_vekt {

@@ -3,7 +3,7 @@
 #include "framework/core/GameStartEntry.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/storage/GlobalData.hpp"
-#include "game/Components.hpp"
+#include "game/start/Components.hpp"
 #include "modes/Components.hpp"
 #include "modes/config/ConfigMgr.hpp"
 #include "modes/fight/FightControl.hpp"

@@ -1,7 +1,7 @@
 #include "common/Components.hpp"
 #include "engine/app/Components.hpp"
 #include "framework/Components.hpp"
-#include "game/Components.hpp"
+#include "game/start/Components.hpp"
 #include "modes/Components.hpp"
 #include "sdk/Components.hpp"
 #include "tools/content/Builder.hpp"

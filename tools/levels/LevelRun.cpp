@@ -3,10 +3,10 @@
 #include "engine/base/Random.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/time/Clock.hpp"
-#include "game/battle/field/UpgradeControl.hpp"
+#include "game/base/save/LocalDataManager.hpp"
+#include "game/battle/commanders/SkillControl.hpp"
 #include "game/battle/level/LevelControl.hpp"
-#include "game/commanders/SkillControl.hpp"
-#include "game/save/LocalDataManager.hpp"
+#include "game/battle/upgrades/UpgradeControl.hpp"
 #include <algorithm>
 #include <cstdio>
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/time/Routine.hpp"
-#include "game/commanders/SkillType.hpp"
+#include "game/battle/commanders/SkillType.hpp"
 #include "tools/levels/Player.hpp"
 #include <optional>
 

@@ -1,11 +1,11 @@
 #include "tools/levels/Player.hpp"
 #include "engine/input/Input.hpp"
+#include "game/base/tables/ConfigMgr.hpp"
+#include "game/base/tables/rows/BattleRows.hpp"
+#include "game/battle/commanders/SkillControl.hpp"
 #include "game/battle/field/bosses/Boss.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
-#include "game/commanders/SkillControl.hpp"
-#include "game/shell/config/ConfigMgr.hpp"
-#include "game/shell/config/rows/BattleRows.hpp"
 #include <algorithm>
 
 using namespace engine;

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/base/Random.hpp"
+#include "game/battle/commanders/SkillType.hpp"
 #include "game/battle/field/lines/WayLineControl.hpp"
 #include "game/battle/field/towers/Tower.hpp"
-#include "game/commanders/SkillType.hpp"
 #include <map>
 
 struct PlayerSkill {

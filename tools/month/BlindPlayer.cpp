@@ -7,10 +7,10 @@
 #include "engine/time/Clock.hpp"
 #include "engine/ui/Graphic.hpp"
 #include "engine/ui/InputField.hpp"
-#include "game/account/UserNetControl.hpp"
-#include "game/activities/questionnaire/QuestionnaireControl.hpp"
-#include "game/activities/questionnaire/QuestionnaireUI.hpp"
 #include "game/battle/level/LevelControl.hpp"
+#include "game/home/account/UserNetControl.hpp"
+#include "game/home/activities/questionnaire/QuestionnaireControl.hpp"
+#include "game/home/activities/questionnaire/QuestionnaireUI.hpp"
 #include "modes/skins/SkinUI.hpp"
 #include "tools/month/Progress.hpp"
 #include <cstdio>

@@ -5,7 +5,7 @@
 #include "engine/time/Clock.hpp"
 #include "engine/ui/InputField.hpp"
 #include "framework/storage/GlobalData.hpp"
-#include "game/arena/duel/PVPController.hpp"
+#include "game/battle/duel/PVPController.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "modes/config/ConfigMgr.hpp"

@@ -2,14 +2,14 @@
 #include "engine/base/Random.hpp"
 #include "engine/scene/World.hpp"
 #include "framework/core/RandomHelper.hpp"
-#include "game/arena/duel/PVPController.hpp"
-#include "game/battle/field/towers/BattleControl.hpp"
+#include "game/base/save/LocalDataManager.hpp"
+#include "game/base/tables/ConfigMgr.hpp"
+#include "game/base/tables/rows/BattleRows.hpp"
+#include "game/battle/commanders/SkillControl.hpp"
+#include "game/battle/duel/PVPController.hpp"
+#include "game/battle/field/BattleControl.hpp"
 #include "game/battle/field/towers/Tower.hpp"
 #include "game/battle/level/LevelControl.hpp"
-#include "game/commanders/SkillControl.hpp"
-#include "game/save/LocalDataManager.hpp"
-#include "game/shell/config/ConfigMgr.hpp"
-#include "game/shell/config/rows/BattleRows.hpp"
 
 using namespace engine;
 using namespace Proj_vekt;

@@ -1,8 +1,8 @@
 #pragma once
-#include "game/arena/duel/PlayerAI.hpp"
+#include "game/battle/commanders/AgentSkillUse.hpp"
+#include "game/battle/commanders/CommanderBase.hpp"
+#include "game/battle/duel/PlayerAI.hpp"
 #include "game/battle/field/camps/AICampController.hpp"
-#include "game/commanders/AgentSkillUse.hpp"
-#include "game/commanders/CommanderBase.hpp"
 #include "tools/levels/Player.hpp"
 #include "tools/opponent/Maps.hpp"
 

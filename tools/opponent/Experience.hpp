@@ -1,5 +1,5 @@
 #pragma once
-#include "game/arena/duel/ActionNetwork.hpp"
+#include "game/battle/duel/ActionNetwork.hpp"
 #include "tools/opponent/Copies.hpp"
 #include <Eigen/Core>
 

@@ -1,8 +1,8 @@
 #include "tools/opponent/Grades.hpp"
 #include "engine/base/Random.hpp"
-#include "game/shell/GameModule.hpp"
-#include "game/shell/config/ConfigMgr.hpp"
-#include "game/shell/config/rows/BattleRows.hpp"
+#include "game/base/GameModule.hpp"
+#include "game/base/tables/ConfigMgr.hpp"
+#include "game/base/tables/rows/BattleRows.hpp"
 #include "tools/opponent/Copies.hpp"
 #include "tools/opponent/Duel.hpp"
 #include <cstdio>

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/arena/duel/ActionNetwork.hpp"
+#include "game/battle/duel/ActionNetwork.hpp"
 
 // On maps that the network was not trained on: how many battles each grade of the arena's opponent wins against people, the
 // strongest rule-based camp and the grade below. Half of the people use skills, which makes their next opponent slower.

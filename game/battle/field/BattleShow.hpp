@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/render/SortingLayer.hpp"
-#include "game/shell/AudioDefine.hpp"
-#include "game/shell/GameModule.hpp"
-#include "game/shell/tools/Extension.hpp"
+#include "game/base/AudioDefine.hpp"
+#include "game/base/GameModule.hpp"
+#include "game/base/tools/Extension.hpp"
 
 // How the field answers what happens on it.
 namespace Proj_vekt {

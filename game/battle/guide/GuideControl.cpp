@@ -1,13 +1,13 @@
 #include "game/battle/guide/GuideControl.hpp"
 #include "framework/ui/UpdateManager.hpp"
+#include "game/base/GlobalEventType.hpp"
+#include "game/base/tables/rows/LevelRows.hpp"
+#include "game/battle/commanders/SkillControl.hpp"
 #include "game/battle/field/lines/WayLineControl.hpp"
 #include "game/battle/field/towers/Tower.hpp"
 #include "game/battle/field/towers/TowerCanvas.hpp"
 #include "game/battle/guide/GuideUI.hpp"
 #include "game/battle/level/LevelControl.hpp"
-#include "game/commanders/SkillControl.hpp"
-#include "game/shell/GlobalEventType.hpp"
-#include "game/shell/config/rows/LevelRows.hpp"
 #include <algorithm>
 
 namespace Proj_vekt {

@@ -2,7 +2,7 @@
 #include "engine/base/Math.hpp"
 #include "engine/time/Routine.hpp"
 #include "framework/core/IControl.hpp"
-#include "game/shell/Proj_vekt.hpp"
+#include "game/base/Proj_vekt.hpp"
 #include <array>
 
 namespace Proj_vekt {

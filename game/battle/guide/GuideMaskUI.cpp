@@ -1,7 +1,7 @@
 #include "game/battle/guide/GuideMaskUI.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/ui/parts/GuideMask.hpp"
-#include "game/shell/GameModule.hpp"
+#include "game/base/GameModule.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 

@@ -1,15 +1,15 @@
 #include "game/battle/guide/GuideUI.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "framework/ui/UIExtension.hpp"
-#include "game/ads/ADHelper.hpp"
+#include "game/base/AudioDefine.hpp"
+#include "game/base/GlobalEventType.hpp"
+#include "game/base/ads/ADHelper.hpp"
+#include "game/base/tables/rows/LevelRows.hpp"
+#include "game/base/tools/Extension.hpp"
+#include "game/battle/commanders/SkillControl.hpp"
 #include "game/battle/field/lines/WayLineControl.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/screens/SkillItem.hpp"
-#include "game/commanders/SkillControl.hpp"
-#include "game/shell/AudioDefine.hpp"
-#include "game/shell/GlobalEventType.hpp"
-#include "game/shell/config/rows/LevelRows.hpp"
-#include "game/shell/tools/Extension.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 namespace {

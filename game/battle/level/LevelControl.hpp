@@ -1,9 +1,9 @@
 #pragma once
 #include "framework/core/IControl.hpp"
+#include "game/base/GameModule.hpp"
+#include "game/base/tables/Constant.hpp"
 #include "game/battle/level/CampInfo.hpp"
 #include "game/battle/level/LevelInfoCfg.hpp"
-#include "game/shell/GameModule.hpp"
-#include "game/shell/config/Constant.hpp"
 
 namespace Proj_vekt {
 

@@ -6,6 +6,9 @@
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/resources/ResLoadHelper.hpp"
 #include "framework/ui/TransitionAnima.hpp"
+#include "game/base/tables/ConfigMgr.hpp"
+#include "game/base/tables/rows/BattleRows.hpp"
+#include "game/base/tables/rows/LevelRows.hpp"
 #include "game/battle/field/BattleShow.hpp"
 #include "game/battle/field/bosses/Boss.hpp"
 #include "game/battle/field/lines/Soldier.hpp"
@@ -13,9 +16,6 @@
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/EffectID.hpp"
 #include "game/battle/scene/LoadPrefabControl.hpp"
-#include "game/shell/config/ConfigMgr.hpp"
-#include "game/shell/config/rows/BattleRows.hpp"
-#include "game/shell/config/rows/LevelRows.hpp"
 
 namespace Proj_vekt {
 

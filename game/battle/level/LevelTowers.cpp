@@ -1,10 +1,10 @@
 // Which towers there are, whose they are, and who has won.
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/core/RandomHelper.hpp"
-#include "game/arena/duel/PVPController.hpp"
+#include "game/base/tables/ConfigMgr.hpp"
+#include "game/battle/duel/PVPController.hpp"
 #include "game/battle/field/bosses/Boss.hpp"
 #include "game/battle/level/LevelControl.hpp"
-#include "game/shell/config/ConfigMgr.hpp"
 
 namespace Proj_vekt {
 namespace {

@@ -1,6 +1,6 @@
 #include "game/battle/scene/LineRendererEntity.hpp"
 #include "engine/physics/Collider.hpp"
-#include "game/shell/config/ConfigMgr.hpp"
+#include "game/base/tables/ConfigMgr.hpp"
 
 namespace Proj_vekt {
 namespace {

@@ -6,10 +6,10 @@
 #include "framework/resources/LoadHelper.hpp"
 #include "framework/resources/ResLoadHelper.hpp"
 #include "framework/ui/UpdateManager.hpp"
+#include "game/base/GameModule.hpp"
+#include "game/base/tables/ConfigMgr.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/ScreenModel.hpp"
-#include "game/shell/GameModule.hpp"
-#include "game/shell/config/ConfigMgr.hpp"
 #include <algorithm>
 
 namespace Proj_vekt {

@@ -7,7 +7,7 @@
 #include "engine/time/Routine.hpp"
 #include "framework/core/IControl.hpp"
 #include "framework/resources/ResourcesInfo.hpp"
-#include "game/shell/config/Constant.hpp"
+#include "game/base/tables/Constant.hpp"
 
 namespace Proj_vekt {
 

@@ -7,15 +7,15 @@
 #include "framework/core/InputManager.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/ui/UpdateManager.hpp"
+#include "game/base/save/LocalDataManager.hpp"
+#include "game/base/tables/ConfigMgr.hpp"
+#include "game/base/tables/rows/BattleRows.hpp"
+#include "game/base/tables/rows/GoodsRows.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/battle/scene/LoadPrefabControl.hpp"
 #include "game/battle/scene/ScreenModel.hpp"
 #include "game/home/UIControl.hpp"
-#include "game/save/LocalDataManager.hpp"
-#include "game/shell/config/ConfigMgr.hpp"
-#include "game/shell/config/rows/BattleRows.hpp"
-#include "game/shell/config/rows/GoodsRows.hpp"
 
 namespace Proj_vekt {
 namespace {

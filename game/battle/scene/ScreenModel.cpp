@@ -2,7 +2,7 @@
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/scene/Layers.hpp"
 #include "engine/ui/Canvas.hpp"
-#include "game/shell/config/Constant.hpp"
+#include "game/base/tables/Constant.hpp"
 
 namespace Proj_vekt {
 namespace {

@@ -2,10 +2,10 @@
 #include "common/ads/UIVideoBtn.hpp"
 #include "framework/core/RandomHelper.hpp"
 #include "framework/ui/UIExtension.hpp"
+#include "game/base/goods/ToolControl.hpp"
+#include "game/base/tables/rows/GoodsRows.hpp"
+#include "game/battle/commanders/SkillControl.hpp"
 #include "game/battle/level/LevelControl.hpp"
-#include "game/commanders/SkillControl.hpp"
-#include "game/goods/ToolControl.hpp"
-#include "game/shell/config/rows/GoodsRows.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 namespace {

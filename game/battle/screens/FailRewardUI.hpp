@@ -1,7 +1,7 @@
 #pragma once
 #include "common/shell/SysBackKeyHandleControl.hpp"
 #include "framework/ui/BaseUI.hpp"
-#include "game/shell/Proj_vekt.hpp"
+#include "game/base/Proj_vekt.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 

@@ -5,11 +5,11 @@
 #include "framework/core/Utils.hpp"
 #include "framework/ui/TransitionAnima.hpp"
 #include "framework/ui/UIExtension.hpp"
+#include "game/base/GameModule.hpp"
+#include "game/base/goods/ToolControl.hpp"
+#include "game/base/tables/rows/GoodsRows.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/battle/screens/Proj_tavriOverUI.hpp"
-#include "game/goods/ToolControl.hpp"
-#include "game/shell/GameModule.hpp"
-#include "game/shell/config/rows/GoodsRows.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/base/Math.hpp"
 #include "engine/base/Value.hpp"
-#include "game/shell/Proj_vekt.hpp"
+#include "game/base/Proj_vekt.hpp"
 #include <optional>
 #include <string>
 

@@ -1,12 +1,12 @@
 #include "game/battle/screens/Proj_tavriFailUI.hpp"
 #include "framework/ui/TransitionAnima.hpp"
 #include "framework/ui/UIExtension.hpp"
-#include "game/ads/ADHelper.hpp"
-#include "game/battle/field/UpgradeControl.hpp"
+#include "game/base/AudioDefine.hpp"
+#include "game/base/ads/ADHelper.hpp"
+#include "game/base/ranking/RankControl.hpp"
+#include "game/base/tools/Extension.hpp"
 #include "game/battle/level/LevelControl.hpp"
-#include "game/ranking/RankControl.hpp"
-#include "game/shell/AudioDefine.hpp"
-#include "game/shell/tools/Extension.hpp"
+#include "game/battle/upgrades/UpgradeControl.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "framework/ui/BaseUI.hpp"
-#include "game/shell/Proj_vekt.hpp"
+#include "game/base/Proj_vekt.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 

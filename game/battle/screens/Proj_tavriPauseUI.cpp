@@ -2,10 +2,10 @@
 #include "engine/animation/AnimationPlayer.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "framework/ui/UIExtension.hpp"
-#include "game/ads/ADHelper.hpp"
+#include "game/base/AudioControl.hpp"
+#include "game/base/ads/ADHelper.hpp"
+#include "game/base/tools/Extension.hpp"
 #include "game/battle/level/LevelControl.hpp"
-#include "game/shell/AudioControl.hpp"
-#include "game/shell/tools/Extension.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "common/shell/SysBackKeyHandleControl.hpp"
 #include "framework/ui/BaseUI.hpp"
-#include "game/shell/Proj_vekt.hpp"
-#include "game/shell/config/Constant.hpp"
+#include "game/base/Proj_vekt.hpp"
+#include "game/base/tables/Constant.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 

@@ -1,13 +1,13 @@
 #include "game/battle/screens/SkillItem.hpp"
 #include "common/ads/UIVideoBtn.hpp"
 #include "framework/ui/UIExtension.hpp"
-#include "game/ads/ADHelper.hpp"
-#include "game/arena/duel/PVPController.hpp"
+#include "game/base/ads/ADHelper.hpp"
+#include "game/base/goods/ToolControl.hpp"
+#include "game/base/tables/rows/CommanderRows.hpp"
+#include "game/base/tables/rows/GoodsRows.hpp"
+#include "game/battle/commanders/SkillControl.hpp"
+#include "game/battle/duel/PVPController.hpp"
 #include "game/battle/level/LevelControl.hpp"
-#include "game/commanders/SkillControl.hpp"
-#include "game/goods/ToolControl.hpp"
-#include "game/shell/config/rows/CommanderRows.hpp"
-#include "game/shell/config/rows/GoodsRows.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 namespace {

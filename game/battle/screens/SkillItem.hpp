@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/base/Math.hpp"
 #include "framework/ui/BaseItem.hpp"
-#include "game/commanders/SkillType.hpp"
-#include "game/shell/Proj_vekt.hpp"
+#include "game/base/Proj_vekt.hpp"
+#include "game/battle/commanders/SkillType.hpp"
 
 namespace Proj_vekt {
 

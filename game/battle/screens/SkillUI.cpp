@@ -2,12 +2,12 @@
 #include "engine/animation/Animator.hpp"
 #include "engine/animation/Tween.hpp"
 #include "engine/render/ParticleSystem.hpp"
+#include "game/base/GameModule.hpp"
+#include "game/base/GlobalEventType.hpp"
+#include "game/base/tables/rows/CommanderRows.hpp"
+#include "game/battle/commanders/CommanderEffect.hpp"
+#include "game/battle/commanders/SkillControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
-#include "game/commanders/CommanderEffect.hpp"
-#include "game/commanders/SkillControl.hpp"
-#include "game/shell/GameModule.hpp"
-#include "game/shell/GlobalEventType.hpp"
-#include "game/shell/config/rows/CommanderRows.hpp"
 #include "sdk/ads/AdsManager.hpp"
 
 namespace Proj_vekt::UI::MainMenu {

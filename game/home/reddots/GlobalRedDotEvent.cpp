@@ -1,7 +1,7 @@
 #include "game/home/reddots/GlobalRedDotEvent.hpp"
+#include "game/base/GameModule.hpp"
+#include "game/base/save/SceneMapData.hpp"
 #include "game/home/reddots/RedDotItemBase.hpp"
-#include "game/save/SceneMapData.hpp"
-#include "game/shell/GameModule.hpp"
 
 namespace Proj_vekt {
 namespace {

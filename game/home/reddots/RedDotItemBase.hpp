@@ -3,7 +3,7 @@
 #include "engine/base/Value.hpp"
 #include "engine/scene/BoundCall.hpp"
 #include "engine/scene/SceneObject.hpp"
-#include "game/shell/Proj_vekt.hpp"
+#include "game/base/Proj_vekt.hpp"
 
 namespace Proj_vekt {
 

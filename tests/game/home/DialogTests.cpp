@@ -1,12 +1,12 @@
 #include "engine/base/Text.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/resources/AssetbundleModule.hpp"
-#include "game/dialogs/LoginSelectBindUI.hpp"
-#include "game/dialogs/TipUI.hpp"
+#include "game/base/ProcessControl.hpp"
+#include "game/base/dialogs/TipUI.hpp"
 #include "game/home/HomeTest.hpp"
-#include "game/settings/GCTestItem.hpp"
-#include "game/shell/ProcessControl.hpp"
-#include "game/shell/tools/GMFunction.hpp"
+#include "game/home/account/LoginSelectBindUI.hpp"
+#include "game/home/settings/GCTestItem.hpp"
+#include "game/start/GMFunction.hpp"
 
 using namespace engine;
 using namespace Proj_vekt;

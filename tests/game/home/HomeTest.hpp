@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/scene/World.hpp"
-#include "game/activities/race/RaceActivityControl.hpp"
+#include "game/base/save/CommanderData.hpp"
 #include "game/battle/field/PlayedLevelTest.hpp"
 #include "game/home/MenuTabUI.hpp"
 #include "game/home/UIControl.hpp"
-#include "game/save/CommanderData.hpp"
+#include "game/home/activities/race/RaceActivityControl.hpp"
 
 // The home screen of the running game. The player has come far enough for all of it.
 struct HomeTest : PlayedLevelTest {

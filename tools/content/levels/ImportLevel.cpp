@@ -1,8 +1,8 @@
 #include "tools/content/levels/ImportLevel.hpp"
 #include "engine/assets/TextAsset.hpp"
 #include "engine/data/Json.hpp"
+#include "game/base/tables/Constant.hpp"
 #include "game/battle/level/LevelInfoCfg.hpp"
-#include "game/shell/config/Constant.hpp"
 #include <algorithm>
 
 namespace content {

@@ -1,7 +1,7 @@
 #include "tools/content/tables/CheckGoods.hpp"
-#include "game/goods/ToolControl.hpp"
-#include "game/shell/config/rows/CommanderRows.hpp"
-#include "game/shell/config/rows/GoodsRows.hpp"
+#include "game/base/goods/ToolControl.hpp"
+#include "game/base/tables/rows/CommanderRows.hpp"
+#include "game/base/tables/rows/GoodsRows.hpp"
 #include "sdk/purchases/ProductTable.hpp"
 #include "tools/content/tables/TableRows.hpp"
 #include <algorithm>

@@ -1,8 +1,8 @@
 #include "tools/content/tables/CheckTasks.hpp"
 #include "common/activities/TaskRows.hpp"
 #include "common/statistics/StatisticsEvent.hpp"
-#include "game/shell/config/rows/GoodsRows.hpp"
-#include "game/shell/config/rows/SettingRows.hpp"
+#include "game/base/tables/rows/GoodsRows.hpp"
+#include "game/base/tables/rows/SettingRows.hpp"
 #include "tools/content/tables/TableRows.hpp"
 #include <algorithm>
 #include <set>

@@ -2,11 +2,11 @@
 #include "engine/animation/Tween.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/ui/UpdateManager.hpp"
+#include "game/battle/commanders/SkillControl.hpp"
 #include "game/battle/field/BattleShow.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/battle/scene/LoadPrefabControl.hpp"
-#include "game/commanders/SkillControl.hpp"
 
 namespace Proj_vekt {
 namespace {

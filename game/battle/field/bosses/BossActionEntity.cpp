@@ -1,6 +1,6 @@
 #include "game/battle/field/bosses/BossActionEntity.hpp"
+#include "game/base/tables/ConfigMgr.hpp"
 #include "game/battle/field/camps/AICampController.hpp"
-#include "game/shell/config/ConfigMgr.hpp"
 
 namespace Proj_vekt {
 

@@ -2,11 +2,11 @@
 #include "engine/animation/Tween.hpp"
 #include "framework/core/RandomHelper.hpp"
 #include "framework/ui/UpdateManager.hpp"
+#include "game/battle/field/BattleControl.hpp"
 #include "game/battle/field/BattleShow.hpp"
 #include "game/battle/field/bosses/Boss.hpp"
 #include "game/battle/field/bosses/Bullet.hpp"
 #include "game/battle/field/bosses/Stone.hpp"
-#include "game/battle/field/towers/BattleControl.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
 

@@ -1,8 +1,8 @@
 #include "game/battle/field/bosses/Bullet.hpp"
 #include "engine/time/Clock.hpp"
 #include "framework/core/RandomHelper.hpp"
-#include "game/battle/field/towers/BattleControl.hpp"
-#include "game/shell/tools/GameMathTool.hpp"
+#include "game/base/tools/GameMathTool.hpp"
+#include "game/battle/field/BattleControl.hpp"
 
 namespace Proj_vekt {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Component.hpp"
 #include "engine/scene/SceneObject.hpp"
-#include "game/shell/Proj_vekt.hpp"
+#include "game/base/Proj_vekt.hpp"
 
 namespace Proj_vekt {
 

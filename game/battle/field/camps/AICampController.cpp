@@ -1,6 +1,6 @@
 #include "game/battle/field/camps/AICampController.hpp"
 #include "framework/core/RandomHelper.hpp"
-#include "game/arena/duel/PVPController.hpp"
+#include "game/battle/duel/PVPController.hpp"
 #include "game/battle/field/bosses/Boss.hpp"
 #include "game/battle/field/lines/WayLineControl.hpp"
 #include "game/battle/level/LevelControl.hpp"

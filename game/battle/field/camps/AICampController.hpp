@@ -1,8 +1,8 @@
 #pragma once
 #include "framework/core/IControl.hpp"
+#include "game/base/tables/Constant.hpp"
+#include "game/base/tables/rows/BattleRows.hpp"
 #include "game/battle/field/bosses/BossActionEntity.hpp"
-#include "game/shell/config/Constant.hpp"
-#include "game/shell/config/rows/BattleRows.hpp"
 
 namespace Proj_vekt {
 

@@ -3,6 +3,7 @@
 #include "engine/scene/Layers.hpp"
 #include "framework/core/InputManager.hpp"
 #include "framework/core/MsgDispatcher.hpp"
+#include "game/battle/commanders/SkillControl.hpp"
 #include "game/battle/field/BattleShow.hpp"
 #include "game/battle/field/lines/WayLineControl.hpp"
 #include "game/battle/field/towers/Tower.hpp"
@@ -10,7 +11,6 @@
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/battle/scene/LoadPrefabControl.hpp"
-#include "game/commanders/SkillControl.hpp"
 #include "sdk/device/SDKToolManager.hpp"
 #include <algorithm>
 

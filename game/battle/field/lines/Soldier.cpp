@@ -1,12 +1,12 @@
 #include "game/battle/field/lines/Soldier.hpp"
 #include "engine/animation/Animator.hpp"
 #include "framework/core/RandomHelper.hpp"
+#include "game/base/tables/rows/BattleRows.hpp"
+#include "game/battle/commanders/SkillControl.hpp"
 #include "game/battle/field/lines/WayLineControl.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/LoadPrefabControl.hpp"
 #include "game/battle/scene/PlayerControl.hpp"
-#include "game/commanders/SkillControl.hpp"
-#include "game/shell/config/rows/BattleRows.hpp"
 
 namespace Proj_vekt {
 namespace {

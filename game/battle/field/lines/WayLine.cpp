@@ -1,14 +1,14 @@
 #include "game/battle/field/lines/WayLine.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/core/RandomHelper.hpp"
+#include "game/battle/commanders/SkillControl.hpp"
 #include "game/battle/field/BattleShow.hpp"
-#include "game/battle/field/UpgradeControl.hpp"
 #include "game/battle/field/bosses/Boss.hpp"
 #include "game/battle/field/lines/Soldier.hpp"
 #include "game/battle/field/lines/WayLineControl.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
-#include "game/commanders/SkillControl.hpp"
+#include "game/battle/upgrades/UpgradeControl.hpp"
 #include <algorithm>
 
 namespace Proj_vekt {

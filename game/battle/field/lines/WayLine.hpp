@@ -1,6 +1,6 @@
 #pragma once
+#include "game/base/Proj_vekt.hpp"
 #include "game/battle/field/lines/Soldier.hpp"
-#include "game/shell/Proj_vekt.hpp"
 #include <array>
 
 namespace Proj_vekt {

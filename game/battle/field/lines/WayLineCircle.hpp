@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/SceneObject.hpp"
-#include "game/shell/Proj_vekt.hpp"
+#include "game/base/Proj_vekt.hpp"
 
 namespace Proj_vekt {
 

@@ -1,13 +1,13 @@
 #include "game/battle/field/lines/WayLineControl.hpp"
 #include "engine/physics/Physics.hpp"
 #include "engine/scene/Layers.hpp"
+#include "game/battle/commanders/SkillControl.hpp"
 #include "game/battle/field/camps/AICampController.hpp"
 #include "game/battle/field/lines/Soldier.hpp"
 #include "game/battle/field/towers/Tower.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/LineRendererEntity.hpp"
 #include "game/battle/scene/LoadPrefabControl.hpp"
-#include "game/commanders/SkillControl.hpp"
 #include <algorithm>
 
 namespace Proj_vekt {

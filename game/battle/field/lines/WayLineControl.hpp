@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/base/OrderedMap.hpp"
 #include "framework/core/IControl.hpp"
+#include "game/base/tables/Constant.hpp"
 #include "game/battle/field/lines/LineFinger.hpp"
 #include "game/battle/field/lines/WayLine.hpp"
-#include "game/shell/config/Constant.hpp"
 
 namespace Proj_vekt {
 

@@ -1,14 +1,14 @@
 #include "game/battle/field/towers/Tower.hpp"
 #include "framework/core/MsgDispatcher.hpp"
+#include "game/battle/commanders/SkillControl.hpp"
+#include "game/battle/field/BattleControl.hpp"
 #include "game/battle/field/BattleShow.hpp"
-#include "game/battle/field/UpgradeControl.hpp"
 #include "game/battle/field/lines/Soldier.hpp"
 #include "game/battle/field/lines/WayLineControl.hpp"
-#include "game/battle/field/towers/BattleControl.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/battle/scene/LoadPrefabControl.hpp"
-#include "game/commanders/SkillControl.hpp"
+#include "game/battle/upgrades/UpgradeControl.hpp"
 #include <algorithm>
 
 namespace Proj_vekt {

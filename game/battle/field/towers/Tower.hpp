@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/animation/Animator.hpp"
+#include "game/base/tables/rows/BattleRows.hpp"
 #include "game/battle/field/towers/ArrowShots.hpp"
 #include "game/battle/field/towers/TowerCanvas.hpp"
 #include "game/battle/level/LevelInfoCfg.hpp"
-#include "game/shell/config/rows/BattleRows.hpp"
 #include <array>
 
 namespace Proj_vekt {

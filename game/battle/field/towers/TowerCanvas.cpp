@@ -1,10 +1,10 @@
 #include "game/battle/field/towers/TowerCanvas.hpp"
 #include "engine/animation/Tween.hpp"
 #include "engine/ui/Outline.hpp"
-#include "game/battle/field/towers/BattleControl.hpp"
+#include "game/base/GameModule.hpp"
+#include "game/base/tools/GameMathTool.hpp"
+#include "game/battle/field/BattleControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
-#include "game/shell/GameModule.hpp"
-#include "game/shell/tools/GameMathTool.hpp"
 
 namespace Proj_vekt {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
-#include "game/shell/Proj_vekt.hpp"
-#include "game/shell/config/rows/BattleRows.hpp"
+#include "game/base/Proj_vekt.hpp"
+#include "game/base/tables/rows/BattleRows.hpp"
 
 namespace Proj_vekt {
 

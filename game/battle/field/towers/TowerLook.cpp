@@ -1,12 +1,12 @@
 // How a tower shows what it is and what happens to it.
 #include "engine/animation/Tween.hpp"
 #include "engine/render/ModelRenderer.hpp"
+#include "game/battle/commanders/SkillControl.hpp"
 #include "game/battle/field/BattleShow.hpp"
 #include "game/battle/field/towers/Tower.hpp"
 #include "game/battle/field/towers/TowerBase.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/LoadPrefabControl.hpp"
-#include "game/commanders/SkillControl.hpp"
 
 namespace Proj_vekt {
 namespace {

@@ -1,14 +1,14 @@
 #pragma once
-#include "game/battle/field/UpgradeControl.hpp"
+#include "game/base/save/LocalDataManager.hpp"
+#include "game/battle/commanders/SkillControl.hpp"
+#include "game/battle/field/BattleControl.hpp"
 #include "game/battle/field/bosses/Boss.hpp"
 #include "game/battle/field/camps/AICampController.hpp"
 #include "game/battle/field/lines/WayLineControl.hpp"
-#include "game/battle/field/towers/BattleControl.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/battle/scene/LoadPrefabControl.hpp"
-#include "game/commanders/SkillControl.hpp"
-#include "game/save/LocalDataManager.hpp"
+#include "game/battle/upgrades/UpgradeControl.hpp"
 #include "support/StorageTest.hpp"
 
 // A battle without pictures, by small tables: grades up to 10, 25 and 50 troops, one soldier a second.

@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/input/Input.hpp"
-#include "game/Components.hpp"
+#include "game/base/GameModule.hpp"
 #include "game/battle/field/lines/WayLineControl.hpp"
 #include "game/battle/field/towers/Tower.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
-#include "game/shell/GameModule.hpp"
+#include "game/start/Components.hpp"
 #include "support/BuiltGame.hpp"
 #include "support/StorageTest.hpp"
 

@@ -1,5 +1,5 @@
 #include "FieldTest.hpp"
-#include "game/shell/config/rows/BattleRows.hpp"
+#include "game/base/tables/rows/BattleRows.hpp"
 
 namespace Proj_vekt {
 namespace {

@@ -1,8 +1,8 @@
 #include "engine/scene/World.hpp"
 #include "engine/ui/Text.hpp"
+#include "game/base/goods/EffectControl.hpp"
+#include "game/base/goods/GoodsType.hpp"
 #include "game/battle/field/PlayedLevelTest.hpp"
-#include "game/battle/scene/EffectControl.hpp"
-#include "game/goods/GoodsType.hpp"
 
 namespace Proj_vekt {
 namespace {

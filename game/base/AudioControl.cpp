@@ -1,0 +1,44 @@
+#include "game/base/AudioControl.hpp"
+#include "framework/core/TimeModule.hpp"
+#include "framework/media/AudioManager.hpp"
+#include "framework/media/UIAudioManager.hpp"
+#include "framework/storage/GlobalData.hpp"
+#include "game/battle/level/LevelControl.hpp"
+
+namespace Proj_vekt {
+namespace {
+
+// Volumes are stored as numbers, and a switch is on at the full one.
+constexpr float On = 0.99f;
+constexpr auto Parallel = AudioCompositeType::Parallel;
+
+}
+
+bool AudioControl::IsMusicEffect() const { return GlobalData::MusicGameVolume > On; }
+void AudioControl::SetMusicEffect(bool on) {
+    AudioManager::Instance().SetMusicGameVolume(VoiceType::Music, on ? 1 : 0);
+}
+bool AudioControl::IsSoundEffect() const { return GlobalData::SoundGameVolume > On; }
+void AudioControl::SetSoundEffect(bool on) { GlobalData::SoundGameVolume = on ? 1.0f : 0.0f; }
+
+void AudioControl::OnGamePlayState(Constant::PlayStateEnum state) {
+    using enum Constant::PlayStateEnum;
+    UIAudioManager& audio = UIAudioManager::Instance();
+    switch (state) {
+    case StartUI: audio.Play(Parallel, {AudioDefine::bgm}); break;
+    case Enter: audio.StopAll(); break;
+    case StartPlay: audio.Play(Parallel, {AudioDefine::levelBgm}); break;
+    case Running: audio.PauseParallerNode(false); break;
+    case Pause: audio.PauseParallerNode(true); break;
+    case Victory:
+    case Defeat:
+        GameFrameEntry::GetModule<TimeModule>().AddEngineTimer(
+            LevelControl::time_finish_delay, false,
+            [] { UIAudioManager::Instance().StopParallelNode(VoiceType::Music); });
+        break;
+    case Again: audio.StopParallelNode(VoiceType::All); break;
+    default: break;
+    }
+}
+
+}

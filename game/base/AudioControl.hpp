@@ -1,0 +1,25 @@
+#pragma once
+#include "framework/core/IControl.hpp"
+#include "game/base/AudioDefine.hpp"
+#include "game/base/Proj_vekt.hpp"
+#include "game/base/tables/Constant.hpp"
+
+namespace Proj_vekt {
+
+// The player's two switches for sound, and the music that goes with the state of play.
+class AudioControl : public ControlBase<AudioControl> {
+public:
+    // The music follows at once, effects from the next one on.
+    bool IsMusicEffect() const;
+    void SetMusicEffect(bool on);
+    bool IsSoundEffect() const;
+    void SetSoundEffect(bool on);
+
+    void OnGamePlayState(Constant::PlayStateEnum state);
+
+    void OnInit() override {}
+    void Updata(float elapseSeconds, float realElapseSeconds) override {}
+    void OnDispose() override {}
+};
+
+}

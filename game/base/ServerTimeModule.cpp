@@ -1,0 +1,53 @@
+#include "game/base/ServerTimeModule.hpp"
+#include "framework/core/HostServices.hpp"
+#include "framework/core/MsgDispatcher.hpp"
+#include "framework/core/TimeHelper.hpp"
+#include "game/base/GlobalEventType.hpp"
+
+namespace Proj_vekt {
+
+// Without a server's time the device's clock has to do.
+void ServerTimeModule::ReadTime() {
+    nowTimestamp_ = Host().GetServerTimeByServerTimeZone();
+    if (nowTimestamp_ == 0) nowTimestamp_ = TimeHelper::ToTimestampLong(LocalNow());
+}
+
+std::int64_t ServerTimeModule::GetNowTimestampLong() {
+    if (nowTimestamp_ == 0) ReadTime();
+    return nowTimestamp_;
+}
+
+Date ServerTimeModule::GetNowDateTime() { return TimeHelper::ToDateTime(GetNowTimestampLong()); }
+
+void ServerTimeModule::OnInit() {
+    if (std::exchange(isInitialized_, true)) return;
+    MsgDispatcher::AddEventListener(GlobalEventType::GamePause, {this, &ServerTimeModule::OnGamePause});
+    ReadTime();
+}
+
+void ServerTimeModule::OnGamePause(const Values& args) {
+    if (!args.empty() && !args[0].ToBool()) ReadTime();
+}
+
+void ServerTimeModule::Updata(float, float realElapseSeconds) {
+    if (!isInitialized_) return;
+    tickAccumulator_ += realElapseSeconds;
+    if (tickAccumulator_ <= 1) return;
+    tickAccumulator_ -= 1;
+    ReadTime();
+    int day = GetTodayOfYear();
+    int lastDay = std::exchange(lastDayOfYear_, day);
+    if (lastDay == 0 || lastDay == day) return;
+    MsgDispatcher::SendMessage(GlobalEventType::RefreshNetTime);
+    MsgDispatcher::SendMessage(GlobalEventType::Time_NewDay);
+}
+
+void ServerTimeModule::OnDispose() {
+    MsgDispatcher::RemoveEventListener(GlobalEventType::GamePause, {this, &ServerTimeModule::OnGamePause});
+    isInitialized_ = ActiveUpdate = false;
+    nowTimestamp_ = 0;
+    lastDayOfYear_ = 0;
+    tickAccumulator_ = 0;
+}
+
+}

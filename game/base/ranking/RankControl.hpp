@@ -1,0 +1,101 @@
+#pragma once
+#include "framework/core/BigInteger.hpp"
+#include "framework/core/IControl.hpp"
+#include "framework/core/NormalPool.hpp"
+#include "game/base/ranking/RankItem.hpp"
+#include "game/base/ranking/RankManager.hpp"
+
+namespace Proj_vekt {
+
+// The level leaderboard: the player among others whom the game makes up, without a server. A won level raises the score
+// and the rank, a lost one lowers the score, and each day away costs places.
+//
+// The victory screen shows the climb:
+//
+//     RankControl::I().AddScore();
+//     co_await RankControl::I().InitRandomRankData(listShowNum, lowPlayerNum); // fills randomDatasInGameSettle
+//     ... a RankItem for each of the first rows, into rankItems ...
+//     RankControl::I().StartMove();                                           // "ShowCaiDaiEff" when the player arrives
+//     RankControl::I().RecycleRankItems();                                    // when the screen closes
+class RankControl : public ControlBase<RankControl> {
+public:
+    void OnInit() override;
+    void Updata(float, float) override {}
+    void OnDispose() override;
+
+    void AddScore();
+    void ReduceScore();
+    // So many days have passed.
+    void DecRank(int days);
+
+    // In hundredths of a point; show it with BigNumExtension::BigToString.
+    BigInteger CurPlayerScore;
+    BigInteger LastLevelScore; // before the last victory
+    int CurPlayerRank() const { return rankMgr()->rankData.playerCurRank; }
+    void SetCurPlayerRank(int rank) { rankMgr()->rankData.playerCurRank = rank; }
+    // "YOU" in the player's language.
+    const std::string& PlayerName();
+    Ref<RankManager> rankMgr() const { return DataManagerPool::Instance().GetModel<RankManager>(); }
+    bool IsTest = false;
+
+    // Rows by rank: "us;Emma;1.2K" with flag, name and score.
+    using Rows = OrderedMap<int, std::string>;
+
+    // Those that the victory screen has not shown yet, the worst rank first.
+    Rows randomDatasInGameSettle;
+    // Takes the first of them. False when none is left.
+    bool TakeRow(RankItemData& row);
+    // Moves the player up and makes the rows around the old and the new place, lowPlayerNum of them below the old one.
+    Routine InitRandomRankData(int listShowNum, int lowPlayerNum);
+    // The same without a climb.
+    Routine InitRandomRankData_ReplyLv(int listShowNum);
+    // Rows around the player, in no order.
+    Result<Rows> GetRandomRankInfo_HM();
+    // The sprite of the flag; "country_com" when the country is not known.
+    Result<std::string> GetCurPlayerCountryInfo();
+
+    // The climb. The victory screen sets the layout: the height of a place, and where rows come in.
+    float rankItemPosOff = 90, topHideItemPosY = 0;
+    std::vector<Own<RankItem>> rankItems;
+    Ref<RankItem> playerRankItem;
+    NormalPool normalPool;
+    void StartMove();
+    void StopMove(bool finished);
+    void RecycleRankItems();
+
+    // For the rows.
+    bool isStartSlider = false;
+    float perT = 0; // seconds for a place
+    float playerTargetPosY = 0;
+    int curShowRank = 0;
+    int lastRank() const { return lastRank_; } // before the climb
+    float moveDownOneT = 0, playerItemScaleT = 0, playerItemScaleV = 1;
+    float playerItemLargeScaleT = 0, playerItemLargeScaleN = 1, playerItemSmallScaleT = 0;
+
+private:
+    using Identities = std::vector<std::string>;
+    // The rows above or below a rank, whose gaps to the base score are drawn anew.
+    struct RowBlock {
+        bool isUp;
+        int count, startRank;
+        BigInteger baseScore, limitScore = 0; // 0: no limit for the gaps
+        bool capped = true;                   // gaps of the victory screen, not of the default list
+    };
+    Rows RandomRankAIScore(Identities& identities, const RowBlock& block);
+    std::vector<int> CappedGaps(const RowBlock& block) const;
+    std::vector<int> DefaultGaps(const RowBlock& block) const;
+    void InitDefaultRankList();
+    std::string PlayerRow(const std::string& flag, const std::string& score);
+    int HomeRankShowNum() const;
+    void CalItemSliderSp();
+    void LogScore() const;
+    Routine AnswerCountry(Result<std::string> flag);
+    Routine AnswerRows(Result<Rows> rows);
+
+    std::string playerName_;
+    std::vector<RandomData> defaultScoreRandList_;
+    int upRankNum_ = 0, lastRank_ = 0;
+    BigInteger afterCurRankAIScore_; // of the player just below the new rank
+};
+
+}

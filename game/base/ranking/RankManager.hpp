@@ -1,0 +1,23 @@
+#pragma once
+#include "framework/storage/DataManagerPool.hpp"
+#include "game/base/ranking/RankData.hpp"
+
+namespace Proj_vekt {
+
+// Keeps the player's place and score on the level leaderboard. RankControl changes them.
+class RankManager : public DataManagerBase {
+public:
+    static constexpr ModelRegister Mark{"Proj_vekt"};
+
+    RankData rankData;
+
+    void OnInit() override { UpdataData(true); }
+    void OnSave() override;
+    void OnRelease() override {}
+    void UpdateDataCallBack(const std::string& json) override;
+
+    // From the text on the screen to hundredths: "1.23K" to "123000". Saved scores keep no more than what is shown.
+    static std::string DisplayTextToDigits(std::string_view text);
+};
+
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include "framework/core/IControl.hpp"
+#include "game/base/save/LocalDataManager.hpp"
+
+namespace Proj_vekt {
+
+// The player's progress for those who may ask before it is there: then everything is 0 and false.
+class LocalDataControl : public ControlBase<LocalDataControl> {
+public:
+    int GetCoinNum() const { return manager_ ? manager_->goldNum() : 0; }
+    int GetJewelNum() const { return manager_ ? manager_->diamondsNum() : 0; }
+    int GetCommanderTotalLevel() const { return manager_ ? manager_->GetCommanderTotalLevel() : 0; }
+    int GetTowerTotalLevel() const { return manager_ ? manager_->GetTowerTotalLevel() : 0; }
+    // The reward for the first purchase is still open.
+    bool GetFirstChargeStatus() const { return manager_ && !manager_->HasFirstCharge(); }
+    void SetFirstChargeStatus();
+    bool GetJewelPackFirstPurchaseStatus(const std::string& key) const {
+        return manager_ && manager_->HasPurchasedJewelKey(key);
+    }
+    void SetJewelPackFirstPurchaseStatus(const std::string& key) {
+        if (manager_) manager_->SetPurchasedJewelKey(key);
+    }
+
+    void OnInit() override { manager_ = DataManagerPool::Instance().GetModel<LocalDataManager>(); }
+    void Updata(float elapseSeconds, float realElapseSeconds) override {}
+    void OnDispose() override {}
+
+private:
+    Ref<LocalDataManager> manager_;
+};
+
+}

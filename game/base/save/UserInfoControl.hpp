@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/assets/Sprite.hpp"
+#include "engine/time/Routine.hpp"
+#include "framework/core/IControl.hpp"
+#include "game/base/save/UserInfoManager.hpp"
+
+namespace Proj_vekt {
+
+// The portraits and frames that the player can choose from. They are loaded at the start.
+class UserInfoControl : public ControlBase<UserInfoControl> {
+public:
+    // Number 1 comes first; a picture that is missing is none.
+    std::vector<Ref<Sprite>> headportSprites;
+    // As they look unlocked or locked; the name of a locked one's picture ends with "c".
+    std::vector<Ref<Sprite>> hdBoxSprites;
+    int headportSpriteCount() const { return static_cast<int>(headportSprites.size()); }
+    int hdBoxSpriteCount() const { return static_cast<int>(hdBoxSprites.size()); }
+    // Both lists are complete.
+    bool InitOver() const { return initOver_; }
+
+    void OnInit() override;
+    void Updata(float elapseSeconds, float realElapseSeconds) override {}
+    void OnDispose() override {}
+
+private:
+    Routine LoadProfileSprites();
+
+    Ref<UserInfoManager> manager_;
+    bool initOver_ = false;
+};
+
+}

@@ -1,0 +1,17 @@
+#pragma once
+#include "game/base/GameModule.hpp"
+
+namespace Proj_vekt {
+
+struct GameDefine {
+    // Shows a screen, or hides it. One that is not open yet is opened in both cases: hidden screens exist too.
+    template<class T>
+    static void ShowUI(bool show, Values args = {}) {
+        Ref<T> screen = GameModule::UI().GetUI<T>();
+        bool isNew = !screen;
+        if (isNew) screen = GameModule::UI().Show<T>(std::move(args));
+        if (!isNew || !show) screen->SetVisible(show);
+    }
+};
+
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/scene/SceneObject.hpp"
+#include "game/base/Proj_vekt.hpp"
+
+namespace Proj_vekt {
+
+// Keeps an ornament circling the commander of the skill bar while it spins; faster for a while when he uses a skill.
+class CommanderEffect : public Component {
+public:
+    Ref<SceneObject> target;
+    float orbitSpeed = 30;  // degrees a second
+    float spinStep = 20;    // degrees a frame
+    float delayTime = 0.4f; // before it starts
+
+    void UseOneSkill();
+
+    void OnEnabled() override;
+    void OnUpdate() override;
+
+private:
+    Routine Start();
+    Routine HurryUp();
+
+    Vec3 offset; // from the target
+    float radius = 0;
+    bool isOrbiting = false;
+
+    BOOST_DESCRIBE_CLASS(CommanderEffect, (Component), (target, orbitSpeed, spinStep, delayTime), (), ())
+};
+
+}

@@ -1,0 +1,43 @@
+#pragma once
+#include "game/battle/commanders/CommanderBase.hpp"
+
+namespace Proj_vekt {
+
+// The wizard: thorns, fire and lightning.
+class Commander1Skill : public CommanderBase {
+    void CreateSkills() override;
+};
+
+// Thorns hold the towers of others, who lose all soldiers on the way.
+class TreeSkill : public SkillBase {
+public:
+    TreeSkill() : SkillBase(SkillType::Tree) {}
+    void Execute() override;
+    void SkillEnd() override;
+};
+
+// Fireballs fall on towers by chance. Own ones are warmed by them.
+class FireSkill : public SkillBase {
+public:
+    FireSkill() : SkillBase(SkillType::Fire) {}
+    void Execute() override;
+
+private:
+    Routine Tool2Skill();
+    void ThrowBall();
+    void Hit(Tower& tower);
+};
+
+// Lightning strikes one tower.
+class LightSkill : public AimedSkill {
+public:
+    LightSkill() : AimedSkill(SkillType::Light) {}
+    void Execute() override;
+    void Reset() override;
+
+private:
+    Routine Strike(Ref<Tower> target);
+    int cloud_ = 0;
+};
+
+}

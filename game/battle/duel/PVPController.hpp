@@ -1,0 +1,64 @@
+#pragma once
+#include "framework/core/IControl.hpp"
+#include "framework/core/RandomHelper.hpp"
+#include "framework/resources/ResourcesInfo.hpp"
+#include "game/base/save/ArenaData.hpp"
+#include "game/base/tables/Constant.hpp"
+#include "game/battle/commanders/AgentSkillUse.hpp"
+#include "game/battle/commanders/CommanderBase.hpp"
+
+namespace Proj_vekt {
+
+// Runs a duel of the arena: the map, the opponent with its commander, and the end.
+//
+//     PVPController::I().ActiveUpdate = true;
+//     LevelControl::I().SetPlaySate(PlayStateEnum::Enter, false);
+//
+// While ActiveUpdate is set the level leaves its states to this control. It ends with the result, or with whatever leads home
+// before.
+class PVPController : public ControlBase<PVPController> {
+public:
+    ArenaRow AiPlayer;    // the opponent's place in the ladder
+    int Grade = 0;        // how strong it is, by AgentGradeConfig
+    float actionRate = 1; // how many of its actions it carries out
+    int curCommanderId = 1, curAgentCampId = 2;
+    bool IsGiveUp = false;           // the player gave the battle up
+    bool IsExitFromPvPModel = false; // the home screen opens on the arena, and clears this
+    int GM_specialLevel = 0;         // for tests: the map, instead of one of the player's range
+
+    // A step of the battle.
+    void Step(float dt);
+    // The duel is over, or never came about. Nothing happens outside of one.
+    void Clear();
+
+    void OnInit() override;
+    void Updata(float dt, float unscaledDt) override;
+    void OnDispose() override;
+
+private:
+    struct RandomData : RandomObject {
+        int Value;
+        RandomData(int value, int weight) : RandomObject{weight}, Value(value) {}
+    };
+
+    void OnGamePlayState(const Values& args);
+    void OnEnter();
+    void LoadLevel();
+    void OnBeforePlay();
+    void LoadAgent(const std::string& path);
+    void OnLoadAgent(Own<ResourcesInfo> info);
+    void StartPlay();
+    void OnVictory();
+    void OnDefeat();
+    // Back home from the matching screen.
+    void Abandon(const std::string& reason);
+
+    static constexpr float agentReuseDelay = 3;
+    std::vector<RandomData> commanderWeights_;
+    Own<CommanderBase> commanderSkill_;
+    std::vector<AgentSkillUse> skillTimers_;
+    Ref<SceneObject> agentObject_; // the first one plays all duels
+    bool isSeen_ = false;          // the cover is gone, but the level hasn't begun
+};
+
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include "framework/ui/BaseUI.hpp"
+#include "game/base/Proj_vekt.hpp"
+
+namespace Proj_vekt::UI::MainMenu {
+
+// The upgrades of troops are closed: gives back all the gold that the player has spent on them, once.
+class UpgradeTipUI : public BaseUI {
+public:
+    UpgradeTipUI() {
+        UINode = EUINode::UIAlert;
+        OpenAnim = EUIAnim::FadeIn;
+        CloseAnim = EUIAnim::FadeOut;
+    }
+
+private:
+    void InitializeComponent() override;
+    void Refund();
+
+    int total_ = 0;
+    bool isPaid_ = false;
+};
+
+}

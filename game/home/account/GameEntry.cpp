@@ -1,0 +1,63 @@
+#include "game/home/account/GameEntry.hpp"
+#include "common/messages/CommonMsgDispatcher.hpp"
+#include "framework/core/CLog.hpp"
+#include "framework/core/GameStartEntry.hpp"
+#include "game/battle/level/LevelControl.hpp"
+#include "game/battle/scene/GameControl.hpp"
+#include "game/battle/scene/PlayerControl.hpp"
+#include "game/home/UIControl.hpp"
+#include "game/home/account/Proj_tavriLoadingUI.hpp"
+#include "game/home/account/UserNetControl.hpp"
+#include "game/home/activities/festival/FestivalActivityControl.hpp"
+#include "game/home/arena/ArenaControl.hpp"
+#include "game/home/reddots/RedDotControl.hpp"
+#include "game/home/shop/IapControl.hpp"
+#include "game/home/tasks/ActivityAchievementTaskControl.hpp"
+
+namespace Proj_vekt {
+
+using UI::MainMenu::Proj_tavriLoadingUI;
+
+Routine EnterGame() {
+    GameStartEntry::EnterGame = true;
+    // The first save writes every file: now, while the game loads, and not in the player's first battle.
+    UserNetControl::I().timelySubmit = true;
+    RedDotControl::I().InitRedDot(DetectType::PerSecond);
+    Ref<LevelControl> level = &LevelControl::I();
+    co_await Until([level] { return !level || level->isSceneFinish; });
+    if (!level) co_return; // the game was left while it loaded
+
+    Iap::IapControl::I().LoadProductInfo(); // the shop's table has been read by now
+    CLog::LogByColor(Color{1, 0, 0}, "加载StartUI");
+    if (Ref<Proj_tavriLoadingUI> loading = GameModule::UI().GetUI<Proj_tavriLoadingUI>()) {
+        loading->ShowMaxProgress();
+        for (int frame = 0; frame < 3; ++frame) co_await EndOfFrame(); // the full bar is seen
+    }
+    ActivityAchievementTaskControl::I().OnLateInit();
+    FestivalActivityControl::I().OnLateInit();
+    LevelControl::I().SetPlaySate(Constant::PlayStateEnum::First, false);
+    co_await Until([level] { return !level || UIControl::I().GetMainUITrans(MenuItemType::StartUI); });
+    if (level) GameModule::UI().Close<Proj_tavriLoadingUI>();
+}
+
+Routine RefreshAfterLogin() {
+    Ref<LevelControl> level = &LevelControl::I();
+    co_await Until([level] { return !level || level->isSceneFinish; });
+    if (!level) co_return;
+    ShowChosenSkins();
+    ActivityAchievementTaskControl::I().OnLateInit();
+    ArenaControl::I().LateInit();
+    FestivalActivityControl::I().OnLateInit();
+    CommonMsgDispatcher::SendMessage("CommonModule_StatisticsData_Refresh");
+}
+
+void ShowChosenSkins() {
+    Ref<LocalDataManager> save = GameModule::LocalData();
+    GameControl::I().ChangeSceneStyle(save->SceneSkinID(), false);
+    GameControl::I().ShowHost();
+    PlayerControl::I().ChangeSkinUse(1, save->skinNo_normal());
+    PlayerControl::I().ChangeSkinUse(2, save->skinNo_defense());
+    PlayerControl::I().ChangeSkinUse(3, save->skinNo_attack());
+}
+
+}

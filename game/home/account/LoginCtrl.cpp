@@ -1,0 +1,148 @@
+#include "game/home/account/LoginCtrl.hpp"
+#include "engine/base/Text.hpp"
+#include "framework/core/CLog.hpp"
+#include "framework/core/GameStartEntry.hpp"
+#include "game/base/GameModule.hpp"
+#include "game/base/ServerTimeModule.hpp"
+#include "game/base/tools/DevLogTool.hpp"
+#include "game/battle/level/LevelControl.hpp"
+#include "game/home/account/GameEntry.hpp"
+#include "game/home/account/LoadingUI.hpp"
+#include "game/home/account/UserNetControl.hpp"
+
+namespace Proj_vekt {
+
+using UI::MainMenu::LoadingUI;
+
+namespace {
+
+void ShowDialog(const char* text, Action confirmed) {
+    LangModule& lang = GameModule::Lang();
+    UserNetControl::I().Confirm(lang.Get("Login.Tip"), lang.Get(text), {}, std::move(confirmed),
+                                lang.Get("Login.Sure"));
+}
+
+int DetailOf(LoginCtrl::LoginFailCode code) {
+    switch (code) {
+    case LoginCtrl::LoginFailCode::ServerConnection: return 100;
+    case LoginCtrl::LoginFailCode::LoginServer: return 200;
+    case LoginCtrl::LoginFailCode::ServerCutoverLogin: return 700;
+    default: return 0;
+    }
+}
+
+}
+
+void LoginCtrl::Init(const std::string& baseAddress, const std::string&) {
+    LoginProcedureBase::Init(baseAddress, "");
+    IsDefaultTouristLogin = true;
+    DevLogTool::LogDev("BaseURL:" + baseAddress);
+}
+
+void LoginCtrl::SuccessToConnectionServer() {
+    isInConnection = false;
+    DevLogTool::LogDev("服务器验证成功.");
+    Login();
+}
+
+void LoginCtrl::ShowBindConfirmTips() {
+    isBind_ = true;
+    AnswerBindQuestion(true);
+}
+
+// The account's own data wins.
+void LoginCtrl::ShowOldUserBindConfirmTips() { AnswerBindQuestion(false); }
+
+// ---- The end of a login
+
+void LoginCtrl::LoginComplete(bool success, const std::string& message) {
+    LoginProcedureBase::LoginComplete(success, message);
+    LoadingUI::End();
+    CLog::Warning("<color=red>LoginComplete</color>");
+    UpdateManager::Instance()->StartRoutine(RefreshAfterLogin());
+}
+
+void LoginCtrl::LoginSuccess() {
+    DevLogTool::LogDev("登录成功.");
+    isLoginFail = false;
+    UserNetControl::I().InvalidLoginStatus = false;
+    if (!isGameEntered_) return Enter();
+    GameStartEntry::EnterGame = true;
+    if (std::exchange(isBind_, false)) return ShowDialog("Login.BindOK", [] { DevLogTool::LogDev("绑定成功"); });
+    RefreshData();
+    CLog::LogByColor(Color{0, 1, 0}, "切换账号登录成功");
+}
+
+void LoginCtrl::RefreshData() {
+    Ref<LoadingUI> cover = GameModule::UI().GetUI<LoadingUI>();
+    if (!cover) cover = GameModule::UI().Show<LoadingUI>();
+    if (cover) cover->RefreshAfterLoad();
+    MsgDispatcher::SendMessage("RefreshUI");
+}
+
+void LoginCtrl::LoginFail(LoginFailCode code, const std::string& message) {
+    isBind_ = false;
+    LoginProcedureBase::LoginFail(code, message);
+    isLoginFail = true;
+    UserNetControl::I().SwitchFailed();
+    // He plays on, and is saved, whatever becomes of the dialog.
+    if (isGameEntered_) GameStartEntry::EnterGame = true;
+    const std::string name = Value(code).ToText();
+    if (code == LoginFailCode::SDKCutoverLogin || code == LoginFailCode::ServerCutoverLogin)
+        DevLogTool::LogDev(Format("切换账号失败 :{0};loginFailCode:{1}", DetailOf(code), name));
+    ShowDialog(isChangeAccount ? "Login.SwitchFail" : "Login.BindFail", [self = Ref(this), code] {
+        if (self) self->OnFailConfirmed(code);
+    });
+    isInConnection = false;
+    DevLogTool::LogDev(Format("服务器验证失败:{0};loginFailCode:{1}", DetailOf(code), name));
+}
+
+void LoginCtrl::OnFailConfirmed(LoginFailCode code) {
+    if (!isGameEntered_) return Enter();
+    if (code == LoginFailCode::SDKCutoverLogin) isLoginFail = false;
+    isInConnection = false;
+    DevLogTool::LogDev("取消登录.");
+}
+
+// ---- A login that the service no longer accepts
+
+void LoginCtrl::LoginInvalid() {
+    LoginProcedureBase::LoginInvalid();
+    // It speaks of the login before the one that runs.
+    if (IsLogining()) return;
+    UserNetControl::I().InvalidLoginStatus = true;
+    LoadingUI::End();
+    const bool atHome = LevelControl::I().CurPlayState == Constant::PlayStateEnum::StartUI;
+    if ((isGameEntered_ && !atHome) || isTokenExpiredConfirmed_) return;
+    ShowDialog("Login.TokenExpired", {this, &LoginCtrl::OnExpiryConfirmed});
+}
+
+void LoginCtrl::OnExpiryConfirmed() {
+    isChangeAccount = false;
+    isTokenExpiredConfirmed_ = true;
+    isLoginFail = !isGameEntered_;
+    if (isGameEntered_)
+        UserNetControl::I().StartLoginRoutine();
+    else
+        Enter();
+}
+
+// ---- The first entry
+
+void LoginCtrl::Enter() {
+    GameStartEntry::EnterGame = true; // a further login may have taken it back meanwhile
+    if (!entering_) entering_ = UpdateManager::Instance()->StartRoutine(EnterFirst());
+}
+
+Routine LoginCtrl::EnterFirst() {
+    co_await EnterGame();
+    isGameEntered_ = true;
+}
+
+void LoginCtrl::MyUploadUserExt() {
+    Ref<LocalDataManager> save = GameModule::LocalData();
+    UploadUserExt(Format("{0};{1};{2};{3}", save->LevelID(), save->diamondsNum(), save->goldNum(),
+                         ServerTimeModule::I().GetNowTimes()));
+}
+
+}

@@ -1,0 +1,46 @@
+#pragma once
+#include "common/account/LoginProcedureBase.hpp"
+#include "framework/ui/UpdateManager.hpp"
+#include "game/base/Proj_vekt.hpp"
+
+namespace Proj_vekt {
+
+// The login of the main game. The first one, successful or not, ends in the home screen; after a later one the game is
+// built anew from the player's save. UserNetControl starts and owns it.
+class LoginCtrl : public CommonGameModule::Login::LoginProcedureBase {
+public:
+    using LoginFailCode = CommonGameModule::Login::LoginFailCode;
+
+    bool isInConnection = false;  // a further attempt to log in runs
+    bool isLoginFail = false;     // the last login has failed: the next attempt begins from the start
+    bool isChangeAccount = false; // the running login is a change of the account
+
+    void Init(const std::string& baseAddress, const std::string& version) override;
+    bool NeedSynData() const override { return true; }
+    bool AllowOldPlayerBindTourist() const override { return true; }
+
+    void SuccessToConnectionServer() override;
+    void ShowBindConfirmTips() override;
+    void ShowOldUserBindConfirmTips() override;
+    void LoginSuccess() override;
+    void LoginComplete(bool success, const std::string& message) override;
+    void LoginFail(LoginFailCode code, const std::string& message) override;
+    using LoginProcedureBase::LoginInvalid;
+    void LoginInvalid() override;
+
+    // Builds home anew, below a cover.
+    void RefreshData();
+    // Tells the account service how far the player is: "12;300;4500;" and the time.
+    void MyUploadUserExt();
+
+private:
+    void Enter();
+    Routine EnterFirst();
+    void OnFailConfirmed(LoginFailCode code);
+    void OnExpiryConfirmed();
+
+    bool isGameEntered_ = false, isBind_ = false, isTokenExpiredConfirmed_ = false;
+    Ref<RunningRoutine> entering_;
+};
+
+}

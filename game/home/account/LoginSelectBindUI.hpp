@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/time/Date.hpp"
+#include "framework/ui/BaseUI.hpp"
+#include "game/base/Proj_vekt.hpp"
+
+namespace Proj_vekt::UI::MainMenu {
+
+// There is a saved game on this device and another one in the cloud: the player keeps one.
+class LoginSelectBindUI : public BaseUI {
+public:
+    LoginSelectBindUI() { UINode = EUINode::UIStory; }
+
+    // Right after the opening. The cloud's save is told as "level;diamonds;gold;time", in seconds as TimeHelper counts.
+    void SetData(const std::string& cloudSummary, Action touristAction, Action cloudAction);
+
+private:
+    void InitializeComponent() override;
+    void ShowSave(const std::string& side, const std::vector<std::string>& facts, std::optional<Date> time);
+    void Choose(bool cloud);
+
+    std::string cloudSummary_;
+    Action touristAction_, cloudAction_;
+};
+
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/ui/BaseUI.hpp"
+#include "game/base/Proj_vekt.hpp"
+
+namespace Proj_vekt::UI::MainMenu {
+
+// The picture and the bar that the player sees while the game starts. It follows the message "ResourceLoading"; whoever
+// ends the start fills the last tenth with ShowMaxProgress and closes the screen.
+class Proj_tavriLoadingUI : public BaseUI {
+public:
+    Proj_tavriLoadingUI() {
+        UINode = EUINode::UIPopup;
+        CloseAnim = EUIAnim::FadeOut;
+    }
+    void ShowMaxProgress();
+
+private:
+    void InitializeComponent() override;
+    void ShowLogo();
+    void OnResourceLoading(const Values& args);
+    void ShowProgress(float part);
+
+    bool allLoaded_ = false;
+    Ref<Image> mask_;
+    Ref<engine::Text> percent_;
+    Ref<SceneObject> light_;
+};
+
+}

@@ -1,0 +1,122 @@
+#include "game/home/activities/challenge/DailyChallengeControl.hpp"
+#include "common/statistics/TimeToRefreshControl.hpp"
+#include "framework/core/TimeHelper.hpp"
+#include "game/base/GlobalEventType.hpp"
+#include "game/base/goods/ToolControl.hpp"
+#include "game/base/tables/rows/LevelRows.hpp"
+#include "game/battle/level/LevelControl.hpp"
+#include "game/battle/screens/Proj_tavriOverUI.hpp"
+#include "game/home/activities/challenge/DailyChallengeUI.hpp"
+
+namespace Proj_vekt {
+namespace {
+
+constexpr int RefreshHour = 0;
+constexpr int ChallengeLevel = 2; // of LevelControl::specialLevelState
+
+using Rows = DailyChallengeConfig;
+const Rows& RowOf(int id) {
+    static const Rows none;
+    const Rows* row = GameModule::Config().dicDailyChallenge.Find(id);
+    return row ? *row : none;
+}
+ToolType FirstGoods(int id) { return static_cast<ToolType>(RowOf(id).awardId.empty() ? 0 : RowOf(id).awardId[0]); }
+
+bool IsFarEnough() {
+    return LevelControl::I().RealCurLevel() >= GameModule::Config().settingConfig.dailyChallengeLevel;
+}
+std::string CurLevelText() { return std::to_string(LevelControl::I().CurLevel()); }
+
+}
+
+void DailyChallengeControl::OnInit() {
+    MsgDispatcher::AddEventListener(GlobalEventType::WarWin, {this, &DailyChallengeControl::OnWarWin});
+}
+
+void DailyChallengeControl::OnLateInit() {
+    if (IsFarEnough()) Open();
+}
+
+void DailyChallengeControl::OnDispose() {
+    MsgDispatcher::RemoveEventListener(GlobalEventType::WarWin, {this, &DailyChallengeControl::OnWarWin});
+    TimeToRefreshControl::I()->RemoveRefreshHandle(RefreshHour, {this, &DailyChallengeControl::OnNewDay});
+}
+
+void DailyChallengeControl::Open() {
+    if (std::exchange(ActiveUpdate, true)) return;
+    TimeToRefreshControl::I()->AddRefreshHandle(RefreshHour, Manager()->Data.lastTime,
+                                                {this, &DailyChallengeControl::OnNewDay},
+                                                {this, &DailyChallengeControl::OnCountDown});
+}
+
+void DailyChallengeControl::OnCountDown(std::int64_t milliseconds) {
+    CountDown = TimeHelper::ToHHMMSS(static_cast<int>(milliseconds / 1000));
+    if (countdownText_ && LevelControl::I().CurPlayState == Constant::PlayStateEnum::StartUI)
+        countdownText_->SetText(CountDown);
+}
+
+void DailyChallengeControl::OpenChallengeScreen() const { GameModule::UI().Show<UI::ActivityMenu::DailyChallengeUI>(); }
+
+int DailyChallengeControl::StartChallenge(int id) {
+    IsDailyChallenge = true;
+    UI::MainMenu::Proj_tavriOverUI::SpecialLvAwardHandle = this;
+    if (gm_unlcokAll)
+        Manager()->Data.lastPassIndex = id;
+    else
+        id = CurChallengeId();
+    const int level = Manager()->GetChallengeLevel(id);
+    GameModule::ADHelper().Report_activity_start(Name, CurLevelText(), std::to_string(id), std::to_string(level));
+    return level;
+}
+
+void DailyChallengeControl::OnWarWin(const Values&) {
+    if (!IsFarEnough()) return;
+    // A challenge that was lost or left is not won by another level.
+    const bool isChallenge = std::exchange(IsDailyChallenge, false);
+    if (!isChallenge) return Open();
+    if (LevelControl::I().specialLevelState != ChallengeLevel) return;
+    const int id = CurChallengeId();
+    GameModule::ADHelper().Report_activity_complete(Name, CurLevelText(), std::to_string(id),
+                                                    std::to_string(Manager()->GetChallengeLevel(id)) + ", Victory");
+    GetAward(id);
+    ++Manager()->Data.lastPassIndex;
+}
+
+void DailyChallengeControl::GetAward(int id) {
+    if (id == -1) id = CurChallengeId() - 1;
+    if (id <= 0 || !(gm_unlcokAll || GetAwardState(id))) return;
+    const Rows& row = RowOf(id);
+    Ref<UI::MainMenu::Proj_tavriOverUI> victory = GameModule::UI().GetUI<UI::MainMenu::Proj_tavriOverUI>();
+    for (std::size_t i = 0; i < std::min(row.awardId.size(), row.awardCount.size()); ++i) {
+        ToolControl::I().ToolChange(row.awardId[i], row.awardCount[i], false, "DailyChallenge");
+        if (victory) victory->FlySpecialAward(row.awardId[i], row.awardCount[i]);
+    }
+    Manager()->Data.awardState |= 1 << id;
+}
+
+ISpecialLevelAwardHandle::AwardImg DailyChallengeControl::GetAwardImg(int id, bool large) const {
+    const ToolType goods = FirstGoods(id);
+    std::string sprite = goods == ToolType::Diamond ? "Mrtz_icon_diamonds"
+                         : goods == ToolType::Gold  ? "Mrtz_icon_coins"
+                                                    : "";
+    if (!sprite.empty() && !large) sprite += "02";
+    return {sprite, "DailyChallengeUI"};
+}
+
+std::optional<int> DailyChallengeControl::GetAwardCount(int id) const {
+    const std::vector<int>& counts = RowOf(id).awardCount;
+    return counts.empty() || counts[0] == 0 ? std::nullopt : std::optional(counts[0]);
+}
+
+GoodsType DailyChallengeControl::GetCurSkinType() {
+    return ToolExtension::GetGoodsType(static_cast<int>(FirstGoods(CurChallengeId())));
+}
+
+void DailyChallengeControl::GM_UnlockAll(const std::string&) {
+    gm_unlcokAll = !gm_unlcokAll;
+    if (gm_unlcokAll || !Manager()) return;
+    int& current = Manager()->Data.lastPassIndex;
+    for (current = 1; Manager()->Data.awardState >> current & 1;) ++current;
+}
+
+}

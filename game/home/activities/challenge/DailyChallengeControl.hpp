@@ -1,0 +1,57 @@
+#pragma once
+#include "engine/ui/Text.hpp"
+#include "framework/core/IControl.hpp"
+#include "game/battle/screens/ISpecialLevelAwardHandle.hpp"
+#include "game/home/activities/challenge/DailyChallengeManager.hpp"
+
+namespace Proj_vekt {
+
+// A few levels each day, one after the other, for goods. The game does not offer them yet: whoever does registers this
+// control and adds its data manager to the pool. Then they open with a victory beyond SettingConfig::dailyChallengeLevel
+// (ActiveUpdate), and the home screen shows the way in.
+class DailyChallengeControl : public ControlBase<DailyChallengeControl>, public ISpecialLevelAwardHandle {
+public:
+    static constexpr const char* Name = "DialyChallenge";
+
+    DailyChallengeControl() { ImgScale = {1.2f, 1.2f, 1}; }
+    // Opens them without waiting for a victory.
+    void OnLateInit();
+    Ref<DailyChallengeManager> Manager() const { return DataManagerPool::Instance().GetModel<DailyChallengeManager>(); }
+    bool IsDailyChallenge = false; // one is being played
+
+    int CurChallengeId() const { return Manager()->Data.lastPassIndex; }
+    bool GetAwardState(int id) const { return Manager()->Data.GetAwardState(id); }
+    // -1: of the challenge before the current one.
+    void GetAward(int id);
+    AwardImg GetAwardImg(int id, bool large) const;
+    std::optional<int> GetAwardCount(int id) const;
+    // Answers the level to be played for it.
+    int StartChallenge(int id);
+    void OpenChallengeScreen() const;
+
+    std::string CountDown; // until the next day: "8:42:10"
+    // Of the home screen's button; it shows the countdown.
+    void SetTimeComponent(Ref<Text> text) { countdownText_ = text; }
+
+    AwardImg GetAwardImg() override { return GetAwardImg(CurChallengeId(), true); }
+    std::optional<int> GetAwardCount() override { return GetAwardCount(CurChallengeId()); }
+    GoodsType GetCurSkinType() override;
+
+    // For developers: all challenges can be played, in any order.
+    bool gm_unlcokAll = false;
+    void GM_UnlockAll(const std::string& text);
+
+    void OnInit() override;
+    void Updata(float elapseSeconds, float realElapseSeconds) override {}
+    void OnDispose() override;
+
+private:
+    void Open();
+    void OnWarWin(const Values& args);
+    void OnNewDay(std::int64_t timestamp) { Manager()->ResetForNewDay(timestamp); }
+    void OnCountDown(std::int64_t milliseconds);
+
+    Ref<Text> countdownText_;
+};
+
+}

@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/base/OrderedMap.hpp"
+#include "framework/storage/DataManagerPool.hpp"
+#include "game/base/Proj_vekt.hpp"
+
+namespace Proj_vekt {
+
+// The levels of a challenge that have not had their day yet.
+struct DailyChallengeLevelPool {
+    int id = 0;
+    std::vector<int> pool;
+};
+BOOST_DESCRIBE_STRUCT(DailyChallengeLevelPool, (), (id, pool))
+
+struct DailyChallengeData {
+    struct LevelData {
+        int id = 0, level = 11;
+    };
+    static constexpr std::int64_t DAY_STAMP = 86'400'000;
+
+    std::int64_t lastTime = 0; // of the last new day, as TimeHelper counts milliseconds
+    int lastPassIndex = 1;     // the challenge to play next
+    int awardState = 0;        // a bit for each whose awards are given
+    std::vector<DailyChallengeLevelPool> pools;
+    std::vector<LevelData> todayLevels;
+
+    // Makes up for what the record lacks, and draws if a day has passed.
+    void OnInit();
+    // Another level for each challenge.
+    void RandomLevels();
+    // True while neither these awards nor those of a later challenge are given.
+    bool GetAwardState(int id) const { return awardState >> id == 0; }
+    int TodayLevel(int id) const;
+};
+BOOST_DESCRIBE_STRUCT(DailyChallengeData::LevelData, (), (id, level))
+BOOST_DESCRIBE_STRUCT(DailyChallengeData, (), (lastTime, lastPassIndex, awardState, pools, todayLevels))
+
+// Keeps the player's daily challenges. Whoever starts them adds this to the pool of data managers.
+class DailyChallengeManager : public DataManagerBase {
+public:
+    DailyChallengeData Data;
+
+    void ResetForNewDay(std::int64_t timestamp);
+    int GetChallengeLevel(int id) const;
+
+    void OnInit() override { UpdataData(true); }
+    void OnSave() override { SaveLocalData(ToJson(Data)); }
+    void OnRelease() override {}
+    void UpdateDataCallBack(const std::string& json) override;
+};
+
+}

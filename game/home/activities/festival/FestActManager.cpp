@@ -1,0 +1,36 @@
+#include "game/home/activities/festival/FestActManager.hpp"
+#include "framework/core/TimeExtend.hpp"
+#include "game/base/ServerTimeModule.hpp"
+#include "game/base/goods/ToolControl.hpp"
+#include "game/base/tables/rows/ActivityRows.hpp"
+#include "game/battle/level/LevelControl.hpp"
+#include "game/home/activities/festival/FestivalActivityControl.hpp"
+
+namespace Proj_vekt {
+
+void FestActManager::OnInit() {
+    UpdataData(true);
+    SignRewardCount = static_cast<int>(FestivalActivityControl::Rewards(1).itemId.size());
+    LimitSkinCount = static_cast<int>(FestivalActivityControl::Rewards(2).itemId.size());
+}
+
+void FestActManager::CheckActivityPeriod(std::int64_t from, std::int64_t to) {
+    if (from <= data.openActTime && data.openActTime <= to) return;
+    data = {.openActTime = ServerTimeModule::I().GetNowTimestampLong()};
+}
+
+bool FestActManager::CanGetTodayReward() const {
+    return data.rewardId >= 1 && data.rewardId <= SignRewardCount &&
+           data.nextGetAwardTime < ServerTimeModule::I().GetNowTimestampLong();
+}
+
+void FestActManager::GetTodayReward(int itemId, int count) {
+    ToolControl::I().ToolChange(itemId, count, true, "Activity");
+    data.nextGetAwardTime = TimeExtend::ToDateStampLong(ServerTimeModule::I().GetNowTimestampLong()) + DayTime;
+    GameModule::ADHelper().Report_activity_reward(FestivalActivityControl::I().ActivityName,
+                                                  std::to_string(LevelControl::I().CurLevel()),
+                                                  std::to_string(data.rewardId));
+    ++data.rewardId;
+}
+
+}

@@ -1,0 +1,62 @@
+#pragma once
+#include "framework/core/IControl.hpp"
+#include "game/battle/screens/ISpecialLevelAwardHandle.hpp"
+#include "game/home/activities/festival/FestActManager.hpp"
+
+namespace Proj_vekt {
+
+struct SummerRewardConfig;
+
+// The festival: a present for each day, and two levels that can be won for a skin each. It comes by the dates in the table
+// of activities (103002) to players beyond a certain level.
+class FestivalActivityControl : public ControlBase<FestivalActivityControl>, public ISpecialLevelAwardHandle {
+public:
+    // After the start and after each login.
+    void OnLateInit();
+    ActivityStatus Status() const;
+    Ref<FestActManager> Manager() const;
+    static const SummerRewardConfig& Rewards(int row);
+
+    std::string ActivityName;
+    std::int64_t startTimeStamp = 0, endTimeStamp = 0, noticeTime = 0;
+    int UnlockLevel = 0; // the player must be beyond it
+
+    // Until the festival starts, or ends.
+    void RefreshRemainingTime();
+    int DayTime = 0, HourTime = 0, MinTime = 0, SecTime = 0;
+
+    // Opens the screen, once in a festival. False when there is no reason to.
+    bool CheckShowStartPanel();
+
+    // The skins to be won; -1 and empty names for other goods.
+    int GetAwardId(GoodsType type) const;
+    AwardImg GetAwardImg(GoodsType type) const;
+    // The level that is played for this skin: tells the victory screen what it shows, and gives the skin after a victory.
+    int SelectSpecialLevel(int index);
+    void ListenCombatWar(bool on);
+    int AwardItemId = -1;
+
+    AwardImg GetAwardImg() override;
+    std::optional<int> GetAwardCount() override { return std::nullopt; }
+    GoodsType GetCurSkinType() override;
+
+    // For developers. Times of today: "notice;start;end", each as "hhmmss".
+    void GM_DailySign(const std::string& text);
+    void GM_SetActivityTimes(const std::string& text);
+    void GM_ResetData(const std::string& text);
+
+    void OnInit() override;
+    void Updata(float elapseSeconds, float realElapseSeconds) override {}
+    void OnDispose() override;
+
+private:
+    void RefreshStatus();
+    ActivityStatus StatusNow();
+    void ListenDate(bool on);
+    void OnDateTick(const Values& args);
+    void OnWarWin(const Values& args);
+
+    bool isOff_ = false; // the table has no festival
+};
+
+}

@@ -1,0 +1,46 @@
+#include "game/home/activities/questionnaire/QuestionnaireControl.hpp"
+#include "framework/core/TimeHelper.hpp"
+#include "game/base/ServerTimeModule.hpp"
+#include "game/base/save/LocalDataControl.hpp"
+#include "game/battle/level/LevelControl.hpp"
+#include "game/home/Proj_tavriStartUI.hpp"
+#include "game/home/UIControl.hpp"
+
+namespace Proj_vekt {
+namespace {
+
+std::int64_t CalendarDays(Date from, Date to) { return (to.Midnight() - from.Midnight()) / 86'400'000; }
+
+}
+
+void QuestionnaireManager::UpdateDataCallBack(const std::string& json) {
+    data = ReadRecord<QuestionnaireData>(json);
+    if (data.startTime == 0) data.startTime = ServerTimeModule::I().GetNowTimestampLong();
+}
+
+bool QuestionnaireControl::GetQuestionnaireStatus() const {
+    if (!Manager() || IsFinished()) return false;
+    const QuestionnaireOnlineConfig& least = GameModule::Config().questionnaireOnlineConfig;
+    const Date now = ServerTimeModule::I().GetNowDateTime();
+    const LocalDataControl& player = LocalDataControl::I();
+    auto reaches = [](std::int64_t value, int threshold) { return threshold <= 0 || value >= threshold; };
+    return reaches(LevelControl::I().CurLevel(), least.PassLevel) &&
+           reaches(CalendarDays(TimeHelper::ToDateTime(Manager()->data.startTime), now), least.LifeCycleDays) &&
+           reaches(player.GetCoinNum(), least.GoldBalanceAbove) &&
+           reaches(player.GetTowerTotalLevel(), least.TowerTotalLevel) &&
+           reaches(player.GetCommanderTotalLevel(), least.CommanderTotalLevel) &&
+           now >= Date::Parse(least.QuestionOpenHour).value_or(now);
+}
+
+int QuestionnaireControl::GetRewardNum() const { return GameModule::Config().questionnaireOnlineConfig.RewardNum; }
+
+void QuestionnaireControl::SetQuestionnaireStatus() {
+    Manager()->data.HasQuestionnair = true;
+    if (auto home = UIControl::I().StartUI()) home->RefreshUIStatus();
+}
+
+void QuestionnaireControl::Updata(float, float) {
+    if (auto home = UIControl::I().StartUI()) home->RefreshUIStatus();
+}
+
+}

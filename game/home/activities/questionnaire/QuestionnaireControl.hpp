@@ -1,0 +1,49 @@
+#pragma once
+#include "framework/core/IControl.hpp"
+#include "framework/storage/DataManagerPool.hpp"
+#include "game/base/Proj_vekt.hpp"
+
+namespace Proj_vekt {
+
+struct QuestionnaireData {
+    std::int64_t startTime = 0;   // the player's first day, as TimeHelper counts milliseconds
+    bool HasQuestionnair = false; // finished and paid
+    bool IsSubmit = false, IsFirstShow = true;
+};
+BOOST_DESCRIBE_STRUCT(QuestionnaireData, (), (startTime, HasQuestionnair, IsSubmit, IsFirstShow))
+
+class QuestionnaireManager : public DataManagerBase {
+public:
+    QuestionnaireData data;
+
+    void OnInit() override { UpdataData(true); }
+    void OnSave() override { SaveLocalData(ToJson(data)); }
+    void OnRelease() override {}
+    void UpdateDataCallBack(const std::string& json) override;
+};
+
+// A few questions to the player, paid once with diamonds. The game does not offer them yet: whoever does registers this
+// control, adds its data manager to the pool, and shows QuestionnaireUI while GetQuestionnaireStatus says so.
+class QuestionnaireControl : public ControlBase<QuestionnaireControl> {
+public:
+    // Whether the conditions of the table QuestionnaireOnlineConfig are met.
+    bool GetQuestionnaireStatus() const;
+    int GetRewardNum() const;
+
+    // The answers are sent; the reward waits.
+    bool GetSubmitStatus() const { return Manager()->data.IsSubmit; }
+    void SetSubmitStatus(bool submitted) { Manager()->data.IsSubmit = submitted; }
+    bool IsFirstShow() const { return Manager()->data.IsFirstShow; }
+    void FirstShowEnd() { Manager()->data.IsFirstShow = false; }
+    bool IsFinished() const { return Manager()->data.HasQuestionnair; }
+    void SetQuestionnaireStatus();
+
+    void OnInit() override {}
+    void Updata(float elapseSeconds, float realElapseSeconds) override;
+    void OnDispose() override {}
+
+private:
+    Ref<QuestionnaireManager> Manager() const { return DataManagerPool::Instance().GetModel<QuestionnaireManager>(); }
+};
+
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include "common/shell/SysBackKeyHandleControl.hpp"
+#include "framework/ui/BaseUI.hpp"
+#include "game/home/activities/race/RaceDataManager.hpp"
+
+namespace Proj_vekt::UI::ActivityMenu {
+
+// The running race. Everybody runs from where the player has last seen him to where he is now.
+class RaceActivity2UI : public BaseUI, public ISysBackKeyHandle {
+public:
+    RaceActivity2UI() { UINode = EUINode::UIAlert; }
+    void OnSysBackkeyClick() override { CloseSelf(); }
+
+private:
+    void InitializeComponent() override;
+    void OpenLater() override;
+    void OnDispose() override;
+
+    void ShowRacer(int row, const RaceActData& racer);
+    void Run(int row, const RaceActData& racer);
+    void OnArrived(int row);
+    Ref<SceneObject> Track(int row) const;
+    Ref<SceneObject> Goal(int row) const;
+    void OnCloseClick();
+    void OnStartLevelClick();
+
+    std::vector<RaceActData> racers_; // by their rows
+};
+
+}

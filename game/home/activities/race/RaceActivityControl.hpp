@@ -1,0 +1,48 @@
+#pragma once
+#include "framework/core/IControl.hpp"
+#include "game/home/activities/race/RaceDataManager.hpp"
+
+namespace Proj_vekt {
+
+// The race: once a day, after the first victory, four made-up players and the player run for the same level. They go on by
+// the clock, he by his victories; the first three win gold. It starts and ends on the home screen.
+class RaceActivityControl : public ControlBase<RaceActivityControl> {
+public:
+    static constexpr int AIPLAYER_NUM = 4;
+    static constexpr const char* ActivityName = "RaceAct";
+
+    Ref<RaceDataManager> Manager() const { return DataManagerPool::Instance().GetModel<RaceDataManager>(); }
+    int initialLevel() const { return Manager()->data.actInitLevel; }
+    int realTargetLevel() const { return Manager()->data.actTargetLevel; }
+    int normalTargetLevel() const { return realTargetLevel() - initialLevel(); }
+
+    // The player and the others of the race that is offered: "us;Emma" with the sprite of a flag.
+    std::vector<std::string> playerInfo;
+    // Offers a race, or shows how it ended. False when there is no reason to.
+    bool CheckShowStartPanel();
+    bool CheckShowRewardPanel();
+    // False while the player watches the race: it is not lost before his eyes.
+    bool isSettle = true;
+
+    void StartRace();
+    // Moves everybody on and answers them, the first one first; nobody when there is no race.
+    std::vector<RaceActData>& RefreshAiData();
+
+    // For developers: another race today.
+    void GM_Open() { Manager()->data.isStartAct = false; }
+
+    void OnInit() override;
+    void Updata(float elapseSeconds, float realElapseSeconds) override;
+    void OnDispose() override;
+
+private:
+    void OnCountryCode(const std::string& code);
+    void OnNewDay(const Values& args);
+    void OnLoadStartingUI(const Values& args);
+    void Settle(int place);
+
+    int refreshInterval = 60; // seconds
+    double nextRefreshTime = 0;
+};
+
+}

@@ -1,0 +1,60 @@
+#include "game/home/activities/race/RaceActivitySetleUI.hpp"
+#include "framework/ui/UIExtension.hpp"
+#include "game/base/GameModule.hpp"
+#include "game/base/GlobalEventType.hpp"
+#include "game/base/goods/EffectControl.hpp"
+
+namespace Proj_vekt::UI::ActivityMenu {
+namespace {
+
+constexpr int Cheers = 1017, Winner = 1014;
+
+}
+
+void RaceActivitySetleUI::InitializeComponent() {
+    outcome_ = GetArg<Outcome>();
+    effects_.push_back(GameModule::Effect().Show(Cheers, sceneObject));
+    outcome_.golds > 0 ? ShowWon() : ShowLost();
+    AddClick(Get<Button>("ReceiveBtn"), this, &RaceActivitySetleUI::OnReceiveClick);
+    AddClick(Get<Button>("OkBtn"), this, &RaceActivitySetleUI::CloseSelf);
+}
+
+void RaceActivitySetleUI::ShowWon() {
+    ShowTitle("Title1");
+    Get("WinBody")->SetActive(true);
+    Get<Text>("TipsText")->SetText(GameModule::Lang().Get("raceAct/winEndnote"));
+    Get<Text>("GoldNum")->SetText(Format("+{0}", outcome_.golds));
+    Get("Icons")->Child(outcome_.rank)->SetActive(true);
+    effects_.push_back(GameModule::Effect().Show(Winner, Get("Icons")->Find("Effect")));
+}
+
+void RaceActivitySetleUI::ShowLost() {
+    ShowTitle("Title2");
+    Get("FailBody")->SetActive(true);
+    Get<Text>("FailRank")->SetText(std::to_string(outcome_.rank));
+    Get<Text>("TipsText")->SetText(GameModule::Lang().Get("raceAct/failEndnote"));
+}
+
+// Both titles lie below all screens until one is wanted.
+void RaceActivitySetleUI::ShowTitle(const char* title) {
+    Get<Canvas>(title)->sortingLayer = sceneObject->Parent()->GetUpwards<Canvas>()->sortingLayer;
+}
+
+void RaceActivitySetleUI::OnReceiveClick() {
+    Ref<Button> button = Get<Button>("ReceiveBtn");
+    if (!button->Interactable()) return;
+    button->SetInteractable(false);
+    if (outcome_.golds == 0) return CloseSelf();
+    const int flight = EffectControl::I().FlyMoney(outcome_.golds, nullptr, Get("GoldNum")->transform.Position(), true,
+                                                   {this, &RaceActivitySetleUI::CloseSelf});
+    if (flight == -1) CloseSelf(); // the page below shows no counter
+}
+
+void RaceActivitySetleUI::OnSysBackkeyClick() { OnReceiveClick(); }
+
+void RaceActivitySetleUI::OnDispose() {
+    for (int effect : effects_) GameModule::Effect().Close(effect);
+    MsgDispatcher::SendMessage(GlobalEventType::CheckUISortAfterStartUIShow);
+}
+
+}

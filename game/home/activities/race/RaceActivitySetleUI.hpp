@@ -1,0 +1,29 @@
+#pragma once
+#include "common/shell/SysBackKeyHandleControl.hpp"
+#include "framework/ui/SecondaryPopupControl.hpp"
+#include "game/base/Proj_vekt.hpp"
+
+namespace Proj_vekt::UI::ActivityMenu {
+
+// How the race ended. Opened with the outcome; the player gets the gold when he takes it.
+class RaceActivitySetleUI : public BaseUI, public ISysBackKeyHandle, public SecondryPopupAttribute {
+public:
+    struct Outcome {
+        int rank = 0, golds = 0; // no gold: lost
+    };
+    RaceActivitySetleUI() { UINode = EUINode::UIAlert; }
+    void OnSysBackkeyClick() override;
+
+private:
+    void InitializeComponent() override;
+    void OnDispose() override;
+    void ShowWon();
+    void ShowLost();
+    void ShowTitle(const char* title);
+    void OnReceiveClick();
+
+    Outcome outcome_;
+    std::vector<int> effects_;
+};
+
+}

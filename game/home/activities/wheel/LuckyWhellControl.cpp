@@ -1,0 +1,64 @@
+#include "game/home/activities/wheel/LuckyWhellControl.hpp"
+#include "framework/core/RandomHelper.hpp"
+#include "game/base/ServerTimeModule.hpp"
+#include "game/base/goods/ToolControl.hpp"
+#include "game/base/tables/rows/ActivityRows.hpp"
+#include "game/battle/level/LevelControl.hpp"
+#include "game/home/Proj_tavriStartUI.hpp"
+#include "game/home/UIControl.hpp"
+
+namespace Proj_vekt {
+namespace {
+
+struct WheelWeightEntry : RandomObject {
+    int id = 0;
+};
+
+std::int64_t Now() { return ServerTimeModule::I().GetNowTimestampLong(); }
+
+}
+
+void LuckyWhellManager::UpdateDataCallBack(const std::string& json) {
+    data_ = ReadRecord<LuckyWhellSaveData>(json);
+    LuckyWhellControl::I().FreeState = false; // it may have been another player's
+}
+
+void LuckyWhellControl::Updata(float elapseSeconds, float) {
+    if (LevelControl::I().CurPlayState != Constant::PlayStateEnum::StartUI) return;
+    tick_ += elapseSeconds;
+    if (tick_ < 1) return;
+    tick_ -= 1;
+    if (!ServerTimeModule::I().ConnectedNext()) return;
+    if (!FreeState) {
+        // A clock that was set back makes nobody wait longer.
+        Manager()->SetLastFreeSpinTime(std::min(Manager()->LastFreeSpinTime(), Now()));
+        CountDown = Manager()->LastFreeSpinTime() + HELFDAY_TIME_MS - Now();
+        FreeState = CountDown <= 0;
+    }
+    if (auto home = UIControl::I().StartUI()) home->SetEntryRedDot(FreeState);
+}
+
+void LuckyWhellControl::RandomReward() {
+    std::vector<WheelWeightEntry> entries;
+    for (const auto& [id, row] : GameModule::Config().dicLuckWhell) entries.push_back({{row.Weight}, id});
+    drawnId_ = RandomHelper::GetRandomWeight(entries, 1).at(0).id;
+}
+
+const LuckWhellConfig& LuckyWhellControl::Reward() const { return *GameModule::Config().dicLuckWhell.Find(drawnId_); }
+
+int LuckyWhellControl::ReceiveReward() const {
+    ToolControl::I().ToolChange(Reward().itemId, Reward().itemCount, false, "Activity");
+    return Reward().itemCount;
+}
+
+void LuckyWhellControl::SetLastReciveTime(bool isFree) {
+    if (!isFree) return;
+    Manager()->SetLastFreeSpinTime(Now());
+    CountDown = HELFDAY_TIME_MS;
+}
+
+void LuckyWhellControl::SetFreeSpinTimeOffset(std::int64_t offset) {
+    Manager()->SetLastFreeSpinTime(Now() + offset - HELFDAY_TIME_MS);
+}
+
+}

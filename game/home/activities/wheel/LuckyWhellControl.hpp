@@ -1,0 +1,39 @@
+#pragma once
+#include "framework/core/IControl.hpp"
+#include "game/home/activities/wheel/LuckyWhellManager.hpp"
+
+namespace Proj_vekt {
+
+struct LuckWhellConfig;
+
+// The lucky wheel: a free spin every 12 hours, and others for a video.
+class LuckyWhellControl : public ControlBase<LuckyWhellControl> {
+public:
+    static constexpr std::int64_t HELFDAY_TIME_MS = 43'200'000;
+
+    bool FreeState = false;     // a free spin waits
+    std::int64_t CountDown = 0; // milliseconds until the next one
+
+    // Draws what the next spin wins.
+    void RandomReward();
+    int RandomRewardId() const { return drawnId_; } // the row
+    const LuckWhellConfig& Reward() const;
+    // Gives it, once for each call, and answers how many.
+    int ReceiveReward() const;
+    void SetLastReciveTime(bool isFree);
+
+    // For developers: so many milliseconds until the next free spin.
+    void SetFreeSpinTimeOffset(std::int64_t offset);
+
+    void OnInit() override {}
+    void Updata(float elapseSeconds, float realElapseSeconds) override;
+    void OnDispose() override {}
+
+private:
+    Ref<LuckyWhellManager> Manager() const { return DataManagerPool::Instance().GetModel<LuckyWhellManager>(); }
+
+    int drawnId_ = 0;
+    float tick_ = 1;
+};
+
+}

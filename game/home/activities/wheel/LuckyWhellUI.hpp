@@ -1,0 +1,40 @@
+#pragma once
+#include "common/shell/SysBackKeyHandleControl.hpp"
+#include "engine/ui/Image.hpp"
+#include "framework/ui/BaseUI.hpp"
+#include "game/base/Proj_vekt.hpp"
+
+namespace Proj_vekt::UI::ActivityMenu {
+
+// The lucky wheel. A spin runs to its end, where the player gets what was drawn before; a video doubles it.
+class LuckyWhellUI : public BaseUI, public ISysBackKeyHandle {
+public:
+    LuckyWhellUI() { UINode = EUINode::UIPopup; }
+    void Refresh() override;
+    void OnSysBackkeyClick() override;
+
+private:
+    void InitializeComponent() override;
+    void OnDispose() override;
+    void BuildWheel();
+    void UpdateCountdown();
+
+    void OnFreeClick();
+    void OnAdVideoResult(bool watched);
+    void StartSpin(bool isFree);
+    void OnSpinEnd();
+    void OnHighlightDone();
+
+    void OnDoubleVideoResult(bool watched);
+    void OnMaskClick();
+    void Collect(int times);
+    void SetCollectable(bool on);
+    Routine FinishCollect(float seconds);
+
+    std::vector<Ref<Image>> slotIcons;
+    bool isFreeSpin = true;
+    int lastSlotIndex = 0; // below the pointer
+    int wheelAngle = 0;    // degrees
+};
+
+}

@@ -1,0 +1,159 @@
+#include "game/home/arena/ArenaManager.hpp"
+#include "common/statistics/TimeToRefreshControl.hpp"
+#include "engine/base/Text.hpp"
+#include "engine/data/Json.hpp"
+#include "framework/core/CLog.hpp"
+#include "framework/core/RandomHelper.hpp"
+#include "framework/core/TimeHelper.hpp"
+#include "game/base/GameModule.hpp"
+#include "game/base/ServerTimeModule.hpp"
+#include "game/base/tables/ConfigHelper.hpp"
+#include "game/base/tables/rows/ArenaRows.hpp"
+#include "game/battle/level/LevelControl.hpp"
+#include "game/home/arena/ArenaControl.hpp"
+
+namespace Proj_vekt {
+namespace {
+
+constexpr std::int64_t DayMilliseconds = 86'400'000;
+constexpr int SeasonDaysShown = 14, MostVideos = 3, Zones = 2000, UnusableRank = 1000;
+// Others gain what the player had beyond this.
+constexpr int StrongPlayer = 1900;
+
+const ArenaConfig& Settings() { return GameModule::Config().arenaConfig; }
+int RandomZone() { return RandomHelper::Random(1, Zones); }
+std::int64_t MidnightOf(std::int64_t stamp) {
+    return TimeHelper::ToTimestampLong(TimeHelper::ToDateTime(stamp).Midnight());
+}
+
+// The others follow a strong player, but the first place stays within his reach.
+int CupsToFollow(int playerCups, const std::vector<ArenaRow>& others) {
+    int most = 0, best = 0;
+    for (const auto& [id, band] : GameModule::Config().dicArenaInitAiSocre) most = std::max(most, band.maxCup);
+    for (const ArenaRow& row : others)
+        if (!row->IsPlayer()) best = std::max(best, row->cn);
+    return std::max(std::min(playerCups - StrongPlayer, most - best), 0);
+}
+
+int InheritPlayerCups(int cups) {
+    for (const auto& [id, row] : GameModule::Config().dicArenaInheritance) {
+        if (cups >= row.basecup) continue;
+        if (row.sym == "=") return row.inheritancup;
+        return row.sym == "-" ? cups - row.inheritancup : cups;
+    }
+    return cups;
+}
+
+}
+
+OrderedMap<int, SeasonData>& ArenaManager::Seasons() const {
+    return DataManagerPool::Instance().GetModel<AreanSeasonDataManager>()->dictSeasonData;
+}
+
+void ArenaManager::UpdateDataCallBack(const std::string& json) {
+    arenaData = ReadRecord<ArenaData>(json);
+    if (!arenaData.playData.IsPlayer()) {
+        arenaData.playData = {ArenaPlayerData::PlayerId, 0, Settings().playinitCup, ""};
+        arenaData.seasonEndDay = Settings().seasonDurationDay;
+    }
+    SalvaErrorRank = arenaData.rank < 1;
+    if (SalvaErrorRank) {
+        CLog::Warning(Format("ArenaData.Rank 错误{0}", arenaData.rank));
+        arenaData.rank = UnusableRank;
+    }
+    if (arenaData.lastRefreshTimeStamp == 0)
+        arenaData.lastRefreshTimeStamp = MidnightOf(ServerTimeModule::I().GetNowTimestampLong());
+    if (arenaData.seasonStartTime == 0) arenaData.seasonStartTime = arenaData.lastRefreshTimeStamp;
+    if (arenaData.zone == 0) arenaData.zone = RandomZone();
+
+    playData = std::make_shared<ArenaPlayerData>(arenaData.playData);
+    playDatas.clear();
+    for (const ArenaPlayerData& row : arenaData.playDatas)
+        playDatas.push_back(row.IsPlayer() ? playData : std::make_shared<ArenaPlayerData>(row));
+    isLoaded_ = true;
+
+    const int hour = Settings().refreshTime;
+    TimeToRefreshControl::I()->RemoveRefreshHandle(hour, {this, &ArenaManager::OnDailyRefresh});
+    TimeToRefreshControl::I()->AddRefreshHandle(hour, arenaData.lastRefreshTimeStamp,
+                                                {this, &ArenaManager::OnDailyRefresh});
+}
+
+void ArenaManager::OnSave() {
+    if (!isLoaded_) return;
+    if (playData->rank >= 1) arenaData.rank = playData->rank;
+    arenaData.playData = *playData;
+    arenaData.playDatas.clear();
+    for (const ArenaRow& row : playDatas) arenaData.playDatas.push_back(*row);
+    SaveLocalData(ToJson(arenaData));
+}
+
+void ArenaManager::OnRelease() {
+    if (Ref<TimeToRefreshControl> timer = TimeToRefreshControl::I())
+        timer->RemoveRefreshHandle(Settings().refreshTime, {this, &ArenaManager::OnDailyRefresh});
+}
+
+void ArenaManager::FixRank(int rank) {
+    CLog::Warning(Format("归正ArenaData.Rank错误：Rank {0}", rank));
+    arenaData.rank = arenaData.yesterdaysRanking = rank;
+    SalvaErrorRank = false;
+}
+
+std::string ArenaManager::GetSeasonTime(int season) const {
+    Date start = TimeHelper::ToDateTime(Seasons().Get(season).s);
+    return start.Format("yyyy.MM.dd") + "-" + start.AddDays(SeasonDaysShown).Format("yyyy.MM.dd");
+}
+
+void ArenaManager::SetShowMotivationalVideo(bool watched) {
+    arenaData.mAd = watched;
+    if (watched) arenaData.mCount = std::clamp(arenaData.mCount + 1, 0, MostVideos);
+}
+
+bool ArenaManager::ShowMotivationable() const { return arenaData.mCount < Settings().daymotivatCount; }
+
+// Days and seasons
+
+void ArenaManager::OnDailyRefresh(std::int64_t stamp) {
+    IsRunningTimeNextDay = true;
+    // The clock was ahead for a while.
+    if (stamp < arenaData.seasonStartTime) arenaData.seasonStartTime = MidnightOf(stamp);
+    int days = static_cast<int>((stamp - arenaData.seasonStartTime) / DayMilliseconds);
+    CLog::LogByColor(Color{1, 1, 0}, "Arena刷新天数", TimeHelper::ToDateTimeString(stamp), " Day", days);
+    arenaData.lastRefreshTimeStamp = stamp;
+    arenaData.seasonEndDay = Settings().seasonDurationDay - days;
+    arenaData.yesterdaysRanking = arenaData.rank;
+    arenaData.mCount = 0;
+    CheckSeasonEnd(stamp);
+}
+
+void ArenaManager::CheckSeasonEnd(std::int64_t stamp) {
+    if (arenaData.seasonEndDay > 0) return;
+    arenaData.showTip = true;
+    const int ended = arenaData.seasons, oldCups = playData->cn;
+    Seasons()[ended] = {ended, arenaData.rank, oldCups, static_cast<int>(arenaData.seasonStartTime / 1000),
+                        0,     arenaData.zone};
+    arenaData.zone = RandomZone();
+    playData->cn = InheritPlayerCups(oldCups);
+    const int follow = CupsToFollow(oldCups, playDatas);
+    for (const ArenaRow& row : playDatas)
+        if (!row->IsPlayer()) row->cn += follow;
+
+    const int duration = Settings().seasonDurationDay, over = -arenaData.seasonEndDay;
+    arenaData.seasonEndDay = duration - over % duration;
+    arenaData.seasons += over / duration + 1;
+    arenaData.seasonStartTime = MidnightOf(stamp - over % duration * DayMilliseconds);
+    RenameAiPlayers();
+    ArenaControl::I().RefreshRank();
+    GameModule::ADHelper().Report_activity_reset("Arena", std::to_string(LevelControl::I().RealCurLevel()),
+                                                 std::to_string(arenaData.seasons),
+                                                 Format("beforeRank:{0} currentRak:{1} beforecup:{2} currcup:{3}",
+                                                        arenaData.rank, playData->rank, oldCups, playData->cn));
+}
+
+void ArenaManager::RenameAiPlayers() {
+    if (playDatas.empty()) return;
+    std::vector<std::string> names = ConfigHelper::RandAIInfo(static_cast<int>(playDatas.size()), false);
+    for (std::size_t i = 0; i < std::min(names.size(), playDatas.size()); ++i)
+        if (!playDatas[i]->IsPlayer()) playDatas[i]->nm = names[i];
+}
+
+}

@@ -1,0 +1,18 @@
+#pragma once
+#include "framework/ui/BaseItem.hpp"
+#include "game/base/save/ArenaData.hpp"
+
+namespace Proj_vekt::UI::MainMenu {
+
+// A row of the ladder on the arena's page. The player's own is yellow, the first three wear a medal.
+class ArenaRankItem : public BaseItem {
+public:
+    ArenaRankItem() { ownsObject_ = false; }
+    void SetData(ArenaRow row);
+    void Refresh() override;
+
+private:
+    ArenaRow data_;
+};
+
+}

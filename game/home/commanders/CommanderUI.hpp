@@ -1,0 +1,76 @@
+#pragma once
+#include "engine/ui/Canvas.hpp"
+#include "engine/ui/Raycaster.hpp"
+#include "framework/ui/BaseUI.hpp"
+#include "game/home/commanders/CommanderItem.hpp"
+#include "game/home/commanders/CommanderSkillItem.hpp"
+#include "game/home/commanders/SkillDetail.hpp"
+#include <map>
+
+namespace Proj_vekt::UI::MainMenu {
+
+// The home page of the commanders: the player looks at them, chooses who goes into battle, unlocks them and betters their
+// skills.
+class CommanderUI : public BaseUI {
+public:
+    CommanderUI() {
+        UINode = EUINode::UIWindow;
+        OpenAnim = EUIAnim::Customize;
+    }
+
+    void SelectedItem(Ref<CommanderItem> item);
+    void RefreshSelectedCommanderInfo();
+    // Opens the bubble for this skill; -1 writes the one that is open anew.
+    void RefreshSelectedSkillInfo(int skillIndex);
+    void RefreshUpgradeBtn();
+    void RefreshUseCommanderItem();
+    void RefreshSkillItemUnlockState();
+    void ChechAllCommanderReddot();
+
+    // The first lesson: the button lies above the mask, which has this place, until it is pressed.
+    void ShowCommanderGuild(int layerId, int sortingOrder);
+    void CloseCommanderTabGuild();
+
+private:
+    void InitializeComponent() override;
+    void InitializeLater() override;
+    void OpenLater() override;
+    void VisibleImp(bool visible) override;
+    void OnDispose() override;
+
+    Routine InitCommanderItem();
+    Routine HighlightButton(int layerId, int sortingOrder);
+    // The first one in place of a commander that the save doesn't have.
+    void Select(int commanderId);
+    void UseCommander(const CommanderData& commander);
+    void RefreshCostText();
+    void UpdateModelDrag();
+    const CommanderData& Selected() const { return selected_->CommanderData(); }
+    // None for a commander with fewer skills.
+    const CommanderSkillData* SelectedSkill() const;
+
+    void OnUpgradeClick();
+    void OnNoUpgradeClick();
+    void OnBackgroundClick();
+    void OnToolChange(const Values& args);
+    void DoUpgrade();
+
+    std::vector<Own<CommanderItem>> commanders_;
+    std::vector<Own<CommanderSkillItem>> skills_;
+    Ref<CommanderItem> selected_;
+    int skillIndex_ = 0;
+    SkillDetail detail_{*this};
+
+    std::map<int, Ref<SceneObject>> models_;
+    struct {
+        bool on = false;
+        float startX = 0;
+        Quat startRotation{1, 0, 0, 0};
+    } drag_;
+
+    Ref<Canvas> guideCanvas_;
+    Ref<Raycaster> guideRaycaster_;
+    int guideEffect_ = -1;
+};
+
+}

@@ -1,0 +1,43 @@
+#pragma once
+#include "common/shell/SysBackKeyHandleControl.hpp"
+#include "framework/ui/BaseUI.hpp"
+#include "game/base/Proj_vekt.hpp"
+
+namespace Proj_vekt::UI::MainMenu {
+
+// The player's profile: his name, portrait and frame, which he can change here, his score, commanders and troops.
+class UserInfoUI : public BaseUI, public ISysBackKeyHandle {
+public:
+    UserInfoUI() { UINode = EUINode::UITip; }
+    void OnSysBackkeyClick() override { CloseSelf(); }
+
+private:
+    void InitializeComponent() override;
+    void InitializeLater() override;
+
+    void ShowProfile();
+    void ShowCommanders(const std::string& level);
+    void ShowTroops(const std::string& level);
+    void ShowAchievements();
+    // One of the smaller windows; the dark lies behind it meanwhile.
+    void ShowPopup(const char* popup, bool show);
+
+    // What is worn: numbers from 1.
+    struct Look {
+        int portrait = 1, frame = 1;
+    };
+    Routine OpenLooks();
+    void ListPictures(bool frames);
+    void OnPicture(bool frames, int number);
+    void ShowPreview();
+    void Wear();
+
+    void OpenRename();
+    void CheckName();
+    void OnNameChecked(std::string name, const std::string& refusedWords);
+
+    Look chosen_;
+    bool checksName_ = false;
+};
+
+}

@@ -1,0 +1,45 @@
+#include "game/home/rewards/RewardUI.hpp"
+#include "framework/ui/UIExtension.hpp"
+#include "game/base/AudioDefine.hpp"
+#include "game/base/GameModule.hpp"
+#include "game/base/goods/EffectControl.hpp"
+#include "game/base/goods/ToolControl.hpp"
+#include "game/base/save/LocalDataControl.hpp"
+#include "game/base/tables/rows/GoodsRows.hpp"
+#include "game/base/tools/Extension.hpp"
+#include "game/home/UIControl.hpp"
+
+namespace Proj_vekt::UI::MainMenu {
+
+void RewardUI::InitializeComponent() {
+    UIControl::I().AdjustTopInfoBar("", "UIStory");
+    const std::vector<ToolControl::Goods> rewards = ToolControl::ReadGoods(GetArg<std::string>());
+    if (rewards.empty()) return CloseSelf();
+    for (const ToolControl::Goods& goods : rewards) {
+        Ref<SceneObject> slot = Instantiate(Get("objRewardItem"), Get("objItemContent"));
+        slot->SetActive(true);
+        slot->Child(2)->Get<Text>()->SetText(goods.count > 1 ? Format("x{0}", goods.count) : "");
+        if (const GameItemConfig* item = GameModule::Config().dicGameItem.Find(goods.id))
+            SetSprite(slot->Child(1)->Get<Image>(), item->itemIcon2, item->atlasName, true);
+        if (goods.id != static_cast<int>(ToolType::Gold)) continue;
+        gold = goods.count;
+        goldSlot = slot;
+    }
+    AddClick(Get<Button>("btnClaim"), this, &RewardUI::Claim);
+}
+
+void RewardUI::Claim() {
+    if (std::exchange(isClaimed, true)) return;
+    Extension::PlayerVoice(AudioDefine::button01);
+    const int flight = gold == 0 ? -1
+                                 : EffectControl::I().FlyMoney(gold, Get("moneyRoot"), goldSlot->transform.Position(),
+                                                               false, {this, &RewardUI::CloseSelf});
+    if (flight == -1) CloseSelf(); // nothing flies, or there is no counter for it
+}
+
+void RewardUI::OnDispose() {
+    if (IsInstance()) UIControl::I().AdjustTopInfoBar("", "");
+    UIControl::I().CheckFirstCharge();
+}
+
+}

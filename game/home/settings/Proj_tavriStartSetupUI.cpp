@@ -1,0 +1,118 @@
+#include "game/home/settings/Proj_tavriStartSetupUI.hpp"
+#include "engine/ui/Layout.hpp"
+#include "framework/storage/GlobalData.hpp"
+#include "framework/ui/UIExtension.hpp"
+#include "game/base/AudioControl.hpp"
+#include "game/base/GameModule.hpp"
+#include "game/base/tables/rows/SettingRows.hpp"
+#include "game/base/tools/Extension.hpp"
+#include "game/home/account/UserNetControl.hpp"
+#include "game/home/shop/IapControl.hpp"
+#include "sdk/KZQSDKManager.hpp"
+#include "sdk/user/AppUserManager.hpp"
+
+namespace Proj_vekt::UI::MainMenu {
+namespace {
+
+void Click() { Extension::PlayerVoice(AudioDefine::button01, AudioCompositeType::Single); }
+
+}
+
+void Proj_tavriStartSetupUI::InitializeComponent() {
+    const bool newMask = GameModule::Config().funcSettingConfig.useNewUIMask;
+    Get("objNewMask")->SetActive(newMask);
+    Get("imageBg")->SetActive(!newMask);
+    AddClick(Get<Button>("ResBtn"), this, &Proj_tavriStartSetupUI::OnClose);
+    AddClick(Get<Button>("Sound"), this, &Proj_tavriStartSetupUI::OnSound);
+    AddClick(Get<Button>("btn_music"), this, &Proj_tavriStartSetupUI::OnMusic);
+    AddClick(Get<Button>("Shake"), this, &Proj_tavriStartSetupUI::OnShake);
+    AddClick(Get<Button>("btn_ads"), this, &Proj_tavriStartSetupUI::OnNoAds);
+    AddClick(Get<Button>("btn_restore"), [] { Iap::IapControl::I().RequestRestoreBuy(); });
+    ShowSwitches();
+    BindHostFeatures();
+    const UserNetControl& account = UserNetControl::I();
+    Get("SwtchLogin")->SetActive(account.ActiveUpdate && !account.InvalidLoginStatus);
+    AddClick(Get<Button>("SwtchLogin"), [this] {
+        Get<Button>("SwtchLogin")->SetInteractable(false);
+        UserNetControl::I().StartLoginRoutine();
+        CloseSelf();
+    });
+    Get("btn_ads")->SetActive(!Iap::IapControl::I().HaveCommodity(Iap::IapControl::adsGameKey));
+    FitToContent();
+}
+
+// What is not offered leaves no room, and all that is offered is seen at once where the screen is high enough.
+void Proj_tavriStartSetupUI::FitToContent() {
+    Ref<ScrollView> view = Get<ScrollView>("ScrollView");
+    RebuildLayout(view->content);
+    const float unused = view->Node().transform.Rect().Size().y - view->content->transform.Rect().Size().y;
+    RectTransform& panel = Get("SetPanel")->transform.Rect();
+    constexpr float aroundPanel = 400;
+    panel.SetHeight(std::min(panel.Size().y - unused, transform().Rect().Size().y - aroundPanel));
+}
+
+void Proj_tavriStartSetupUI::OpenLater() { Get<ScrollView>("ScrollView")->SetEnabled(true); }
+
+void Proj_tavriStartSetupUI::OnClose() {
+    Click();
+    CloseSelf();
+}
+
+// ---- The switches
+
+void Proj_tavriStartSetupUI::ShowSwitches() {
+    auto show = [this](const std::string& name, bool on) {
+        Get("img_" + name + "_on")->SetActive(on);
+        Get("img_" + name + "_off")->SetActive(!on);
+    };
+    show("sound", AudioControl::I().IsSoundEffect());
+    show("music", AudioControl::I().IsMusicEffect());
+    show("shake", GlobalData::Vibration == 1);
+}
+
+void Proj_tavriStartSetupUI::OnSound() {
+    Click();
+    AudioControl::I().SetSoundEffect(!AudioControl::I().IsSoundEffect());
+    ShowSwitches();
+}
+
+void Proj_tavriStartSetupUI::OnMusic() {
+    Click();
+    AudioControl::I().SetMusicEffect(!AudioControl::I().IsMusicEffect());
+    ShowSwitches();
+}
+
+void Proj_tavriStartSetupUI::OnShake() {
+    Click();
+    GlobalData::Vibration = GlobalData::Vibration == 1 ? 0 : 1;
+    ShowSwitches();
+}
+
+// ---- What the host application does
+
+void Proj_tavriStartSetupUI::BindHostFeatures() {
+    auto bind = [this](const char* button, SDKOpenFunction function) {
+        KZQSDKManager::Instance()->BindFunctionBtn(function, {Get<Button>(button)});
+    };
+    AddClick(Get<Button>("Share"), this, &Proj_tavriStartSetupUI::OnShare);
+    bind("Share", SDKOpenFunction::ShowShare);
+    AddClick(Get<Button>("Feedback"), &Click);
+    bind("Feedback", SDKOpenFunction::ShowFeedback);
+    bind("EUAgreement", SDKOpenFunction::GDPRUser);
+    bind("PrivacyAgreement", SDKOpenFunction::ShowPolicy);
+    bind("UserAgreement", SDKOpenFunction::ShowUserProtocol);
+    for (const char* agreement : {"EUAgreement", "PrivacyAgreement", "UserAgreement"})
+        AddClick(Get<Button>(agreement), &Click);
+}
+
+void Proj_tavriStartSetupUI::OnNoAds() {
+    Click();
+    Iap::IapControl::I().RequestBuyProduct(Iap::IapControl::adsGameKey);
+}
+
+void Proj_tavriStartSetupUI::OnShare() {
+    Click();
+    AppUserManager::Instance()->ShowShareApp(0, GameModule::Lang().Get("QOLBE.Share"), ConfigMgr::ShareURL);
+}
+
+}

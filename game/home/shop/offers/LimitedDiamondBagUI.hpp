@@ -1,0 +1,28 @@
+#pragma once
+#include "common/shell/SysBackKeyHandleControl.hpp"
+#include "framework/ui/BaseUI.hpp"
+#include "game/base/Proj_vekt.hpp"
+
+namespace Proj_vekt::UI::MainMenu {
+
+// Sells the limited diamond bag; DiamondLimitedControl closes it when the time is over.
+class LimitedDiamondBagUI : public BaseUI, public ISysBackKeyHandle {
+public:
+    LimitedDiamondBagUI() {
+        UINode = EUINode::UIPopup;
+        OpenAnim = EUIAnim::FadeIn;
+    }
+
+    void UpdateLimitedTime(const std::string& text);
+    void OnSysBackkeyClick() override { CloseSelf(); }
+
+private:
+    void InitializeComponent() override;
+    void OpenLater() override;
+    void OnDispose() override;
+
+    std::string storeKey;
+    int bagEffectId = -1, lightEffectId = -1;
+};
+
+}

@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/scene/SceneObject.hpp"
+#include "framework/core/IControl.hpp"
+#include "game/base/tables/Constant.hpp"
+
+namespace Proj_vekt {
+
+// The piggy bank: won levels fill it with diamonds, and when it is full the player can buy them (PiggyBankUI).
+class PiggyBankControl : public ControlBase<PiggyBankControl> {
+public:
+    static constexpr int ProductId = 100501;
+    static constexpr int Capacity = 4000;
+
+    void OnInit() override {}
+    void Updata(float, float) override {}
+    void OnDispose() override {}
+
+    // The level's play state has changed.
+    void OnGamePlayState(Constant::PlayStateEnum state);
+    // A level has been won.
+    void RefreshData();
+    // The full bank was bought. Its diamonds have been given, and it was emptied with them.
+    void PaySuccess();
+    // The home screen's button: shown from level 30 on, lively when the bank is full.
+    void SetBtnState(Ref<SceneObject> button);
+};
+
+}

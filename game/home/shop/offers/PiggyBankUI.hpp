@@ -1,0 +1,26 @@
+#pragma once
+#include "common/shell/SysBackKeyHandleControl.hpp"
+#include "framework/ui/BaseUI.hpp"
+#include "game/base/Proj_vekt.hpp"
+
+namespace Proj_vekt::UI::MainMenu {
+
+// Shows how full the piggy bank is. Videos fill it, too; the full one is for sale.
+class PiggyBankUI : public BaseUI, public ISysBackKeyHandle {
+public:
+    PiggyBankUI() {
+        UINode = EUINode::UIPopup;
+        OpenAnim = EUIAnim::FadeIn;
+    }
+    void Refresh() override;
+    void OnSysBackkeyClick() override { CloseSelf(); }
+
+private:
+    void InitializeComponent() override;
+    void CloseBefore() override;
+    void OnVideo(bool watched);
+    void Buy();
+    void Exit();
+};
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+#include "framework/ui/BaseUI.hpp"
+#include "game/home/shop/skins/SkinItem.hpp"
+#include <array>
+
+namespace Proj_vekt::UI::MainMenu {
+
+// The skins, a page of the home screen: a tab for each kind of soldiers, and one for the grounds. Above them the player sees
+// his soldiers, and turns them with a finger.
+class ShopUI : public BaseUI {
+public:
+    ShopUI() { UINode = EUINode::UIWindow; }
+
+    // After skins were given.
+    void RefreshSkinStatus();
+    void SelectedSceneSkin(int sceneId);
+
+private:
+    void InitializeComponent() override;
+    void VisibleImp(bool visible) override;
+    Routine BuildCells();
+    template<class Item>
+    void AddSkin(std::vector<Own<Item>>& list, const SkinConfig& skin);
+
+    void OnChooseSkin(const Values& args);
+    void OnChooseSoldier(const Values& args);
+    void OnTabChanged(int tab);
+    void OnBack();
+    void OnAddGoldVideo(bool watched);
+
+    std::array<std::vector<Own<SkinItem>>, 3> soldierSkins; // by their kind - 1
+    std::vector<Own<SceneSkinItem>> sceneSkins;
+};
+
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include "common/tasks/ChildTaskActivity.hpp"
+#include "game/home/tasks/TaskSubUI.hpp"
+
+namespace Proj_vekt::UI::MainMenu {
+
+// The tasks of the day. The panel shows its presents and the time until tomorrow's.
+class DailyTaskSubUI : public TaskSubUI {
+public:
+    // `changed` comes whenever points or presents may have changed, `countdown` each second.
+    DailyTaskSubUI(Action changed, Callback<void(int seconds)> countdown);
+    void Close() override;
+
+    int CurLivenessValue() const { return List() ? List()->ext.livenessValue : 0; }
+    std::vector<CommonGameModule::Task::LivenessItemData> LivenessItems() const;
+    void ClaimLivenessReward(int id);
+
+private:
+    static std::shared_ptr<CommonGameModule::Task::ChildTaskData> List();
+    std::vector<Activity::TaskItemItemData> Rows() const override;
+    void Pay(const Activity::TaskItemItemData& row) override;
+    void OnRefresh(const Values& args);
+    void OnResetTimeRefresh(const Values& args);
+
+    Action changed_;
+    Callback<void(int)> countdown_;
+};
+
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include "framework/ui/BaseItem.hpp"
+#include "framework/ui/Lang.hpp"
+#include "game/base/Proj_vekt.hpp"
+
+namespace Proj_vekt::UI::MainMenu {
+
+// Tells beside a present what it holds, until the next touch elsewhere.
+class LivenessPreviewItem : public BaseItem {
+public:
+    void Show(int goodsId, int count, Vec3 place);
+
+private:
+    void InitializeComponent() override;
+    void VisibleBefore(bool visible) override;
+    void OnDispose() override { VisibleBefore(false); }
+    void HideOnOutsideSelect(float x, float y);
+    // The box grows with the longest name so far.
+    Routine FitToName();
+
+    float nameWidth_ = 0;
+};
+
+}

@@ -1,0 +1,47 @@
+#pragma once
+#include "framework/storage/ListArray.hpp"
+#include "framework/ui/BaseItem.hpp"
+#include "framework/ui/Lang.hpp"
+#include "game/base/Proj_vekt.hpp"
+
+namespace Proj_vekt::Activity {
+
+enum class TaskType { DailyTask, Achievement };
+BOOST_DESCRIBE_ENUM(TaskType, DailyTask, Achievement)
+
+struct TaskItemItemData {
+    std::int64_t uid = 0; // of the task; an achievement has its id
+    int id = 0;
+    Lang dis;
+    std::int64_t prog = 0, number = 0;
+    bool canComplete = false;
+    int contentType = 0, content = 0; // what is counted, and of what
+    int liveness = 0;
+    int rewardId = 0, rewardCount = 0;
+};
+
+// Flies gold and diamonds to the top of the screen and opens a window for all else. The player has them already.
+void ShowTaskReward(int goodsId, int count, Vec3 from);
+
+// A task or an achievement: what is to be done, how far it is, what it brings. Its list pays.
+class TaskItemItem : public BaseItem {
+public:
+    using Claim = Callback<void(Ref<TaskItemItem>)>;
+    void SetData(TaskType type, Claim claim);
+    void Show(const TaskItemItemData& data);
+    const TaskItemItemData& Data() const { return data_; }
+    // The reward goes to the player, the row goes away.
+    void PlayClaim(Action done);
+
+private:
+    void InitializeComponent() override;
+    void OnGotoClick() { claim_(this); }
+    std::string Title() const;
+    void ShowIcon();
+
+    TaskItemItemData data_;
+    TaskType type_ = TaskType::DailyTask;
+    Claim claim_;
+};
+
+}

@@ -1,0 +1,138 @@
+#include "engine/scene/World.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Toggle.hpp"
+#include "framework/core/GameStartEntry.hpp"
+#include "framework/core/ServiceSettings.hpp"
+#include "game/base/GameModule.hpp"
+#include "game/base/dialogs/TipUI.hpp"
+#include "game/battle/level/LevelControl.hpp"
+#include "game/home/account/LoadingUI.hpp"
+#include "game/home/account/LoginCtrl.hpp"
+#include "game/home/account/LoginSelectBindUI.hpp"
+#include "game/home/account/Proj_tavriLoadingUI.hpp"
+#include "game/home/account/UserNetControl.hpp"
+#include "game/start/Components.hpp"
+#include "support/BuiltGame.hpp"
+#include "support/SdkTest.hpp"
+#include "tools/accounts/service/AccountService.hpp"
+
+namespace Proj_vekt {
+namespace {
+
+using accounts::AccountService;
+using UI::MainMenu::TipUI;
+
+// The real game against a real service.
+struct AccountGameTest : SdkTest, BuiltGame {
+    AccountService service{":memory:"};
+
+    AccountGameTest() {
+        OpenContent({&RegisterGameClasses});
+        service.Start();
+        GlobalData::SetLoginUserID("");
+        GlobalData::IsSynLocalData = 0;
+        Services().localAccountService = true;
+        host.answers["getNetworkingStateStatic"] = 1;
+        host.answers["getDeviceId"] = "phone";
+        host.answers["showLogin"] = true;
+    }
+    ~AccountGameTest() override {
+        service.Release();
+        LeaveGame();
+        GameStartEntry::EnterGame = Services().localAccountService = false;
+    }
+
+    void StartGame(const std::string& domain) {
+        host.answers["getGameBizDomainStatic"] = domain;
+        GameCollection::APPInfo::InitializeApp();
+        LoadScene("Launcher");
+    }
+    static bool AtHome() {
+        return GameStartEntry::EnterGame && !GameModule::UI().GetUI<UI::MainMenu::Proj_tavriLoadingUI>() &&
+               LevelControl::I().CurPlayState == Constant::PlayStateEnum::StartUI;
+    }
+    static void Tap(const std::string& button) {
+        Ref<SceneObject> node = TheWorld().Find(button);
+        ASSERT_TRUE(node) << button;
+        node->Get<Button>()->clicked();
+    }
+    static bool Asks() {
+        Ref<TipUI> dialog = GameModule::UI().GetUI<TipUI>();
+        return dialog && dialog->sceneObject && dialog->sceneObject->ActiveInTree();
+    }
+};
+
+TEST_F(AccountGameTest, HomeComesAtOnceWithoutAService) {
+    StartGame("");
+    RunUntil(&AtHome);
+    EXPECT_FALSE(Asks());
+    EXPECT_EQ(UserNetControl::I().UID(), 0);
+    UserNetControl::I().StartLoginRoutine(); // there is nobody to change to
+    EXPECT_TRUE(GameStartEntry::EnterGame);
+}
+
+TEST_F(AccountGameTest, ASilentServiceDoesNotKeepThePlayerOut) {
+    service.SetFaults([](const std::string&) { return AccountService::Fault::Held; });
+    StartGame(service.Address());
+    RunUntil(&Asks);
+    EXPECT_FALSE(GameStartEntry::EnterGame);
+    Tap("btn_sure");
+    RunUntil(&AtHome);
+
+    // Later it works again.
+    service.SetFaults({});
+    service.Release();
+    for (int frame = 0; frame < 600; ++frame) engine::RunFrame(0.02);
+    UserNetControl::I().StartLoginRoutine();
+    EXPECT_FALSE(GameStartEntry::EnterGame);
+    RunUntil([] { return AtHome() && !GameModule::UI().GetUI<UI::MainMenu::LoadingUI>(); });
+    EXPECT_GT(UserNetControl::I().UID(), 0);
+}
+
+// No button leads to these.
+TEST_F(AccountGameTest, HeCanDeleteHisAccountAndChooseBetweenTwoSaves) {
+    StartGame(service.Address());
+    RunUntil(&AtHome);
+    bool chosen = false;
+    UserNetControl::I().Select("12;300;4500;1700000000", {}, [&] { chosen = true; });
+    RunUntil([] { return TheWorld().Find("btn_cloud") != nullptr; });
+    Tap("btn_cloud");
+    EXPECT_TRUE(chosen);
+    UserNetControl::I().IsClearData();
+    RunUntil(&Asks);
+    GameModule::UI().Close<TipUI>();
+
+    UserNetControl::I().loginCtrl()->LogOut();
+    TheWorld().Find("ToggleChoise")->Get<Toggle>()->SetIsOn(true);
+    SdkTest::Run(14);
+    EXPECT_FALSE(TheWorld().Find("BtnLogout"));
+    SdkTest::Run(1.5);
+    for (const char* button : {"BtnLogout", "BtnConfirmPanel1True", "BtnConfirmPanel2Logout"}) Tap(button);
+    RunUntil([] { return TheWorld().Find("LogoutSuc") != nullptr; });
+    EXPECT_EQ(service.Stored("phone", "LocalDataManager"), "");
+    EXPECT_EQ(GlobalData::LoginUserID(), "");
+}
+
+TEST_F(AccountGameTest, ARefusedChangeAndAnEndedLoginLeaveHimInTheGame) {
+    StartGame(service.Address());
+    RunUntil(&AtHome);
+    host.replies["loginComStatic"] = [](auto&) { HostAnswer("loginCallback", R"({"code":0})"); };
+    UserNetControl::I().StartLoginRoutine();
+    UserNetControl::I().StartLoginRoutine(); // twice
+    RunUntil(&Asks);
+    Tap("btn_sure");
+    RunUntil(&AtHome);
+    EXPECT_EQ(host.Count("loginComStatic(0)"), 1u);
+
+    service.ExpireTokens();
+    GameModule::LocalData()->LevelID() = 5;
+    UserNetControl::I().timelySubmit = true;
+    RunUntil(&Asks);
+    Tap("btn_sure");
+    EXPECT_FALSE(GameStartEntry::EnterGame);
+    RunUntil([] { return AtHome() && !GameModule::UI().GetUI<UI::MainMenu::LoadingUI>(); });
+    EXPECT_FALSE(UserNetControl::I().InvalidLoginStatus);
+}
+
+}
+}

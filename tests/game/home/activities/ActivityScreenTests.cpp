@@ -1,0 +1,306 @@
+#include "engine/ui/Canvas.hpp"
+#include "engine/ui/Text.hpp"
+#include "game/base/ServerTimeModule.hpp"
+#include "game/base/goods/ToolControl.hpp"
+#include "game/base/tables/rows/ActivityRows.hpp"
+#include "game/battle/screens/Proj_tavriFailUI.hpp"
+#include "game/battle/screens/Proj_tavriOverUI.hpp"
+#include "game/home/HomeTest.hpp"
+#include "game/home/Proj_tavriStartUI.hpp"
+#include "game/home/TopInfoUI.hpp"
+#include "game/home/activities/challenge/DailyChallengeControl.hpp"
+#include "game/home/activities/challenge/DailyChallengeUI.hpp"
+#include "game/home/activities/festival/FestActUI.hpp"
+#include "game/home/activities/festival/FestivalActivityControl.hpp"
+#include "game/home/activities/grand/GrandActivityUI.hpp"
+#include "game/home/activities/questionnaire/QuestionnaireControl.hpp"
+#include "game/home/activities/questionnaire/QuestionnaireUI.hpp"
+#include "game/home/activities/race/RaceActivity2UI.hpp"
+#include "game/home/activities/race/RaceActivityControl.hpp"
+#include "game/home/activities/race/RaceActivitySetleUI.hpp"
+#include "game/home/activities/race/RaceActivityWaitUI.hpp"
+#include "game/home/activities/wheel/LuckyWhellControl.hpp"
+#include "game/home/activities/wheel/LuckyWhellUI.hpp"
+#include "game/home/rewards/TaskAwardGetUI.hpp"
+#include "game/home/tasks/TaskPanelUI.hpp"
+
+using namespace engine;
+using namespace Proj_vekt;
+using namespace Proj_vekt::UI::ActivityMenu;
+
+namespace {
+
+// The activities in the running game, with the clock moved on. The festival of the table runs from July 3 to July 17.
+struct ActivityScreenTest : HomeTest {
+    ~ActivityScreenTest() override { FollowSystemClock(); }
+
+    static void At(Date now) {
+        SetLocalNow(now);
+        Run(3.1); // each clock ticks once a second
+    }
+    // Everything is read from the disk again, as after a start or a login.
+    static void Restart() {
+        DataManagerPool::Instance().SaveData();
+        DataManagerPool::Instance().Reload({"FestActManager", "RaceDataManager", "LuckyWhellManager"});
+        Festival().OnLateInit();
+    }
+    static FestivalActivityControl& Festival() { return FestivalActivityControl::I(); }
+    static LocalDataManager& Save() { return *GameModule::LocalData(); }
+    static int Gold() { return Save().goldNum(); }
+    static int Diamonds() { return Save().diamondsNum(); }
+
+    static void WinLevel() {
+        RunUntil([] {
+            Level().IsGuideLv = false;
+            return Level().CurPlayState == State::Running;
+        });
+        Level().SetPlaySate(State::Victory, false);
+        bool won = false;
+        Token token = MsgDispatcher::AddEventListener("WarWin", [&](const Values&) { won = true; });
+        RunUntil([&] { return won; });
+        MsgDispatcher::RemoveEventListener("WarWin", token);
+    }
+    static void Leave() {
+        Screens().Close<UI::MainMenu::Proj_tavriFailUI>();
+        Screens().Close<UI::MainMenu::Proj_tavriOverUI>();
+        RaceActivityControl::I().Manager()->data.isStartAct = true; // or it would be offered now
+        Save().DefeatState() = 0;                                   // no help for the next level
+        if (Level().CurPlayState != State::StartUI) GoHome();
+        Run(0.5);
+    }
+};
+
+TEST_F(ActivityScreenTest, FestivalGivesEachPresentOnce) {
+    At({2026, 7, 1, 12});
+    Restart();
+    EXPECT_EQ(Festival().Status(), ActivityStatus::Locked);
+    Restart();
+    const int gold = Gold(), diamonds = Diamonds();
+    for (int day = 3; day < 17; day += day == 5 ? 2 : 1) { // and one is missed
+        At({2026, 7, day, 0, 1});
+        Restart();
+        EXPECT_EQ(Festival().Status(), ActivityStatus::OnActivity) << day;
+        for (int time : {1, 2}) {
+            Screens().Show<FestActUI>();
+            Run(0.8);
+            Tap("Claim");
+            Run(0.1);
+            EXPECT_EQ(Screens().GetUI<UI::MainMenu::TaskAwardGetUI>() != nullptr, time == 1 && day <= 10) << day;
+            Screens().Close<UI::MainMenu::TaskAwardGetUI>();
+            Screens().Close<FestActUI>();
+            Run(0.5);
+        }
+    }
+    EXPECT_EQ(Gold() - gold, 1100);
+    EXPECT_EQ(Diamonds() - diamonds, 80);
+    At({2026, 7, 17});
+    EXPECT_EQ(Festival().Status(), ActivityStatus::OffActivity);
+    EXPECT_FALSE(TheWorld().Find("btn_Easter"));
+}
+
+TEST_F(ActivityScreenTest, FestivalSkinIsWonInItsLevelAlone) {
+    At({2026, 7, 4, 12});
+    Restart();
+    for (State end : {State::Defeat, State::Exit, State::Victory}) {
+        Screens().Show<FestActUI>();
+        Run(0.8);
+        Tap(TheWorld().Find("SkinGifts")->Child(0)->Child(3));
+        ASSERT_EQ(Level().CurLevel(), 99998) << static_cast<int>(end);
+        if (end == State::Victory) {
+            WinLevel();
+        } else {
+            RunUntil([] { return Level().CurPlayState == State::Running; });
+            Level().SetPlaySate(end, false);
+        }
+        EXPECT_EQ(Festival().Manager()->data.limetSkinStatus, end == State::Victory ? 1 : 0);
+        Run(1.5);
+        Leave();
+        Level().SetPlaySate(State::Enter, false);
+        WinLevel();
+        EXPECT_EQ(Festival().Manager()->data.limetSkinStatus, end == State::Victory ? 1 : 0);
+        Leave();
+    }
+}
+
+TEST_F(ActivityScreenTest, WheelPaysEachSpinOnceEvenWhenThePlayerWantsToLeave) {
+    LuckyWhellControl& wheel = LuckyWhellControl::I();
+    At({2026, 8, 1, 12});
+    for (int spin : {1, 2}) {
+        Run(1.1);
+        EXPECT_TRUE(wheel.FreeState) << spin;
+        Screens().Show<LuckyWhellUI>();
+        Run(1.5);
+        const LuckWhellConfig reward = wheel.Reward();
+        const int before = ToolControl::I().GetItemCountById(reward.itemId);
+        Tap("btnFree");
+        Tap("btnFree");
+        BackKey();
+        Run(7);
+        EXPECT_EQ(ToolControl::I().GetItemCountById(reward.itemId), before + reward.itemCount);
+        const float angle =
+            TheWorld().Find("goWhell")->transform.LocalEuler().z + 45 * static_cast<float>(reward.id - 1);
+        EXPECT_NEAR(std::remainder(angle, 360.f), 0, 0.5);
+        Screens().Close<LuckyWhellUI>();
+        Run(1.1);
+        EXPECT_FALSE(wheel.FreeState) << spin;
+        EXPECT_FALSE(TheWorld().Find("btn_luckywhell")->Child(0)->ActiveSelf()) << spin;
+        Restart();
+        Run(1.1);
+        EXPECT_FALSE(wheel.FreeState) << spin;
+        At({2026, 8, 2, 1});
+    }
+    wheel.SetLastReciveTime(true);
+    wheel.FreeState = false;
+    At({2026, 7, 1}); // a clock that was set back makes nobody wait longer
+    EXPECT_LE(wheel.CountDown, LuckyWhellControl::HELFDAY_TIME_MS);
+}
+
+TEST_F(ActivityScreenTest, ScreensClosedWhileTheyLoadLeaveTheTopBarAlone) {
+    Ref<Canvas> gold = Home().TopInfoUI()->Get("goldInfo")->Get<Canvas>();
+    Home().AdjustTopInfoBar("UITip", "UITip");
+    const std::function<Ref<BaseUI>()> shows[] = {[] { return Screens().Show<LuckyWhellUI>(); },
+                                                  [] { return Screens().Show<UI::MainMenu::TaskAwardGetUI>(); },
+                                                  [] { return Screens().Show<UI::MainMenu::TaskPanelUI>(); }};
+    for (const auto& show : shows) {
+        const Ref<BaseUI> screen = show();
+        screen->CloseSelf();
+        Run(1);
+        EXPECT_EQ(gold->sortingLayer, SortingLayer::UITip) << &show - shows;
+    }
+    Home().AdjustTopInfoBar("", "");
+}
+
+TEST_F(ActivityScreenTest, RaceIsOfferedOnceADayAndPaysOnce) {
+    RaceActivityControl& race = RaceActivityControl::I();
+    At({2026, 8, 1, 12});
+    EXPECT_FALSE(race.CheckShowStartPanel());
+    race.Manager()->CountVictory();
+    const int gold = Gold();
+    ASSERT_TRUE(race.CheckShowStartPanel());
+    Run(0.5);
+    BackKey(); // starts it, too
+    Run(0.5);
+    EXPECT_TRUE(race.Manager()->data.isInAct);
+    Restart();
+    EXPECT_FALSE(race.CheckShowRewardPanel());
+    Level().SetCurLevel(race.realTargetLevel() + 1);
+    Screens().Close<RaceActivity2UI>(); // and home goes on to the next pop-up
+    Run(0.1);
+    ASSERT_TRUE(Screens().GetUI<RaceActivitySetleUI>());
+    EXPECT_FALSE(race.CheckShowRewardPanel());
+    Run(3);
+    for (int time = 0; time < 3; ++time) BackKey();
+    Run(3);
+    EXPECT_EQ(Gold() - gold, 3000);
+    race.Manager()->CountVictory();
+    EXPECT_FALSE(race.CheckShowStartPanel());
+    At({2026, 8, 2, 1});
+    race.Manager()->CountVictory();
+    EXPECT_TRUE(race.CheckShowStartPanel());
+}
+
+TEST_F(ActivityScreenTest, RaceIsLostOnceThreeOthersHaveArrived) {
+    RaceActivityControl& race = RaceActivityControl::I();
+    At({2026, 8, 1, 12});
+    race.Manager()->CountVictory();
+    ASSERT_TRUE(race.CheckShowStartPanel());
+    race.StartRace();
+    At({2026, 8, 1, 18});
+    race.isSettle = false;
+    EXPECT_FALSE(race.CheckShowRewardPanel());
+    race.isSettle = true;
+    const int gold = Gold();
+    EXPECT_TRUE(race.CheckShowRewardPanel());
+    Run(3);
+    Tap("OkBtn");
+    Run(1);
+    EXPECT_EQ(Gold(), gold);
+    EXPECT_FALSE(Screens().GetUI<RaceActivitySetleUI>());
+
+    race.StartRace();
+    for (const char* player : {"", "{}"}) { // who plays on, and another one who has no race
+        if (*player) race.Manager()->UpdateDataCallBack(player);
+        Home().StartUI()->RefreshUIInfo();
+        Run(0.5);
+        EXPECT_EQ(Screens().GetUI<RaceActivityWaitUI>() != nullptr, !*player);
+    }
+}
+
+TEST_F(ActivityScreenTest, RaceLeavesWithTheHomeScreen) {
+    RaceActivityControl& race = RaceActivityControl::I();
+    At({2026, 8, 1, 12});
+    race.Manager()->CountVictory();
+    ASSERT_TRUE(race.CheckShowStartPanel());
+    race.StartRace();
+    Home().StartUI()->RefreshUIInfo();
+    Run(1);
+    ASSERT_TRUE(Screens().GetUI<RaceActivityWaitUI>());
+    Home().CloseAllUI();
+    EXPECT_FALSE(Screens().GetUI<RaceActivityWaitUI>());
+    Run(1);
+}
+
+TEST_F(ActivityScreenTest, DailyChallengePaysItsLevelAlone) {
+    DataManagerPool::Instance().AddModel(std::make_unique<DailyChallengeManager>());
+    DailyChallengeControl& challenges = DailyChallengeControl::I();
+    challenges.OnInit();
+    challenges.OnLateInit();
+    Run(1.5);
+    for (bool wins : {false, true}) {
+        challenges.OpenChallengeScreen();
+        Run(0.3);
+        EXPECT_NE(TheWorld().Find("txtTime")->Get<Text>()->GetText(), "");
+        Tap("btnClaim");
+        EXPECT_GE(Level().CurLevel(), 101);
+        EXPECT_LE(Level().CurLevel(), 104);
+        const int gold = Gold();
+        if (wins) {
+            WinLevel();
+            EXPECT_EQ(Gold() - gold, 300);
+        } else {
+            RunUntil([] { return Level().CurPlayState == State::Running; });
+        }
+        Leave();
+        const int before = Gold();
+        Level().SetPlaySate(State::Enter, false);
+        WinLevel();
+        EXPECT_LE(Gold() - before, 75);
+        EXPECT_EQ(challenges.CurChallengeId(), wins ? 2 : 1);
+        Leave();
+    }
+    // Whole pools are used up before a level comes again.
+    for (int day = 0; day < 20; ++day) {
+        challenges.Manager()->ResetForNewDay(day);
+        for (int id : {1, 2, 3}) EXPECT_GE(challenges.Manager()->GetChallengeLevel(id), 101);
+    }
+    challenges.OnDispose();
+    challenges.Drop();
+}
+
+TEST_F(ActivityScreenTest, QuestionnairePaysOnce) {
+    DataManagerPool::Instance().AddModel(std::make_unique<QuestionnaireManager>());
+    QuestionnaireControl& survey = QuestionnaireControl::I();
+    const int diamonds = Diamonds();
+    Screens().Show<UI::MainMenu::QuestionnaireUI>();
+    Run(1);
+    Tap("btn_start");
+    for (int question = 0; question < 3; ++question) {
+        Run(0.2);
+        Ref<SceneObject> answers = TheWorld().Find("answerContent");
+        Tap(answers->Child(0));
+        Tap(answers->Child(1)); // too hasty
+        Run(0.5);
+    }
+    Tap("btn_submitNow");
+    EXPECT_TRUE(survey.GetSubmitStatus());
+    for (const char* button : {"btn_claim", "btn_exit", "btn_claim", "btn_exit"}) Tap(button);
+    Run(3);
+    EXPECT_EQ(Diamonds() - diamonds, survey.GetRewardNum());
+    EXPECT_FALSE(survey.GetQuestionnaireStatus());
+    survey.Drop();
+    Screens().Show<GrandActivityUI>();
+    Run(0.5);
+    EXPECT_TRUE(TheWorld().Find("slideGrand"));
+}
+
+}

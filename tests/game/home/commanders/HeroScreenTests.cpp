@@ -1,0 +1,152 @@
+#include "engine/data/Files.hpp"
+#include "framework/core/GameFrameEntry.hpp"
+#include "game/base/goods/ToolControl.hpp"
+#include "game/battle/guide/GuidanceMaskUI.hpp"
+#include "game/battle/guide/GuideMaskUI.hpp"
+#include "game/battle/upgrades/UpgradeControl.hpp"
+#include "game/battle/upgrades/UpgradeTipUI.hpp"
+#include "game/home/HomeTest.hpp"
+#include "game/home/commanders/CommanderUI.hpp"
+#include "game/home/commanders/UnlockCommanderUI.hpp"
+#include "game/home/upgrades/UpgradeUI.hpp"
+
+using namespace engine;
+using namespace Proj_vekt;
+using namespace Proj_vekt::UI::MainMenu;
+
+namespace {
+
+struct HeroScreenTest : HomeTest {
+    Ref<LocalDataManager> save = GameModule::LocalData();
+
+    HeroScreenTest() { Run(1); } // until the pages can be changed
+    void Restart() {
+        GameFrameEntry::StartGame("Proj_vekt");
+        RunUntil([] { return ShownPages().empty(); });
+        RunUntil([] { return ShownPages() == "3"; });
+        Run(1);
+        save = GameModule::LocalData();
+    }
+    static void TapTab(const std::string& name) {
+        Tap(name);
+        Run(0.5);
+    }
+    static Ref<SceneObject> Page() { return Home().CommanderUI()->sceneObject; }
+    // A cell of the commanders; the first child is the one that is copied.
+    static Ref<SceneObject> Commander(int id) {
+        return Page()->FindBelow("CommanderContent")->Child(static_cast<std::size_t>(id));
+    }
+    static bool IsShown(Ref<SceneObject> parent, const std::string& name) {
+        return parent->FindBelow(name)->ActiveInTree();
+    }
+    // The commanders with this mark.
+    static std::string With(const std::string& mark) {
+        std::string ids;
+        for (int id = 1; id <= 6; ++id)
+            if (IsShown(Commander(id), mark)) ids += std::to_string(id);
+        return ids;
+    }
+};
+
+TEST_F(HeroScreenTest, TheFirstLessonUnlocksTheFirstCommander) {
+    save->GetCommanderData(1)->isUnlock = false;
+    save->SetUsedCommander(4); // who isn't open yet
+    Home().MenuTabUI()->SetVisible(true);
+    Run(1);
+    TapTab("objOtherUnSelected");
+    Tap("btnUpgrade");
+    Run(0.5);
+    EXPECT_EQ(With("objUnlock"), "1");
+    EXPECT_TRUE(Screens().GetUI<UnlockCommanderUI>());
+    EXPECT_FALSE(Screens().GetUI<GuidanceMaskUI>());
+}
+
+// Unlocks, chooses, betters and refuses; each press of the button, and what it leaves.
+TEST_F(HeroScreenTest, HeroesAreUnlockedAndBetteredForGold) {
+    ToolControl::I().ToolChange(ToolType::Gold, 700 - save->goldNum(), false, "");
+    TapTab("objOtherUnSelected");
+    EXPECT_EQ(With("objUnlock") + With("imgSelected") + With("imgUsed"), "111");
+    EXPECT_EQ(With("imgRedDot"), "23"); // cost 300 and 600
+
+    Tap(Commander(2));
+    EXPECT_EQ(With("imgSelected") + With("imgUsed"), "21");
+    Tap("btnUpgrade");
+    Run(0.5);
+    Screens().Close<UnlockCommanderUI>();
+    Run(0.5);
+    EXPECT_EQ(save->goldNum(), 400);
+    EXPECT_EQ(With("objUnlock"), "12");
+    EXPECT_EQ(With("imgUsed"), "2");
+    EXPECT_EQ(With("imgRedDot"), "1"); // his first skill costs 300, the third hero 600
+
+    const int cost = save->GetCommanderData(2)->NextCost();
+    Tap("btnUpgrade");
+    EXPECT_EQ(save->goldNum(), 400 - cost);
+    EXPECT_EQ(save->GetCommanderData(2)->skillsData[0].skillLevel, 2);
+
+    Tap(Commander(3));
+    EXPECT_TRUE(IsShown(Page(), "btnNoUpgrade"));
+    TapTab("btnNoUpgrade");
+    EXPECT_EQ(ShownPages(), "1") << "where gold is sold";
+    EXPECT_EQ(With("objUnlock"), "12");
+
+    Restart();
+    EXPECT_EQ(save->UsedCommanderId(), 2);
+    EXPECT_EQ(save->GetCommanderData(2)->curLevel, 2);
+    EXPECT_TRUE(save->GetCommanderData(2)->isUnlock && !save->GetCommanderData(3)->isUnlock);
+}
+
+// A player of an earlier version, who has made his troops stronger.
+struct UpgradesTest : HeroScreenTest {
+    UpgradesTest() { save->UpdateDataCallBack(ReadTextFile("tests/fixtures/upgrades.json")); }
+};
+
+TEST_F(UpgradesTest, ALessonShowsHowTroopsGrowStronger) {
+    Restart();
+    ASSERT_TRUE(Screens().GetUI<GuideMaskUI>());
+    Tap("btnStart");
+    EXPECT_EQ(Level().CurPlayState, State::StartUI) << "covered";
+    const Ref<SceneObject> stands = GameControl::I().SceneRoot->upgradeuiRoot;
+    EXPECT_FALSE(stands->ActiveInTree()) << "they would hide the castle";
+    TapTab("objUpgradeUnSelected");
+    EXPECT_TRUE(stands->ActiveInTree());
+    Tap("btn_upgrade");
+    EXPECT_EQ(save->level_normal(), 2);
+    EXPECT_EQ(save->goldNum(), 800);
+    TapTab("objMainUnSelected");
+    EXPECT_EQ(ShownPages(), "3");
+    EXPECT_FALSE(stands->ActiveInTree());
+    EXPECT_FALSE(Screens().GetUI<GuideMaskUI>());
+
+    // Gold for two more, of another kind.
+    save->goldNum() = 300;
+    TapTab("objUpgradeUnSelected");
+    Tap(Screens().GetUI<UpgradeUI>()->Get("tog_attack"));
+    for (int i = 0; i < 3; ++i) Tap("btn_upgrade");
+    EXPECT_EQ(save->level_attack(), 5);
+    EXPECT_EQ(save->goldNum(), 300 - 130 - 140);
+    EXPECT_EQ(save->level_normal() + save->level_defense(), 4);
+
+    // The screen of a defeat leads here, too.
+    Enter(12);
+    UpgradeControl::I().isShowUpgradeAfterFail = true;
+    save->goldNum() = 0;
+    Level().SetPlaySate(State::Exit, false);
+    RunUntil([] { return ShownPages() == "5"; });
+    EXPECT_TRUE(IsShown(Screens().GetUI<UpgradeUI>()->sceneObject, "img_bg_gray"));
+}
+
+TEST_F(UpgradesTest, GoldComesBackOnceWhenUpgradesAreClosed) {
+    GameModule::Config().funcSettingConfig.HaveUpgradeFunction = 0;
+    Restart();
+    ASSERT_TRUE(Screens().GetUI<UpgradeTipUI>());
+    for (const char* button : {"btn_comfirm", "btn_comfirm", "btn_exit"}) Tap(button);
+    EXPECT_EQ(save->goldNum(), 900 + 100 + 110 + 100);
+    EXPECT_EQ(save->level_normal() + save->level_attack() + save->level_defense(), 3);
+    RunUntil([] { return !Screens().GetUI<UpgradeTipUI>(); });
+    EXPECT_EQ(Home().GoldText()->GetText(), "1210");
+    Restart();
+    EXPECT_FALSE(Screens().GetUI<UpgradeTipUI>());
+}
+
+}

@@ -1,0 +1,75 @@
+#include "engine/ui/InputField.hpp"
+#include "engine/ui/Text.hpp"
+#include "engine/ui/Toggle.hpp"
+#include "game/base/save/UserInfoControl.hpp"
+#include "game/home/HomeTest.hpp"
+#include "game/home/profile/UserInfoUI.hpp"
+#include "support/ScriptedHost.hpp"
+
+using namespace engine;
+using namespace Proj_vekt;
+using UI::MainMenu::UserInfoUI;
+
+namespace {
+
+struct ProfileTest : HomeTest {
+    ScriptedHost phone;
+    Ref<UserInfoUI> screen;
+    int changes = 0;
+
+    ProfileTest() {
+        MsgDispatcher::AddEventListener("NameChange", [this](const Values&) { ++changes; });
+        ClosePopups();
+        screen = Screens().Show<UserInfoUI>();
+        Run(0.5);
+    }
+    static UserInfoManager& Profile() { return *DataManagerPool::Instance().GetModel<UserInfoManager>(); }
+    Ref<SceneObject> Node(const char* name) { return screen->sceneObject->FindBelow(name); }
+    void Press(const char* name) {
+        Tap(Node(name));
+        Run(0.2);
+    }
+    // What the phone says to the name.
+    void Rename(const std::string& name, const std::string& refusedWords) {
+        Node("inputName")->Get<InputField>()->SetText(name);
+        Press("btnNameOk");
+        phone.Answer("checkSensitiveWordCallback", R"({"word":")" + refusedWords + R"("})");
+    }
+};
+
+}
+
+TEST_F(ProfileTest, ThePlayerTakesAnotherName) {
+    Press("txtName");
+    Rename("  ", "");
+    EXPECT_TRUE(Node("goNamePopup")->ActiveInTree());
+    Rename("badAdabadold", "bad,old");
+    EXPECT_EQ(changes, 0);
+    EXPECT_EQ(Node("inputName")->Get<InputField>()->GetText(), "Ada");
+
+    // A phone that never answers leaves the next try alone.
+    Press("btnNameOk");
+    Press("btnNameClose");
+    Press("txtName");
+    Rename(" Ada ", "");
+    EXPECT_EQ(Profile().Name(), "Ada");
+    EXPECT_EQ(Node("txtName")->Get<Text>()->GetText(), "Ada");
+    EXPECT_EQ(changes, 1);
+    EXPECT_FALSE(Node("goNamePopup")->ActiveInTree());
+}
+
+TEST_F(ProfileTest, ThePlayerWearsAnotherPortrait) {
+    RunUntil([] { return UserInfoControl::I().InitOver(); });
+    Press("imgHeadport");
+    EXPECT_FALSE(Node("btnHeadUse")->ActiveInTree());
+    Tap(Node("trfHeadsContent")->Child(1));
+    Press("btnHeadUse");
+    EXPECT_EQ(Profile().Icon(), 2);
+
+    // A frame that he does not own yet.
+    Press("imgHeadport");
+    Press("tabBox");
+    Tap(Node("trfHeadsContent")->Child(1));
+    EXPECT_FALSE(Node("btnHeadUse")->ActiveInTree());
+    EXPECT_EQ(Profile().IconBox(), 1);
+}

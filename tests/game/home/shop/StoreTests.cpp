@@ -1,0 +1,161 @@
+#include "engine/ui/Toggle.hpp"
+#include "game/base/goods/ToolControl.hpp"
+#include "game/battle/field/PlayedLevelTest.hpp"
+#include "game/battle/screens/Proj_tavriPlayUI.hpp"
+#include "game/home/MenuTabUI.hpp"
+#include "game/home/TopInfoUI.hpp"
+#include "game/home/UIControl.hpp"
+#include "game/home/rewards/RewardUI.hpp"
+#include "game/home/rewards/TaskAwardGetUI.hpp"
+#include "game/home/shop/IapControl.hpp"
+#include "game/home/shop/skins/ShopUI.hpp"
+#include "game/home/shop/store/DiamondsBuyPopUI.hpp"
+#include "game/home/shop/store/StorePurchaseUI.hpp"
+#include "sdk/CashDataUtility.hpp"
+
+namespace Proj_vekt {
+namespace {
+
+using namespace UI::MainMenu;
+
+// What has been paid arrives.
+struct StoreTest : PlayedLevelTest {
+    ~StoreTest() override { CashDataUtility::SDKCashData().RemoveAdsState = 0; }
+
+    struct Shop : Iap::IapControl {
+        static bool Deliver(const std::string& key) {
+            return (I().*&Shop::ReceiveConsumableCommodity)(CommdityChannel::Buy, key);
+        }
+        static void DeliverForGood(const std::string& key) { (I().*&Shop::ReshNonConsumableState)(key); }
+    };
+
+    static int Owned(ToolType goods) { return ToolControl::I().GetItemCountById(static_cast<int>(goods)); }
+    static void ShowPurchases() {
+        Iap::IapControl::I().UpdateIap();
+        Run(0.3);
+    }
+    template<class T>
+    static Ref<T> Screen() {
+        return GameModule::UI().GetUI<T>();
+    }
+    // Takes all that pop-ups show.
+    void Claim() {
+        for (int i = 0; i < 20 && (Screen<RewardUI>() || Screen<TaskAwardGetUI>()); ++i) {
+            if (Ref<RewardUI> rewards = Screen<RewardUI>())
+                rewards->OnSysBackkeyClick();
+            else
+                Screen<TaskAwardGetUI>()->OnSysBackkeyClick();
+            Run(1.5);
+            ShowPurchases();
+        }
+        EXPECT_FALSE(Screen<RewardUI>() || Screen<TaskAwardGetUI>());
+    }
+    static std::size_t Bundles() {
+        std::size_t count = 0;
+        Ref<SceneObject> shelf = UIControl::I().StoreUI()->Get("objSalesPackContent");
+        for (std::size_t i = 0; i < shelf->ChildCount(); ++i) count += shelf->Child(i)->ActiveSelf();
+        return count;
+    }
+};
+
+TEST_F(StoreTest, EveryProductBringsItsGoodsAndLeavesTheScreenFree) {
+    Run(2);
+    GameModule::LocalData()->localData.PurchasedJewelKey.clear();
+    for (const auto& [id, product] : GameModule::Config().dicGameProduct) {
+        if (product.storeType == GameProductConfig::NoAdsPack) continue;
+        const std::vector<ToolControl::Goods> goods = ToolControl::ReadGoods(product.itemConfig);
+        const int before = ToolControl::I().GetItemCountById(goods.at(0).id);
+        EXPECT_TRUE(Shop::Deliver(product.price)) << id;
+        const int factor = product.storeType == GameProductConfig::JewelPack ? 2 : 1;
+        EXPECT_EQ(ToolControl::I().GetItemCountById(goods[0].id), before + factor * goods[0].count) << id;
+        ShowPurchases();
+        Claim();
+    }
+    EXPECT_TRUE(GameModule::LocalData()->dic_playerskin[115]->isUnlock);
+}
+
+// Whatever arrives together, is spent meanwhile, or comes while no counter is on screen.
+TEST_F(StoreTest, TheCountersAreRightInTheEnd) {
+    Run(2);
+    auto expectRight = [] {
+        Run(3);
+        EXPECT_EQ(Screen<TopInfoUI>()->GoldText()->GetText(), std::to_string(Owned(ToolType::Gold)));
+        EXPECT_EQ(Screen<TopInfoUI>()->DiamondText()->GetText(), std::to_string(Owned(ToolType::Diamond)));
+    };
+    auto deliver = [] {
+        for (const char* key : {"diamonds1", "diamonds2", "gold1"}) Shop::Deliver("Proj_vekt." + std::string(key));
+        ShowPurchases();
+    };
+    deliver();
+    Claim(); // the present of the first purchase
+    deliver();
+    ToolControl::I().ToolChange(ToolType::Diamond, -50, true, "");
+    expectRight();
+    Screen<TopInfoUI>()->RendererPart(TopInfoUI::USER);
+    deliver();
+    Screen<TopInfoUI>()->RendererPart(TopInfoUI::ALL);
+    expectRight();
+}
+
+TEST_F(StoreTest, TheNoAdsPackLeavesTheShelfWithTheAdverts) {
+    Run(2);
+    EXPECT_EQ(Bundles(), 3u);
+    Shop::DeliverForGood(Iap::IapControl::adsGameKey);
+    Run(0.1);
+    EXPECT_EQ(Bundles(), 2u);
+    ShowPurchases();
+    Claim();
+}
+
+TEST_F(StoreTest, APausedBattleGoesOnAfterAPurchase) {
+    Enter(3);
+    Run(1.5);
+    Screen<Proj_tavriPlayUI>()->Get<Button>("imgDiamondInfo")->Click();
+    RunUntil([] { return Screen<DiamondsBuyPopUI>() && Screen<DiamondsBuyPopUI>()->IsInstance(); });
+    EXPECT_EQ(Level().CurPlayState, State::Pause);
+    const int before = Owned(ToolType::Diamond);
+    GameModule::LocalData()->localData.PurchasedJewelKey.clear();
+    Shop::Deliver("Proj_vekt.diamonds1");
+    Shop::Deliver("Proj_vekt.starter");
+    ShowPurchases();
+    Claim();
+    EXPECT_EQ(Owned(ToolType::Diamond), before + 2 * 100 + 300);
+    EXPECT_EQ(Level().CurPlayState, State::Pause);
+    Screen<DiamondsBuyPopUI>()->OnSysBackkeyClick();
+    EXPECT_EQ(Level().CurPlayState, State::Running);
+
+    // It is closed when the battle is over: that stays as it is.
+    Screen<Proj_tavriPlayUI>()->Get<Button>("imgDiamondInfo")->Click();
+    Level().SetPlaySate(State::Defeat, false);
+    if (Ref<DiamondsBuyPopUI> packs = Screen<DiamondsBuyPopUI>()) packs->OnSysBackkeyClick();
+    EXPECT_EQ(Level().CurPlayState, State::Defeat);
+}
+
+TEST_F(StoreTest, SkinsAreBoughtAndPutOn) {
+    Run(2.5);
+    LocalDataManager& save = *GameModule::LocalData();
+    save.diamondsNum() = 0;
+    Ref<BaseUI> shop = UIControl::I().Page(MenuItemType::SkinShopUI);
+    shop->Get<Toggle>("tog_normal")->SetIsOn(true);
+    Ref<SceneObject> cells = shop->Get("Content_normal");
+    ASSERT_EQ(cells->ChildCount(), 16u);
+    for (std::size_t i = 0; i < cells->ChildCount(); ++i) { // each is the player's, or says how to get it
+        int shown = 0;
+        for (const char* part : {"img_poster", "btn_adUnlock", "btn_goldUnlock", "btn_actLimit", "btn_spceilLimit"})
+            shown += cells->Child(i)->FindBelow(part)->ActiveSelf();
+        EXPECT_EQ(shown, 1) << i;
+    }
+    auto press = [&](int cell, const char* button) { cells->Child(cell)->FindBelow(button)->Get<Button>()->Click(); };
+    press(2, "btn_goldUnlock");
+    EXPECT_FALSE(save.dic_playerskin[103]->isUnlock); // no diamonds
+    ToolControl::I().ToolChange(ToolType::Diamond, 120, true, "");
+    press(2, "btn_goldUnlock");
+    EXPECT_TRUE(save.dic_playerskin[103]->isUnlock);
+    EXPECT_EQ(save.diamondsNum(), 0);
+    EXPECT_EQ(save.skinNo_normal(), 3);
+    press(0, "btn_choose");
+    EXPECT_EQ(save.skinNo_normal(), 0);
+}
+
+}
+}

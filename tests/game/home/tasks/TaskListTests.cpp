@@ -1,0 +1,129 @@
+#include "common/items/GlobalItemManager.hpp"
+#include "common/statistics/GameStatisticsExpansion.hpp"
+#include "framework/core/TimeHelper.hpp"
+#include "game/home/HomeTest.hpp"
+#include "game/home/tasks/ActivityAchievementTaskControl.hpp"
+
+namespace Proj_vekt {
+namespace {
+
+using namespace CommonGameModule::Task;
+
+// The list of the day, with other rows than the game has.
+struct TaskListTest : HomeTest {
+    ActivityConfigMgr& tables = ActivityConfigMgr::I();
+    ChildTaskActivity& list = *ActivityAchievementTaskControl::I().DailyAct();
+    PubTaskActivityConfig& row = tables.taskActivityDic[ActivityAchievementTaskControl::DailyList];
+    PubTaskActivityConfig rowBefore = row;
+    OrderedMap<int, PubTaskGroupConfig> groupsBefore = tables.taskGroupDic;
+
+    ~TaskListTest() override {
+        row = rowBefore;
+        tables.taskGroupDic = groupsBefore;
+        engine::FollowSystemClock();
+        list.OnDataRefresh();
+    }
+    const TaskItemData& Task(int id) {
+        auto found = std::ranges::find(list.taskData->tasks, id, &TaskItemData::id);
+        return found == list.taskData->tasks.end() ? throw engine::Error("no such task") : *found;
+    }
+    std::vector<std::int64_t> Uids() {
+        std::vector<std::int64_t> uids;
+        for (const TaskItemData& task : list.taskData->tasks) uids.push_back(task.uid);
+        return uids;
+    }
+    bool Renews(const Action& call) {
+        const std::vector<std::int64_t> before = Uids();
+        call();
+        return Uids() != before;
+    }
+};
+
+TEST_F(TaskListTest, RenewsAtTheNextTimeOfItsRow) {
+    using engine::Date;
+    enum { EverySeconds = 1, AtHours, OnWeekdays };
+    const struct {
+        Date now;
+        int period;
+        std::vector<int> params;
+        Date next;
+    } cases[] = {
+        {{2026, 7, 1, 12}, OnWeekdays, {1}, {2026, 7, 6}}, // a Wednesday
+        {{2026, 7, 6, 12}, OnWeekdays, {1}, {2026, 7, 13}},
+        {{2026, 7, 4, 12}, OnWeekdays, {0, 1, 2, 3, 4, 5, 6}, {2026, 7, 5}},
+        {{2026, 7, 1, 4, 59}, AtHours, {5, 17}, {2026, 7, 1, 5}},
+        {{2026, 7, 1, 17}, AtHours, {5, 17}, {2026, 7, 2, 5}},
+        {{2026, 12, 31, 18}, AtHours, {5, 17}, {2027, 1, 1, 5}},
+        {{2026, 7, 1, 12}, EverySeconds, {3600}, {2026, 7, 1, 13}},
+        {{2026, 7, 1, 12}, EverySeconds, {40 * 86'400}, {2026, 8, 10, 12}},
+    };
+    std::int64_t& due = list.taskData->ext.nextRefreshTimeStamp;
+    for (const auto& each : cases) {
+        engine::SetLocalNow(each.now);
+        row.refreshPeriod = each.period;
+        row.refreshParams = each.params;
+        list.OnDataRefresh();
+        EXPECT_EQ(TimeHelper::ToDateTime(due), each.next);
+    }
+    // Several missed times are one renewal, and the next one keeps their beat.
+    row.refreshParams = {3600};
+    due = TimeHelper::ToTimestampLong(Date{2026, 7, 1, 10});
+    engine::SetLocalNow(Date{2026, 7, 1, 12, 30});
+    EXPECT_TRUE(Renews([] { Run(1.1); }));
+    EXPECT_EQ(TimeHelper::ToDateTime(due), Date(2026, 7, 1, 13));
+    // No time at all.
+    for (int period : {0, 1, 2, 3}) {
+        row.refreshPeriod = period;
+        row.refreshParams.clear();
+        EXPECT_FALSE(Renews([] { Run(1.1); })) << period;
+    }
+}
+
+TEST_F(TaskListTest, IsRenewedOnDemandAsOftenAsItsRowAllows) {
+    row.freeRefreshTimes = 2;
+    list.OnDataRefresh();
+    for (bool allowed : {true, true, false}) EXPECT_EQ(Renews([&] { list.FreeRefreshAll(); }), allowed);
+    list.OnDataRefresh(); // another day
+    EXPECT_TRUE(Renews([&] { list.FreeRefreshAll(); }));
+
+    row.extraRefreshTimes = 1;
+    row.extraCondition = 2; // videos
+    row.extraParams = "3";
+    for (bool enough : {false, false, true, false, false, false})
+        EXPECT_EQ(Renews([&] { list.ExtraRefreshAll(); }), enough);
+
+    row.extraRefreshTimes = 5;
+    row.extraCondition = 1; // items
+    row.extraParams = "1001_50;;1002_x";
+    ItemModule::GlobalItemManager& items = ItemModule::GlobalItemManager::Instance();
+    items.AddRewards({{1001, 80 - items.GetItemCount(1001)}});
+    for (bool canPay : {true, false}) EXPECT_EQ(Renews([&] { list.ExtraRefreshAll(); }), canPay);
+    EXPECT_EQ(items.GetItemCount(1001), 30);
+}
+
+TEST_F(TaskListTest, SingleTasksAreReplacedAndPaidFirst) {
+    for (int group : {1, 4}) tables.taskGroupDic[group].freeRefreshTimes = 1;
+    list.OnDataRefresh();
+    const TaskItemData only = Task(1); // of its pool
+    GameStatisticsExpansion::AddEventCount(only.conditions[0].key, only.Target(0));
+    const int gold = GameModule::LocalData()->goldNum();
+    list.FreeRefreshTask(only.uid);
+    EXPECT_EQ(GameModule::LocalData()->goldNum(), gold + only.GetRewards()[0].itemCount);
+    EXPECT_NE(Task(1).uid, only.uid);
+    EXPECT_EQ(Task(1).conditions[0].value, 0);
+    EXPECT_FALSE(Renews([&] { list.FreeRefreshTask(Task(1).uid); }));
+
+    auto skills = std::ranges::find(list.taskData->tasks, 4, &TaskItemData::groupID);
+    const TaskItemData old = *skills;
+    list.FreeRefreshTask(old.uid);
+    EXPECT_NE(std::ranges::find(list.taskData->tasks, 4, &TaskItemData::groupID)->id, old.id);
+    EXPECT_FALSE(Renews([&] { list.FreeRefreshTask(old.uid); })) << "it is gone";
+
+    tables.taskGroupDic[4].extraRefreshTimes = -1;
+    tables.taskGroupDic[4].extraCondition = 2;
+    EXPECT_TRUE(Renews(
+        [&] { list.ExtraRefreshTask(std::ranges::find(list.taskData->tasks, 4, &TaskItemData::groupID)->uid); }));
+}
+
+}
+}

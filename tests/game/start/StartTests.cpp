@@ -1,0 +1,54 @@
+#include "engine/scene/World.hpp"
+#include "engine/ui/Image.hpp"
+#include "framework/core/GameStartEntry.hpp"
+#include "framework/core/ProcedureManager.hpp"
+#include "game/base/GameModule.hpp"
+#include "game/home/account/Proj_tavriLoadingUI.hpp"
+#include "game/start/Components.hpp"
+#include "support/BuiltGame.hpp"
+#include "support/LogRecorder.hpp"
+#include "support/ReferencePicture.hpp"
+#include "support/StorageTest.hpp"
+
+namespace Proj_vekt {
+namespace {
+
+using UI::MainMenu::Proj_tavriLoadingUI;
+
+struct StartTest : StorageTest, BuiltGame {
+    StartTest() { OpenContent({&RegisterGameClasses}, Surface::Offscreen); }
+    ~StartTest() override { LeaveGame(); }
+
+    static bool HasLoaded() {
+        Ref<SceneObject> bar = TheWorld().Find("MASK");
+        return Entries() == 1 && bar && bar->Get<Image>()->FillAmount() == 1;
+    }
+    static int Entries() {
+        int count = 0;
+        for (SceneObject* root : TheWorld().Roots())
+            count += static_cast<int>(root->GetAllInTree<GameFramework::GameStartEntry>(Inactive::Include).size());
+        return count;
+    }
+};
+
+TEST_F(StartTest, TheGameCanBeLeftAndStartedAgain) {
+    LogRecorder log;
+    GameCollection::APPInfo::InitializeApp();
+    LoadScene("Launcher");
+    RunUntil(&HasLoaded);
+    RunFrame(0.02);
+    ExpectPicture("loading");
+    std::size_t objects = 0;
+    for (int round = 0; round < 2; ++round) {
+        GameFrameEntry::StartGame("Proj_vekt", "");
+        RunUntil([] { return Entries() == 0; });
+        RunUntil(&HasLoaded);
+        if (round == 0) objects = TheWorld().Roots().size();
+        EXPECT_EQ(TheWorld().Roots().size(), objects);
+    }
+    for (const LogLine& line : log.lines)
+        EXPECT_TRUE(line.kind != LogKind::Error && line.kind != LogKind::Exception) << line.text;
+}
+
+}
+}
