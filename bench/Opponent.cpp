@@ -16,8 +16,7 @@ void Decision(benchmark::State& state) {
     RunningHome home;
     home.RunUntil([] { return ArenaControl::I().PlayerData()->rank > 0; });
     PVPController::I().GM_specialLevel = FullestMap;
-    PVPController::I().ActiveUpdate = true;
-    home.Level().SetPlaySate(RunningHome::State::Enter, false);
+    ArenaControl::I().StartDuel();
     home.RunUntil([&] { return home.Level().CurPlayState == RunningHome::State::Running; });
     home.Run(30);
     engine::Ref<PlayerAI> agent = engine::TheWorld().Find("Agent")->Get<PlayerAI>();

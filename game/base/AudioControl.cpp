@@ -1,9 +1,10 @@
 #include "game/base/AudioControl.hpp"
+#include "framework/core/GameFrameEntry.hpp"
 #include "framework/core/TimeModule.hpp"
 #include "framework/media/AudioManager.hpp"
 #include "framework/media/UIAudioManager.hpp"
 #include "framework/storage/GlobalData.hpp"
-#include "game/battle/level/LevelControl.hpp"
+#include "game/base/PlayedLevel.hpp"
 
 namespace Proj_vekt {
 namespace {
@@ -33,7 +34,7 @@ void AudioControl::OnGamePlayState(Constant::PlayStateEnum state) {
     case Victory:
     case Defeat:
         GameFrameEntry::GetModule<TimeModule>().AddEngineTimer(
-            LevelControl::time_finish_delay, false,
+            PlayedLevel::time_finish_delay, false,
             [] { UIAudioManager::Instance().StopParallelNode(VoiceType::Music); });
         break;
     case Again: audio.StopParallelNode(VoiceType::All); break;

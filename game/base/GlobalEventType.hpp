@@ -5,9 +5,10 @@ namespace Proj_vekt {
 
 // The messages of the main game, beside those of the framework.
 struct GlobalEventType : GameFramework::GlobalEventType {
-    static constexpr const char* ToolChange = "ToolChange";           // the kind of goods
+    static constexpr const char* ToolChange = "ToolChange";           // the kind of goods; true: for the top bar, too
     static constexpr const char* CommodityChange = "CommodityChange"; // after a purchase
     static constexpr const char* ChooseSkin = "ChooseSkin";           // the skin's record
+    static constexpr const char* ChooseScene = "ChooseScene";         // the scene's id
     static constexpr const char* ChooseSoldier = "ChooseSoldier";     // the slot, 1 to 3
     static constexpr const char* RotateSoldier = "RotateSoldier";     // the kind of skin that the shop shows
     static constexpr const char* CheckUISortAfterStartUIShow = "CheckUISortAfterStartUIShow";

@@ -1,6 +1,10 @@
 #include "game/home/Proj_tavriStartUI.hpp"
 #include "common/statistics/GameStatisticsExpansion.hpp"
+#include "engine/animation/Animator.hpp"
 #include "engine/assets/Scenes.hpp"
+#include "engine/physics/Physics.hpp"
+#include "engine/scene/Layers.hpp"
+#include "framework/core/InputManager.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "game/base/AudioDefine.hpp"
 #include "game/base/GlobalEventType.hpp"
@@ -9,6 +13,7 @@
 #include "game/base/tools/Extension.hpp"
 #include "game/base/tools/GameDefine.hpp"
 #include "game/battle/level/LevelControl.hpp"
+#include "game/battle/scene/GameControl.hpp"
 #include "game/battle/scene/LoadPrefabControl.hpp"
 #include "game/home/MenuTabUI.hpp"
 #include "game/home/SelectStageUI.hpp"
@@ -70,6 +75,22 @@ void Proj_tavriStartUI::InitializeComponent() {
     AddClick(Get<Button>("imgLogo"), this, &Proj_tavriStartUI::BounceLogo);
     AddClick(Get<Button>("SetLevelBtn"), this, &Proj_tavriStartUI::ApplyLevelInput);
     Get("SetLevelBtn")->Parent()->SetActive(LoadPrefabControl::I().IsEditor);
+    InputManager::AddTouchBeginListener({this, &Proj_tavriStartUI::OnTouchBegin});
+}
+
+void Proj_tavriStartUI::OnDispose() {
+    InputManager::RemoveTouchBeginListener({this, &Proj_tavriStartUI::OnTouchBegin});
+}
+
+// The soldiers behind the page answer.
+void Proj_tavriStartUI::OnTouchBegin(float x, float y) {
+    Ref<Camera> camera = GameControl::I().HomeCamera;
+    if (!camera || LevelControl::I().CurPlayState != Constant::PlayStateEnum::StartUI) return;
+    if (UIControl::I().CurUIType != MenuItemType::StartUI) return;
+    RayHit hit = Raycast(camera->ScreenRay({x, y}), std::numeric_limits<float>::infinity(),
+                         LayerMask(Constant::Layers::Scenes11));
+    if (!hit) return;
+    if (Ref<Animator> animator = hit.collider->Get<Animator>()) animator->SetTrigger("Trigger");
 }
 
 void Proj_tavriStartUI::VisibleImp(bool visible) {

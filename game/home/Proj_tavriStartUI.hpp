@@ -37,6 +37,7 @@ private:
     void InitializeComponent() override;
     void VisibleImp(bool visible) override;
     void CloseBefore() override;
+    void OnDispose() override;
 
     void ShowEntry(const char* entry, bool show);
     static bool IsCovered();
@@ -46,6 +47,7 @@ private:
     void OpenLuckyWheel();
     void OpenFestival();
     void BounceLogo();
+    void OnTouchBegin(float x, float y);
     void ApplyLevelInput();
 
     Tween bounce_;

@@ -26,6 +26,9 @@ std::string Portrait(int number, std::string_view ending) {
 
 void TopInfoUI::InitializeComponent() {
     Listen(GlobalEventType::LoadStartingUI, {this, [this](const Values&) { RefreshInfo(); }});
+    Listen(GlobalEventType::ToolChange, {this, [this](const Values& args) {
+                                             if (ValueAt<bool>(args, 1)) RefreshInfo();
+                                         }});
     AddClick(Get<Button>("imgGoldClick"), this, &TopInfoUI::OpenShop, false);
     AddClick(Get<Button>("imgDiamondClick"), this, &TopInfoUI::OpenShop, true);
     for (const char* player : {"imgHeadIcon", "txtName"}) AddClick(Get(player), this, &TopInfoUI::OpenProfile);

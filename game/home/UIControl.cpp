@@ -3,6 +3,7 @@
 #include "framework/ui/UpdateManager.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/GlobalEventType.hpp"
+#include "game/base/goods/EffectControl.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/battle/upgrades/UpgradeControl.hpp"
@@ -12,6 +13,7 @@
 #include "game/home/TopInfoUI.hpp"
 #include "game/home/arena/ArenaUI.hpp"
 #include "game/home/commanders/CommanderUI.hpp"
+#include "game/home/shop/IapControl.hpp"
 #include "game/home/shop/skins/ShopUI.hpp"
 #include "game/home/shop/store/StorePurchaseUI.hpp"
 #include "game/home/upgrades/UpgradeUI.hpp"
@@ -82,12 +84,17 @@ Ref<SceneObject> UIControl::GetMainUITrans(MenuItemType type) const {
 
 void UIControl::OnInit() {
     if (Ref<SceneObject> root = GameModule::UI().UIRoot) width_ = root->transform.Rect().Size().x + 2 * PageOverhang;
+    EffectControl::I().GoldText = {this, [this] { return GoldText(); }};
+    EffectControl::I().DiamondsText = {this, [this] { return DiamondsText(); }};
     MsgDispatcher::AddEventListener(Constant::Event::GamePlayState, {this, &UIControl::OnGamePlayState});
+    MsgDispatcher::AddEventListener(Constant::Event::HomeCovered, {this, &UIControl::OnHomeCovered});
 }
 
 void UIControl::OnDispose() {
     slide_.Kill();
     MsgDispatcher::RemoveEventListener(Constant::Event::GamePlayState, {this, &UIControl::OnGamePlayState});
+    MsgDispatcher::RemoveEventListener(Constant::Event::HomeCovered, {this, &UIControl::OnHomeCovered});
+    Iap::IapControl::OnDispose();
     MsgDispatcher::RemoveEventListener(GlobalEventType::LoadStartingUI, {this, &UIControl::ShowFirstCharge});
 }
 
@@ -109,7 +116,7 @@ void UIControl::OnGamePlayState(const Values& args) {
     }
 }
 
-void UIControl::LeaveHome() {
+void UIControl::OnHomeCovered(const Values&) {
     if (Ref<UI::MainMenu::MenuTabUI> tabs = MenuTabUI()) tabs->DoClose();
     GameModule::UI().Close<SelectStageUI>();
     CloseTopInfoUI();

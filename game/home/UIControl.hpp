@@ -51,9 +51,6 @@ public:
     // Takes the home screen down, to build it anew from another save.
     void CloseAllUI();
 
-    // Closes all of it. The player sees it until the cover hides the home.
-    void LeaveHome();
-
     void ShowTopInfoUI();
     void CloseTopInfoUI();
     void RefreshTopInfoUI();
@@ -83,6 +80,8 @@ public:
 
 private:
     void OnGamePlayState(const Values& args);
+    // Closes all of it. The player sees it until the cover hides the home.
+    void OnHomeCovered(const Values&);
     void ShowFirstCharge(const Values& args = {});
     void SwitchActions(MenuItemType from, MenuItemType to);
     void Place(MenuItemType type, float x);

@@ -21,10 +21,12 @@
 #include "game/home/activities/race/RaceDataManager.hpp"
 #include "game/home/activities/wheel/LuckyWhellManager.hpp"
 #include "game/home/arena/ArenaManager.hpp"
+#include "game/home/arena/PvpSettleUI.hpp"
 #include "game/home/reddots/GlobalRedDotEvent.hpp"
 #include "game/home/reddots/RedDotItemBase.hpp"
 #include "game/home/shop/offers/LimitedBagManager.hpp"
 #include "game/home/shop/offers/PiggyBankUI.hpp"
+#include "game/home/shop/store/DiamondsBuyPopUI.hpp"
 #include "game/home/tasks/DailyManagerDataHandel.hpp"
 #include "game/start/ReruRizaMain.hpp"
 #include "game/start/launcher/GameEntries.hpp"
@@ -38,7 +40,8 @@ void RegisterGameClasses() {
     engine::RegisterComponents<Main, GameFrameworkLoad, ZorbReruRizaEntry, OtherReruRizaEntry, BtnGoGame, AutoJumpVekt,
                                ReruRizaMain, RotateAround, CommanderEffect, TowerBase, GameSceneMono,
                                LineRendererEntity, NearMesh, PlayerAI, RedDotItemBase, RedDotData, GlobalRedDotEvent>();
-    UIModule::AddClasses<UI::MainMenu::Proj_tavriLoadingUI, UI::MainMenu::PiggyBankUI>();
+    UIModule::AddClasses<UI::MainMenu::Proj_tavriLoadingUI, UI::MainMenu::PiggyBankUI, UI::MainMenu::PvpSettleUI,
+                         UI::MainMenu::DiamondsBuyPopUI>();
     DataManagers::Add<LocalDataManager, UserInfoManager, RankManager, Item::ItemManager, RaceDataManager,
                       FestActManager, LuckyWhellManager, LimitedBagManager, MorluLocalDataManager,
                       AreanSeasonDataManager, ArenaManager>();

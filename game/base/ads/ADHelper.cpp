@@ -3,8 +3,8 @@
 #include "framework/core/CLog.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/GlobalEventType.hpp"
-#include "game/battle/level/LevelControl.hpp"
-#include "game/home/shop/offers/DiamondLimitedControl.hpp"
+#include "game/base/PlayedLevel.hpp"
+#include "game/base/tables/rows/CommanderRows.hpp"
 #include "sdk/ads/AdsManager.hpp"
 #include "sdk/device/SDKToolManager.hpp"
 #include "sdk/user/AppUserManager.hpp"
@@ -28,17 +28,11 @@ ADHelper::ADHelper() {
     interstOnPlayAgain_ = settings.showInterst_nofinishLevel == 1;
     evaluateLevel_ = settings.levelNo_showEvaluate;
     bannerLevel_ = settings.levelNo_showBanner;
-    MsgDispatcher::AddEventListener(GlobalEventType::AdsPlayCallBack, {this, &ADHelper::OnAdsPlayCallBack});
 }
 
 void ADHelper::OnDispose() {
-    MsgDispatcher::RemoveEventListener(GlobalEventType::AdsPlayCallBack, {this, &ADHelper::OnAdsPlayCallBack});
     if (instance == this) instance = nullptr;
     Bury(*this);
-}
-
-void ADHelper::OnAdsPlayCallBack(const Values& args) {
-    if (ValueAt<bool>(args, 0)) DiamondLimitedControl::I().OpenDiamondLimitedBag();
 }
 
 void ADHelper::ShowBanner(int level, bool show) {
@@ -58,25 +52,22 @@ void ADHelper::ShowToast(Text text) {
 }
 
 bool ADHelper::ShowADInterst(int level, ADInterstType type) {
-    LevelControl& levels = LevelControl::I();
     if (type == ADInterstType::LeveOver && !(interstOnLevelOver_ && level >= interstitialLevel_)) return false;
     if (type == ADInterstType::PlayAgain) {
-        bool hasTools = !levels.array_toolLevel.empty() && level >= levels.array_toolLevel.front();
-        if (!interstOnPlayAgain_ || !hasTools) return false;
+        const AllSkillConfig* firstSkill = ConfigMgr::Instance().dicAllSkill.Find(1);
+        if (!interstOnPlayAgain_ || !firstSkill || level < firstSkill->unLockLevel) return false;
     }
     const FuncSettingConfig& rules = ConfigMgr::Instance().funcSettingConfig;
     if (isSeeToolVideo && rules.dontShowInsertAfterSeeToolVideo == 1) return false;
     if (isSeeOverUIVideo && rules.dontShowInsertIfSeeOverVideo == 1) return false;
     if (rules.ShowInsertADPerXLevel < 1) return false;
-    if ((levels.CurLevel() - firstLevel + 1) % rules.ShowInsertADPerXLevel != 0) return false;
+    if ((PlayedLevel::CurLevel() - firstLevel + 1) % rules.ShowInsertADPerXLevel != 0) return false;
     AdsManager::Instance()->ShowInterst(GameCollection::APPInfo::releasePlatform ==
                                         GameCollection::EReleasePlatform::RPGoogle);
     return true;
 }
 
-bool ADHelper::IsEvaluateLevel(int level) const {
-    return !LevelControl::I().IsStageSelect() && level == evaluateLevel_;
-}
+bool ADHelper::IsEvaluateLevel(int level) const { return !PlayedLevel::IsStageSelect() && level == evaluateLevel_; }
 
 void ADHelper::ShowEvaluate(int level) {
     CLog::Log(Format("ShowEvaluate   {0}", level));

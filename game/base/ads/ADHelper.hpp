@@ -67,7 +67,6 @@ public:
 
 private:
     ADHelper();
-    void OnAdsPlayCallBack(const Values& args);
 
     int interstitialLevel_ = 0, bannerLevel_ = 0, evaluateLevel_ = 0;
     bool interstOnLevelOver_ = false, interstOnPlayAgain_ = false;

@@ -1,7 +1,7 @@
 #include "game/base/GameModule.hpp"
+#include "game/base/PlayedLevel.hpp"
 #include "game/base/ads/ADHelper.hpp"
-#include "game/battle/guide/GuideControl.hpp"
-#include "game/battle/level/LevelControl.hpp"
+#include "game/base/tables/rows/LevelRows.hpp"
 #include "sdk/reports/ReportManager.hpp"
 
 // What ADHelper tells the analytics.
@@ -34,8 +34,6 @@ namespace {
 
 constexpr const char* ModeName = "LevelModel";
 constexpr int ProgressSeconds = 5;
-
-int CurrentLevel() { return LevelControl::I().CurLevel(); }
 
 Ref<ReportManager> Reports() { return ReportManager::Instance(); }
 
@@ -74,7 +72,7 @@ template<class Event>
 void SendCommander(void (EventReports::*send)(Event&), int commanderLevel, const std::string& commanderId) {
     auto& event = NewEvent<std::remove_const_t<Event>>();
     event.develop_name = commanderId;
-    event.develop_type = std::to_string(CurrentLevel());
+    event.develop_type = std::to_string(PlayedLevel::CurLevel());
     event.develop_lv = commanderLevel;
     (*Reports().*send)(event);
 }
@@ -183,7 +181,7 @@ void ADHelper::ReportUpgrade(Text upgradeKind, int newLevel) {
 }
 
 void ADHelper::ReportToolGet(int itemId, int itemType, int number, int count, Text source) {
-    item_get& event = LevelEvent<item_get>(CurrentLevel());
+    item_get& event = LevelEvent<item_get>(PlayedLevel::CurLevel());
     event.item_id = itemId;
     event.item_type1 = itemType;
     event.item_number = number;
@@ -192,7 +190,7 @@ void ADHelper::ReportToolGet(int itemId, int itemType, int number, int count, Te
     Reports()->NewReport_item_get(event);
 }
 void ADHelper::ReportToolCost(int itemId, int itemType, int number, int count) {
-    item_cost& event = LevelEvent<item_cost>(CurrentLevel());
+    item_cost& event = LevelEvent<item_cost>(PlayedLevel::CurLevel());
     event.item_id = itemId;
     event.item_type1 = itemType;
     event.item_number = number;

@@ -2,11 +2,13 @@
 #include "framework/core/RandomHelper.hpp"
 #include "framework/resources/ResLoadHelper.hpp"
 #include "framework/ui/TemplatePool.hpp"
+#include "game/base/AudioDefine.hpp"
+#include "game/base/GameModule.hpp"
+#include "game/base/GlobalEventType.hpp"
 #include "game/base/goods/GoodsType.hpp"
 #include "game/base/goods/ToolControl.hpp"
 #include "game/base/save/LocalDataControl.hpp"
-#include "game/battle/field/BattleShow.hpp"
-#include "game/home/UIControl.hpp"
+#include "game/base/tools/Extension.hpp"
 
 namespace Proj_vekt {
 namespace {
@@ -29,7 +31,7 @@ int EffectControl::NewFlyTool(ToolType type, Ref<Text> moneyText, int num, Ref<S
                               bool addMoney, Action callback, bool addMoneyShow) {
     if (addMoney) ToolControl::I().ToolChange(type, num, false, "");
     if (!moneyText) {
-        UIControl::I().RefreshTopInfoUI(); // it is right when it comes back
+        MsgDispatcher::SendMessage(GlobalEventType::ToolChange, {type, true}); // it is right when it comes back
         return -1;
     }
     int id = ++lastId_;
@@ -176,16 +178,14 @@ void EffectControl::PlayNext(std::shared_ptr<Rewards> rewards) {
 
 int EffectControl::FlyMoney(int num, Ref<SceneObject> root, Vec3 start, bool addMoney, Action callback,
                             bool addMoneyShow) {
-    PlaySound(2019);
-    return NewFlyTool(ToolType::Gold, UIControl::I().GoldText(), num, root, start, addMoney, std::move(callback),
-                      addMoneyShow);
+    Extension::PlayerVoice(AudioDefine::goldFly);
+    return NewFlyTool(ToolType::Gold, GoldText(), num, root, start, addMoney, std::move(callback), addMoneyShow);
 }
 
 int EffectControl::FlyDiamonds(int num, Ref<SceneObject> root, Vec3 start, bool addMoney, Action callback,
                                bool addMoneyShow) {
-    PlaySound(4503);
-    return NewFlyTool(ToolType::Diamond, UIControl::I().DiamondsText(), num, root, start, addMoney, std::move(callback),
-                      addMoneyShow);
+    Extension::PlayerVoice(AudioDefine::diamondFly);
+    return NewFlyTool(ToolType::Diamond, DiamondsText(), num, root, start, addMoney, std::move(callback), addMoneyShow);
 }
 
 }

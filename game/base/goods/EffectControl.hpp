@@ -15,6 +15,9 @@ enum class ToolType;
 //     EffectControl::I().FlyMoney(70, nullptr, button->transform.Position(), true, [this] { CloseSelf(); });
 class EffectControl : public ControlBase<EffectControl> {
 public:
+    // The counters; none while they are not on screen. The home screen names them.
+    Callback<Ref<Text>()> GoldText, DiamondsText;
+
     // Answers the flight's number, or -1 when the counter isn't there. Without a root the icons fly above all screens. With
     // addMoney the player gets the goods first, with addMoneyShow the counter shows them. The callback comes with the last
     // icon.

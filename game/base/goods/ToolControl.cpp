@@ -7,7 +7,6 @@
 #include "game/base/GlobalEventType.hpp"
 #include "game/base/tables/rows/CommanderRows.hpp"
 #include "game/base/tables/rows/GoodsRows.hpp"
-#include "game/home/UIControl.hpp"
 #include "sdk/device/SDKToolManager.hpp"
 
 namespace Proj_vekt {
@@ -26,14 +25,13 @@ bool ToolControl::ToolChange(int goodsId, int amount, bool refreshTop, const std
             SDKToolManager::Instance()->ShowToast(
                 GameModule::Lang().Get(type == GoodsType::Gold ? "NoGold" : "Tips.NoDiamond"));
         }
-        if (refreshTop) UIControl::I().RefreshTopInfoUI();
         break;
     case GoodsType::SkillTool: GameModule::LocalData()->AddToolNum(tool, amount); break;
     case GoodsType::SoldierSkin: UnlockPlayerSkin(goodsId); break;
     case GoodsType::SceneSkin: UnlockSkinScene(goodsId); break;
     case GoodsType::None: return true;
     }
-    MsgDispatcher::SendMessage(GlobalEventType::ToolChange, {tool});
+    MsgDispatcher::SendMessage(GlobalEventType::ToolChange, {tool, refreshTop && isMoney});
 
     int reportType = isMoney ? 1 : 3, count = GetItemCountById(goodsId);
     if (amount > 0) GameModule::ADHelper().ReportToolGet(goodsId, reportType, amount, count, source);

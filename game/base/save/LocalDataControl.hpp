@@ -13,7 +13,9 @@ public:
     int GetTowerTotalLevel() const { return manager_ ? manager_->GetTowerTotalLevel() : 0; }
     // The reward for the first purchase is still open.
     bool GetFirstChargeStatus() const { return manager_ && !manager_->HasFirstCharge(); }
-    void SetFirstChargeStatus();
+    void SetFirstChargeStatus() {
+        if (manager_) manager_->SuccessFirstCharge();
+    }
     bool GetJewelPackFirstPurchaseStatus(const std::string& key) const {
         return manager_ && manager_->HasPurchasedJewelKey(key);
     }

@@ -4,11 +4,10 @@
 #include "framework/core/MsgDispatcher.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/GlobalEventType.hpp"
+#include "game/base/PlayedLevel.hpp"
 #include "game/base/tables/rows/BattleRows.hpp"
 #include "game/base/tables/rows/CommanderRows.hpp"
 #include "game/base/tables/rows/GoodsRows.hpp"
-#include "game/battle/level/LevelControl.hpp"
-#include "game/home/UIControl.hpp"
 #include <algorithm>
 
 namespace Proj_vekt {
@@ -38,7 +37,6 @@ bool LocalDataManager::CostGold(int cost) {
     if (localData.goldNum < cost) return false;
     localData.goldNum -= cost;
     if (cost > 0) GameModule::ADHelper().ReportToolCost(static_cast<int>(ToolType::Gold), 1, cost, localData.goldNum);
-    UIControl::I().RefreshTopInfoUI();
     return true;
 }
 
@@ -115,7 +113,7 @@ bool LocalDataManager::UpgradeCommander(int id, int skillIndex) {
         commander->isUnlock = true;
         commander->curLevel = 1;
     }
-    MsgDispatcher::SendMessage(GlobalEventType::ToolChange, {ToolType::Gold});
+    MsgDispatcher::SendMessage(GlobalEventType::ToolChange, {ToolType::Gold, true});
     return true;
 }
 
@@ -147,7 +145,7 @@ void LocalDataManager::SetPurchasedJewelKey(const std::string& key) {
 
 std::vector<const AllSkillConfig*> LocalDataManager::GetUnlockSkillItem() const {
     std::vector<const AllSkillConfig*> skills;
-    int level = LevelControl::I().CurLevel();
+    int level = PlayedLevel::CurLevel();
     for (const auto& [id, skill] : ConfigMgr::Instance().dicAllSkill)
         if (skill.unLockLevel < level) skills.push_back(&skill);
     return skills;

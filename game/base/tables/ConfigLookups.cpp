@@ -2,12 +2,12 @@
 #include "engine/render/Material.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/RandomHelper.hpp"
+#include "game/base/PlayedLevel.hpp"
 #include "game/base/tables/ConfigMgr.hpp"
 #include "game/base/tables/rows/BattleRows.hpp"
 #include "game/base/tables/rows/GeneralRows.hpp"
 #include "game/base/tables/rows/GoodsRows.hpp"
 #include "game/base/tables/rows/LevelRows.hpp"
-#include "game/battle/level/LevelControl.hpp"
 
 namespace Proj_vekt {
 namespace {
@@ -93,7 +93,7 @@ bool ConfigMgr::IsGuideLv(int level) const {
 }
 bool ConfigMgr::IsBossLevel(int level) const {
     const LevelConfig* row = dicLevel.Find(level);
-    return row ? row->LevelType == 2 : LevelControl::I().specialLevelState != 0;
+    return row ? row->LevelType == 2 : PlayedLevel::specialLevelState != 0;
 }
 
 const GuideConfig* ConfigMgr::GetGuideConfig(int id) const { return FindRow(dicGuide, id, "GetGuideConfig"); }

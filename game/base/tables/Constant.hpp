@@ -29,6 +29,7 @@ using Name = std::string_view;
 namespace Event {
 inline constexpr Name LoadGameScreen = "LoadGameScreen";
 inline constexpr Name GamePlayState = "GamePlayState";     // the new PlayStateEnum
+inline constexpr Name HomeCovered = "HomeCovered";         // a level begins, and the home screen can go unseen
 inline constexpr Name ResourceLoading = "ResourceLoading"; // bool all loaded, float share of it
 inline constexpr Name CampChange = "CampChange";
 inline constexpr Name LineAdd = "LineAdd";

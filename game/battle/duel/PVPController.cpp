@@ -19,9 +19,6 @@
 #include "game/battle/scene/LoadPrefabControl.hpp"
 #include "game/battle/screens/Proj_tavriPlayUI.hpp"
 #include "game/battle/screens/SkillUI.hpp"
-#include "game/home/UIControl.hpp"
-#include "game/home/arena/ArenaControl.hpp"
-#include "game/home/arena/PvpSettleUI.hpp"
 
 namespace Proj_vekt {
 
@@ -69,9 +66,6 @@ void PVPController::OnGamePlayState(const Values& args) {
 
 void PVPController::OnEnter() {
     isSeen_ = false;
-    LevelControl::I().InitEnemySkin();
-    AiPlayer = ArenaControl::I().GetPkEnemy();
-    ArenaControl::I().GetCombatMap(1);
     if (!AiPlayer) return Abandon("no opponent");
     CLog::Warning(
         Format("PVP: Id:{0} name:{1} rank:{2} cup:{3}", AiPlayer->id, AiPlayer->nm, AiPlayer->rank, AiPlayer->cn));
@@ -82,10 +76,10 @@ void PVPController::OnEnter() {
 
 void PVPController::LoadLevel() {
     const auto& maps = GameModule::Config().dicSpecialLevel;
-    const SpecialLevelConfig* map = maps.Find(GM_specialLevel ? GM_specialLevel : ArenaControl::I().GetCombatMap());
+    const SpecialLevelConfig* map = maps.Find(GM_specialLevel ? GM_specialLevel : Map);
     if (!map) map = maps.Find(1);
     if (!map) return Abandon("no map");
-    UIControl::I().LeaveHome();
+    MsgDispatcher::SendMessage(Constant::Event::HomeCovered);
     GameModule::UI().Show<PVPMatchingUI>();
     LevelControl::I().LoadLayout(map->SceneId, false);
     GameControl& scene = GameControl::I();
@@ -113,7 +107,6 @@ void PVPController::Step(float dt) {
 
 void PVPController::OnBeforePlay() {
     const ConfigMgr& config = GameModule::Config();
-    Grade = ArenaControl::I().GetCombatAi();
     const AgentGradeConfig* grade = config.dicAgentGrade.Find(Grade);
     const AgentSkillUseConfig* skills = grade ? config.dicAgentSkillUse.Find(grade->SkillUseId) : nullptr;
     if (!skills) return Abandon("no opponent of grade " + std::to_string(Grade));
@@ -163,9 +156,13 @@ void PVPController::Abandon(const std::string& reason) {
 
 // ---- The end
 
+static Ref<BaseUI> ShowResult(bool isVictory) {
+    return GameModule::UI().Open("Proj_vekt.UI.MainMenu", "PvpSettleUI", {isVictory});
+}
+
 void PVPController::OnVictory() {
     UIModule& screens = GameModule::UI();
-    Ref<PvpSettleUI> result = screens.Show<PvpSettleUI>({true});
+    Ref<BaseUI> result = ShowResult(true);
     result->SetVisible(false);
     screens.Close<TipUI>();
     screens.Close<SkillUI>();
@@ -180,7 +177,7 @@ void PVPController::OnDefeat() {
     UIModule& screens = GameModule::UI();
     screens.Close<TipUI>();
     screens.Close<SkillUI>();
-    screens.Show<PvpSettleUI>({false});
+    ShowResult(false);
 }
 
 }

@@ -11,15 +11,16 @@ namespace Proj_vekt {
 
 // Runs a duel of the arena: the map, the opponent with its commander, and the end.
 //
-//     PVPController::I().ActiveUpdate = true;
-//     LevelControl::I().SetPlaySate(PlayStateEnum::Enter, false);
+//     ArenaControl::I().StartDuel();
 //
 // While ActiveUpdate is set the level leaves its states to this control. It ends with the result, or with whatever leads home
 // before.
 class PVPController : public ControlBase<PVPController> {
 public:
-    ArenaRow AiPlayer;    // the opponent's place in the ladder
-    int Grade = 0;        // how strong it is, by AgentGradeConfig
+    // Whoever starts a duel says between whom, on which map of SpecialLevelConfig, and how strong the opponent is, by
+    // AgentGradeConfig.
+    ArenaRow Player, AiPlayer;
+    int Map = 0, Grade = 0;
     float actionRate = 1; // how many of its actions it carries out
     int curCommanderId = 1, curAgentCampId = 2;
     bool IsGiveUp = false;           // the player gave the battle up

@@ -3,29 +3,12 @@
 #include "engine/time/Routine.hpp"
 #include "framework/core/IControl.hpp"
 #include "game/base/Proj_vekt.hpp"
+#include "game/base/tables/rows/LevelRows.hpp"
 #include <array>
 
 namespace Proj_vekt {
 
-struct GuideConfig;
 class Tower;
-
-enum class GuideStage {
-    None,
-    LineConnect,
-    LineCut,
-    WinTarget,
-    CampShow,
-    TowerUpgrade,
-    MaxShow,
-    DesfenseTower,
-    AttackTower,
-    IceOrUp,
-    FireOrDown,
-    LightOrRevert,
-    Bartizan,
-    Over,
-};
 
 // The lessons of a level, one stage after the other, as GuideConfig chains them. GuideUI shows a stage and hears when the
 // player has done what it asks for; here is what the lessons do to the battle: where the hand points, which towers are

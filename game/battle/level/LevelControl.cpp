@@ -30,18 +30,16 @@
 #include "game/battle/screens/Proj_tavriOverUI.hpp"
 #include "game/battle/screens/Proj_tavriPlayUI.hpp"
 #include "game/battle/upgrades/UpgradeControl.hpp"
-#include "game/home/UIControl.hpp"
-#include "game/home/activities/festival/FestivalActivityControl.hpp"
-#include "game/home/activities/race/RaceActivityControl.hpp"
-#include "game/home/shop/IapControl.hpp"
-#include "game/home/shop/offers/PiggyBankControl.hpp"
 
 namespace Proj_vekt {
 
 using namespace UI::MainMenu;
 using State = Constant::PlayStateEnum;
 
-LevelControl::LevelControl() = default;
+LevelControl::LevelControl() {
+    isStageSelect = false;
+    specialLevelState = 0;
+}
 LevelControl::~LevelControl() = default;
 
 void LevelControl::OnInit() {
@@ -58,15 +56,7 @@ void LevelControl::OnInit() {
 void LevelControl::OnDispose() {
     for (const Own<Tower>& tower : list_tower) tower->Clear();
     GameModule::ADHelper().OnDispose();
-    Iap::IapControl::OnDispose();
     ReferencePool::OnDispose();
-}
-
-// --- The level's number
-
-int LevelControl::CurLevel() const {
-    if (specialLevelState > 0) return SpecialLevel;
-    return IsStageSelect() ? SelectLevel : RealCurLevel();
 }
 
 void LevelControl::SetCurLevel(int level) {
@@ -74,14 +64,8 @@ void LevelControl::SetCurLevel(int level) {
     UpgradeControl::I().RefreshLevelFactor();
 }
 
-int LevelControl::RealCurLevel() const {
-    Ref<LocalDataManager> save = GameModule::LocalData();
-    return save ? save->LevelID() : 0;
-}
-
 int LevelControl::SceneId() const {
-    // The festival lets the player fight in the world that he can win.
-    if (specialLevelState == 1) return FestivalActivityControl::I().GetAwardId(GoodsType::SceneSkin);
+    if (specialLevelState == 1) return festivalScene;
     Ref<LocalDataManager> save = GameModule::LocalData();
     return save ? save->SceneSkinID() : 1;
 }
@@ -131,7 +115,6 @@ void LevelControl::OnGamePlayState(State state) {
     AICampController::I().OnGamePlayState(state);
     SkillControl::I().OnGamePlayState(state);
     UpgradeControl::I().OnGamePlayState(state);
-    PiggyBankControl::I().OnGamePlayState(state);
     AudioControl::I().OnGamePlayState(state);
     MsgDispatcher::SendMessage(Constant::Event::GamePlayState, {state});
     if (PVPController::I().ActiveUpdate) return GameControl::I().SetCameraSize(1);
@@ -186,7 +169,7 @@ void LevelControl::InitEnemySkin() {
 
 // Behind the cover.
 void LevelControl::EnterLevel() {
-    UIControl::I().LeaveHome();
+    MsgDispatcher::SendMessage(Constant::Event::HomeCovered);
     LoadLevelConfig(CurLevel());
     GameModule::Config().SetLevelSpeed(CurLevel());
     IsGuideLv = GameModule::Config().IsGuideLv(CurLevel()) && !IsStageSelect();
@@ -227,7 +210,6 @@ void LevelControl::OnVictory() {
     isStageSelect = false;
     GameModule::LocalData()->DefeatState() = 2;
     GameStatisticsExpansion::AddEventCount(GameModule::Config().mineStatisticsEventConfig.DailyCompleteLv, 1);
-    if (auto race = RaceActivityControl::I().Manager()) race->CountVictory();
     int gold = CurLevel() % 2 ? RandomHelper::Random(65, 75) : RandomHelper::Random(25, 50);
     if (specialLevelState == 0)
         ToolControl::I().ToolChange(ToolType::Gold, gold, false, std::string(Constant::Global::LevelSuccess));

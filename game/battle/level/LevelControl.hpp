@@ -1,6 +1,7 @@
 #pragma once
 #include "framework/core/IControl.hpp"
 #include "game/base/GameModule.hpp"
+#include "game/base/PlayedLevel.hpp"
 #include "game/base/tables/Constant.hpp"
 #include "game/battle/level/CampInfo.hpp"
 #include "game/battle/level/LevelInfoCfg.hpp"
@@ -16,7 +17,7 @@ class Soldier;
 //     LevelControl::I().SetPlaySate(PlayStateEnum::Pause, false);
 //
 // and hears of it by the message "GamePlayState".
-class LevelControl : public ControlBase<LevelControl> {
+class LevelControl : public ControlBase<LevelControl>, public PlayedLevel {
 public:
     using PlayStateEnum = Constant::PlayStateEnum;
 
@@ -26,22 +27,15 @@ public:
     void OnGamePlayState(PlayStateEnum state);
     PlayStateEnum CurPlayState = PlayStateEnum::None;
 
-    // The level that is played: the player's own, an earlier one chosen in the stage list, or a special one.
-    int CurLevel() const;
     // The player has got this far. Special levels change nothing.
     void SetCurLevel(int level);
-    int RealCurLevel() const;
-    bool IsStageSelect() const { return isStageSelect && SelectLevel < RealCurLevel(); }
-    bool isStageSelect = false;
-    int SelectLevel = 0;
-    int specialLevelState = 0; // 1: of a festival, 2: of the daily challenge. To be set, with its id, before Enter
-    int SpecialLevel = 0;
     int maxLevelNum = 0;
     bool IsGuideLv = false, IsBossLv = false;
     bool haveCheck_failReward = false; // the help after a defeat was offered in this level
 
-    // The skin of the world that the battle is in.
+    // The skin of the world that the battle is in. A festival lets the player fight in the world that he can win.
     int SceneId() const;
+    int festivalScene = 0;
 
     // What stands on the field. Objects are used again: those that are not IsActive wait for their turn.
     const LevelInfoCfg* CurLevelCfg() const { return levelCfg_.get(); }
@@ -102,7 +96,6 @@ public:
     void SetSceneObsEffect(int sceneId, std::string_view name, bool on);
     void InitGameData();
 
-    static constexpr float time_finish_delay = 1;
     // Shows or closes a screen a moment after the level has ended, unless the state changes before.
     template<class T>
     void DelayShowOrCloseUI(bool show) {

@@ -9,13 +9,13 @@
 #include "engine/scene/World.hpp"
 #include "framework/core/CLog.hpp"
 #include "game/base/GameModule.hpp"
+#include "game/base/GlobalEventType.hpp"
 #include "game/base/save/LocalDataManager.hpp"
 #include "game/base/tables/ConfigMgr.hpp"
 #include "game/base/tables/rows/CommanderRows.hpp"
 #include "game/base/tables/rows/GoodsRows.hpp"
 #include "game/battle/scene/LoadPrefabControl.hpp"
 #include "game/battle/scene/ScreenModel.hpp"
-#include "game/home/shop/skins/ShopUI.hpp"
 #include "sdk/HostCalls.hpp"
 #include <charconv>
 
@@ -143,8 +143,7 @@ void GameControl::LoadGameScene(int sceneSkinId) {
 void GameControl::ChangeSceneStyle(int sceneSkinId, bool quiet) {
     if (!homeLands_.Has(sceneSkinId)) return;
     for (const auto& [id, land] : homeLands_) SetActive(land, id == sceneSkinId);
-    if (Ref<UI::MainMenu::ShopUI> shop = GameModule::UI().GetUI<UI::MainMenu::ShopUI>(); shop && !quiet)
-        shop->SelectedSceneSkin(sceneSkinId);
+    if (!quiet) MsgDispatcher::SendMessage(GlobalEventType::ChooseScene, {sceneSkinId});
 }
 
 void GameControl::ShowHost() {

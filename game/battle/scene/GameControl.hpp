@@ -29,6 +29,7 @@ public:
     void ShowHost();
     // The home camera drives to the shop, and back.
     void MoveCamera(bool start);
+    bool IsCameraAtShop() const { return isCameraAtShop_; }
     // The stand of this number; -1: none.
     void ShowUpgradeScene(int index);
     void CheckUpgradeCamera(bool on);

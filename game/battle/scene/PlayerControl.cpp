@@ -3,8 +3,6 @@
 #include "engine/input/Input.hpp"
 #include "engine/physics/Physics.hpp"
 #include "engine/render/Screen.hpp"
-#include "engine/scene/Layers.hpp"
-#include "framework/core/InputManager.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/ui/UpdateManager.hpp"
 #include "game/base/save/LocalDataManager.hpp"
@@ -15,7 +13,6 @@
 #include "game/battle/scene/GameControl.hpp"
 #include "game/battle/scene/LoadPrefabControl.hpp"
 #include "game/battle/scene/ScreenModel.hpp"
-#include "game/home/UIControl.hpp"
 
 namespace Proj_vekt {
 namespace {
@@ -36,13 +33,11 @@ int Previous(int troopType) { return (troopType + 1) % Kinds + 1; }
 void PlayerControl::OnInit() {
     MsgDispatcher::AddEventListener(Constant::Event::LoadGameScreen, {this, &PlayerControl::OnLoadGameScreen});
     MsgDispatcher::AddEventListener("RotateSoldier", {this, &PlayerControl::OnRotateSoldier});
-    InputManager::AddTouchBeginListener({this, &PlayerControl::OnTouchBegin});
 }
 
 void PlayerControl::OnDispose() {
     MsgDispatcher::RemoveEventListener(Constant::Event::LoadGameScreen, {this, &PlayerControl::OnLoadGameScreen});
     MsgDispatcher::RemoveEventListener("RotateSoldier", {this, &PlayerControl::OnRotateSoldier});
-    InputManager::RemoveTouchBeginListener({this, &PlayerControl::OnTouchBegin});
 }
 
 // --- The models
@@ -145,7 +140,7 @@ void PlayerControl::InitFirstAdsItem(int troopType) {
 
 void PlayerControl::Updata(float, float) {
     if (!troops_[0].group) return;
-    if (UIControl::I().CurUIType != MenuItemType::SkinShopUI) {
+    if (!GameControl::I().IsCameraAtShop()) {
         if (std::exchange(swiping_, false)) Turn(0);
         return;
     }
@@ -185,18 +180,6 @@ void PlayerControl::OnRotateSoldier(const Values& args) {
     int type = ValueAt<int>(args, 0);
     if (!troops_[0].group || type == curSelectNo) return;
     if (type == Next(curSelectNo) || type == Previous(curSelectNo)) FinishTurn(type == Next(curSelectNo));
-}
-
-// --- Who is tapped on the home screen answers
-
-void PlayerControl::OnTouchBegin(float x, float y) {
-    Ref<Camera> camera = GameControl::I().HomeCamera;
-    if (!camera || LevelControl::I().CurPlayState != Constant::PlayStateEnum::StartUI) return;
-    if (UIControl::I().CurUIType != MenuItemType::StartUI) return;
-    RayHit hit = Raycast(camera->ScreenRay({x, y}), std::numeric_limits<float>::infinity(),
-                         LayerMask(Constant::Layers::Scenes11));
-    if (!hit) return;
-    if (Ref<Animator> animator = hit.collider->Get<Animator>()) animator->SetTrigger("Trigger");
 }
 
 }

@@ -38,7 +38,6 @@ public:
 private:
     void OnLoadGameScreen(const Values&);
     void OnRotateSoldier(const Values& args);
-    void OnTouchBegin(float x, float y);
     Routine LoadModel();
     void AddModel(int troopType, int skinId);
     int UsedSkin(int troopType) const;

@@ -18,6 +18,7 @@ public:
         std::string sprite, atlas;
     };
     virtual AwardImg GetAwardImg() = 0;
+    int AwardItemId = -1; // of a soldier skin
     // None: no number is shown.
     virtual std::optional<int> GetAwardCount() = 0;
     // Of the picture

@@ -15,8 +15,6 @@
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/battle/screens/GiveGiftUI.hpp"
-#include "game/home/activities/festival/FestivalActivityControl.hpp"
-#include "game/home/shop/offers/ItemBagControl.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 namespace {
@@ -68,7 +66,6 @@ void Proj_tavriOverUI::OnDispose() {
 }
 
 void Proj_tavriOverUI::CloseSelf() {
-    ItemBagControl::I().CheckLimitedIsOpen();
     LevelControl::I().SetPlaySate(Constant::PlayStateEnum::Exit, false);
     BaseUI::CloseSelf();
 }
@@ -158,8 +155,7 @@ void Proj_tavriOverUI::ShowSpecialAward() {
 void Proj_tavriOverUI::ShowAwardModel() {
     if (!IsSpecialLevel() || !SpecialLvAwardHandle || SpecialLvAwardHandle->GetCurSkinType() != GoodsType::SoldierSkin)
         return;
-    const int skinId = FestivalActivityControl::I().GetAwardId(GoodsType::SoldierSkin);
-    if (const SkinConfig* skin = GameModule::Config().dicSkin.Find(skinId))
+    if (const SkinConfig* skin = GameModule::Config().dicSkin.Find(SpecialLvAwardHandle->AwardItemId))
         GameControl::I().ShowRenderModel(skin->prefabId, {0, 0, 200}, FromEuler({0, 25, 0}), 1300, "attack_idle",
                                          Get("displayModelIamge"));
 }

@@ -14,13 +14,13 @@
 #include "game/battle/scene/LoadPrefabControl.hpp"
 #include "game/battle/screens/Proj_tavriPauseUI.hpp"
 #include "game/battle/screens/SkillUI.hpp"
-#include "game/home/arena/ArenaControl.hpp"
-#include "game/home/shop/store/DiamondsBuyPopUI.hpp"
 #include <algorithm>
 
 namespace Proj_vekt::UI::MainMenu {
 
 using Constant::PlayStateEnum;
+
+static constexpr const char* DiamondPacks = "DiamondsBuyPopUI"; // a screen of the shop
 
 void Proj_tavriPlayUI::InitializeLater() {
     const LevelControl& level = LevelControl::I();
@@ -59,7 +59,7 @@ void Proj_tavriPlayUI::OpenLater() {
 }
 
 void Proj_tavriPlayUI::CloseBefore() { GameModule::UI().Close<SkillUI>(); }
-void Proj_tavriPlayUI::OnDispose() { GameModule::UI().Close<DiamondsBuyPopUI>(); }
+void Proj_tavriPlayUI::OnDispose() { GameModule::UI().CloseForName(DiamondPacks); }
 
 void Proj_tavriPlayUI::RefreshDiamondDisplay(const Values& args) {
     if (!sceneObject || (!args.empty() && args[0].ToInt() != static_cast<int>(ToolType::Diamond))) return;
@@ -107,7 +107,7 @@ void Proj_tavriPlayUI::ShowDuel() {
         if (const auto number = static_cast<std::size_t>(player.p); number < portraits.size())
             Get<Image>(icon)->SetSprite(portraits[number]);
     };
-    show(*ArenaControl::I().PlayerData(), "txt_myName", "myicon");
+    show(*duel.Player, "txt_myName", "myicon");
     show(*duel.AiPlayer, "txt_enemyName", "enemyicon");
     Listen(Constant::Event::CampChange, {this, &Proj_tavriPlayUI::OnCampChange});
     OnCampChange({});
@@ -142,13 +142,12 @@ void Proj_tavriPlayUI::OnSurrenderClick() {
 // ---- Diamonds for the player in battle
 
 void Proj_tavriPlayUI::OnDiamondInfoClick() {
-    Ref<DiamondsBuyPopUI> packs = GameModule::UI().GetUI<DiamondsBuyPopUI>();
+    Ref<BaseUI> packs = GameModule::UI().GetUI(DiamondPacks);
     if (packs && packs->IsVisible()) return;
     if (!PVPController::I().ActiveUpdate) LevelControl::I().SetPlaySate(PlayStateEnum::Pause, false);
     LiftDiamonds(SortingLayer::UIPopup, 1);
-    packs = GameModule::UI().Show<DiamondsBuyPopUI>();
-    packs->hideCallback = {this, [this] { LiftDiamonds(SortingLayer::UIWindow, 0); }};
-    packs->SetVisible(true);
+    const Action lower(this, [this] { LiftDiamonds(SortingLayer::UIWindow, 0); });
+    GameModule::UI().Open("Proj_vekt.UI.MainMenu", DiamondPacks, {lower})->SetVisible(true);
 }
 
 void Proj_tavriPlayUI::LiftDiamonds(SortingLayer layer, int order) {
@@ -169,7 +168,7 @@ void Proj_tavriPlayUI::OnPauseClick() {
 
 void Proj_tavriPlayUI::OnAgainClick() {
     Extension::PlayerVoice(AudioDefine::button01);
-    GameModule::UI().Close<DiamondsBuyPopUI>();
+    GameModule::UI().CloseForName(DiamondPacks);
     LevelControl::I().SetPlaySate(PlayStateEnum::Again, false);
 }
 

@@ -12,6 +12,7 @@
 #include "game/base/save/UserInfoControl.hpp"
 #include "game/base/tables/ConfigHelper.hpp"
 #include "game/base/tables/rows/ArenaRows.hpp"
+#include "game/battle/duel/PVPController.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/home/UIControl.hpp"
 #include "game/home/arena/ArenaUI.hpp"
@@ -173,6 +174,17 @@ void ArenaControl::RefreshRank(const ArenaRow& row) {
 }
 
 // Battles
+
+void ArenaControl::StartDuel() {
+    PVPController& duel = PVPController::I();
+    LevelControl::I().InitEnemySkin();
+    duel.Player = PlayerData();
+    duel.AiPlayer = GetPkEnemy();
+    duel.Map = GetCombatMap(1);
+    duel.Grade = GetCombatAi();
+    duel.ActiveUpdate = true;
+    LevelControl::I().SetPlaySate(Constant::PlayStateEnum::Enter, false);
+}
 
 ArenaRow ArenaControl::GetPkEnemy() const {
     const int rank = PlayerData()->rank, count = static_cast<int>(rankList_.size());

@@ -48,6 +48,7 @@ public:
     void RefreshTime(float seconds);
 
     // Battles
+    void StartDuel();
     ArenaRow GetPkEnemy() const;
     // The grade of the computer's opponent.
     int GetCombatAi() const;

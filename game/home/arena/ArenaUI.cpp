@@ -11,7 +11,6 @@
 #include "game/base/tables/rows/ArenaRows.hpp"
 #include "game/base/tables/rows/SettingRows.hpp"
 #include "game/base/tools/Extension.hpp"
-#include "game/battle/duel/PVPController.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/home/TopInfoUI.hpp"
 #include "game/home/UIControl.hpp"
@@ -64,8 +63,7 @@ void ArenaUI::StartCombat() {
     PlayClick();
     const int event = GameModule::Config().mineStatisticsEventConfig.ArenaCombatCount;
     GameStatisticsExpansion::AddEventCount(event, 1);
-    PVPController::I().ActiveUpdate = true;
-    LevelControl::I().SetPlaySate(Constant::PlayStateEnum::Enter, false); // draws the map
+    Arena().StartDuel(); // draws the map
     GameModule::ADHelper().Report_activity_start(
         "Arena", std::to_string(LevelControl::I().RealCurLevel()), std::to_string(Arena().Seasons()),
         Format("{0},{1}", Arena().GetCombatMap(), GameStatisticsExpansion::EventCount(event)));

@@ -5,6 +5,7 @@
 #include "game/base/save/LocalDataControl.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/screens/Proj_tavriPlayUI.hpp"
+#include "game/home/Proj_tavriStartUI.hpp"
 #include "game/home/TopInfoUI.hpp"
 #include "game/home/UIControl.hpp"
 #include "game/home/rewards/TaskAwardGetUI.hpp"
@@ -48,6 +49,7 @@ void UIControl::SetPurchaseSuccessStatus() {
 void UIControl::GiveFirstCharge() {
     if (!LocalDataControl::I().GetFirstChargeStatus()) return;
     LocalDataControl::I().SetFirstChargeStatus();
+    if (Ref<Proj_tavriStartUI> page = StartUI()) page->RefreshUIStatus();
     firstChargeWaits_ = true;
     ItemBagControl::I().GetItemReward({{PresentSkin, 1}, {PresentScene, 1}});
 }

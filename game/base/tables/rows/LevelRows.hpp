@@ -42,6 +42,24 @@ struct DailyChallengeConfig {
 BOOST_DESCRIBE_STRUCT(DailyChallengeConfig, (), (id, awardId, awardCount, challengeLevel))
 
 // A stage of the tutorial. Texts are language keys; "{0}" in them and in the picture is the number of a skill.
+// The lessons, by GuideConfig::id.
+enum class GuideStage {
+    None,
+    LineConnect,
+    LineCut,
+    WinTarget,
+    CampShow,
+    TowerUpgrade,
+    MaxShow,
+    DesfenseTower,
+    AttackTower,
+    IceOrUp,
+    FireOrDown,
+    LightOrRevert,
+    Bartizan,
+    Over,
+};
+
 struct GuideConfig {
     int id = 0;
     int guildLv = 0;        // the level that opens it; -1: it only follows another

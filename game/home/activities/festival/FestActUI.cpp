@@ -115,6 +115,7 @@ void FestActUI::PlaySpecialLevel(int index) {
     LevelControl& level = LevelControl::I();
     level.specialLevelState = 1;
     level.SpecialLevel = Festival().SelectSpecialLevel(index);
+    level.festivalScene = Festival().GetAwardId(GoodsType::SceneSkin);
     GameControl::I().MoveCamera(false);
     level.OnGamePlayState(Constant::PlayStateEnum::Enter);
     CloseSelf();

@@ -34,7 +34,6 @@ public:
     // The level that is played for this skin: tells the victory screen what it shows, and gives the skin after a victory.
     int SelectSpecialLevel(int index);
     void ListenCombatWar(bool on);
-    int AwardItemId = -1;
 
     AwardImg GetAwardImg() override;
     std::optional<int> GetAwardCount() override { return std::nullopt; }

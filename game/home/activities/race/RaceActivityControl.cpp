@@ -6,6 +6,7 @@
 #include "game/base/GlobalEventType.hpp"
 #include "game/base/ServerTimeModule.hpp"
 #include "game/base/tables/ConfigHelper.hpp"
+#include "game/battle/duel/PVPController.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/home/UIControl.hpp"
 #include "game/home/activities/race/RaceActivitySetleUI.hpp"
@@ -39,12 +40,14 @@ void RaceActivityControl::OnInit() {
     UIControl::I().AddPopup(HomePopup::RaceReward, {this, &RaceActivityControl::CheckShowRewardPanel});
     MsgDispatcher::AddEventListener(GlobalEventType::Time_NewDay, {this, &RaceActivityControl::OnNewDay});
     MsgDispatcher::AddEventListener(GlobalEventType::LoadStartingUI, {this, &RaceActivityControl::OnLoadStartingUI});
+    MsgDispatcher::AddEventListener(Constant::Event::GamePlayState, {this, &RaceActivityControl::OnGamePlayState});
     // The phone's answer may come late, or never.
     OnCountryCode("");
     AppInfoManager::Instance()->GetOnlineOsCountryCode_Override({this, &RaceActivityControl::OnCountryCode});
 }
 
 void RaceActivityControl::OnDispose() {
+    MsgDispatcher::RemoveEventListener(Constant::Event::GamePlayState, {this, &RaceActivityControl::OnGamePlayState});
     MsgDispatcher::RemoveEventListener(GlobalEventType::Time_NewDay, {this, &RaceActivityControl::OnNewDay});
     MsgDispatcher::RemoveEventListener(GlobalEventType::LoadStartingUI, {this, &RaceActivityControl::OnLoadStartingUI});
 }
@@ -55,6 +58,11 @@ void RaceActivityControl::OnCountryCode(const std::string& code) {
 }
 
 void RaceActivityControl::OnNewDay(const Values&) { Manager()->CheckDay(); }
+
+void RaceActivityControl::OnGamePlayState(const Values& args) {
+    const bool isWon = ValueAt<Constant::PlayStateEnum>(args, 0) == Constant::PlayStateEnum::Victory;
+    if (isWon && !PVPController::I().ActiveUpdate && Manager()) Manager()->CountVictory();
+}
 
 bool RaceActivityControl::CheckShowStartPanel() {
     RaceActivityData& race = Manager()->data;

@@ -38,6 +38,7 @@ public:
 private:
     void OnCountryCode(const std::string& code);
     void OnNewDay(const Values& args);
+    void OnGamePlayState(const Values& args);
     void OnLoadStartingUI(const Values& args);
     void Settle(int place);
 

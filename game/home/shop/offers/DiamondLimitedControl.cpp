@@ -1,5 +1,6 @@
 #include "game/home/shop/offers/DiamondLimitedControl.hpp"
 #include "game/base/GameModule.hpp"
+#include "game/base/GlobalEventType.hpp"
 #include "game/base/ServerTimeModule.hpp"
 #include "game/base/goods/ToolControl.hpp"
 #include "game/base/tables/rows/GoodsRows.hpp"
@@ -18,6 +19,16 @@ constexpr std::int64_t OfferTime = 10 * Minute;
 Ref<LimitedBagManager> Saved() { return DataManagerPool::Instance().GetModel<LimitedBagManager>(); }
 std::int64_t Now() { return ServerTimeModule::I().GetNowTimestampLong(); }
 
+}
+
+void DiamondLimitedControl::OnInit() {
+    MsgDispatcher::AddEventListener(GlobalEventType::AdsPlayCallBack, {this, &DiamondLimitedControl::OnVideo});
+}
+void DiamondLimitedControl::OnDispose() {
+    MsgDispatcher::RemoveEventListener(GlobalEventType::AdsPlayCallBack, {this, &DiamondLimitedControl::OnVideo});
+}
+void DiamondLimitedControl::OnVideo(const Values& args) {
+    if (ValueAt<bool>(args, 0)) OpenDiamondLimitedBag();
 }
 
 DiamondBagType DiamondLimitedControl::CurStatus() const {

@@ -29,11 +29,12 @@ public:
     // The diamonds that were in it.
     void ShowRewardUI();
 
-    void OnInit() override {}
+    void OnInit() override;
     void Updata(float elapseSeconds, float realElapseSeconds) override;
-    void OnDispose() override {}
+    void OnDispose() override;
 
 private:
+    void OnVideo(const Values& args);
     bool MayStart() const;
 };
 

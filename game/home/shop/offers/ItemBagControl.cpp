@@ -2,6 +2,7 @@
 #include "engine/time/Clock.hpp"
 #include "framework/core/CLog.hpp"
 #include "game/base/GameModule.hpp"
+#include "game/base/GlobalEventType.hpp"
 #include "game/base/ServerTimeModule.hpp"
 #include "game/base/goods/ItemManager.hpp"
 #include "game/base/tables/rows/GoodsRows.hpp"
@@ -19,7 +20,13 @@ constexpr int FramesBetweenLooks = 30;
 
 }
 
-void ItemBagControl::OnInit() { UIControl::I().AddPopup(HomePopup::LimitedItemBag, {this, &ItemBagControl::ShowOnce}); }
+void ItemBagControl::OnInit() {
+    UIControl::I().AddPopup(HomePopup::LimitedItemBag, {this, &ItemBagControl::ShowOnce});
+    MsgDispatcher::AddEventListener(GlobalEventType::WarWin, {this, &ItemBagControl::OnWarWin});
+}
+void ItemBagControl::OnDispose() {
+    MsgDispatcher::RemoveEventListener(GlobalEventType::WarWin, {this, &ItemBagControl::OnWarWin});
+}
 
 LimitedItemBagInfo* ItemBagControl::Bag() const {
     Ref<LocalDataManager> save = GameModule::LocalData();

@@ -11,7 +11,7 @@ struct LimitedItemBagInfo;
 // with the player's progress.
 class ItemBagControl : public ControlBase<ItemBagControl> {
 public:
-    // The result of a level has closed: the bag may come, or begin anew.
+    // A level has been won: the bag may come, or begin anew.
     void CheckLimitedIsOpen();
     bool IsLimitedBagExited() const;  // there is one
     std::string GetLimitedLeftTime(); // "02:03:04"
@@ -23,9 +23,10 @@ public:
 
     void OnInit() override;
     void Updata(float elapseSeconds, float realElapseSeconds) override;
-    void OnDispose() override {}
+    void OnDispose() override;
 
 private:
+    void OnWarWin(const Values&) { CheckLimitedIsOpen(); }
     bool CheckoutLimitedItemBag(int level);
     LimitedItemBagInfo* Bag() const;
     std::int64_t LeftMilliseconds();

@@ -12,8 +12,14 @@ constexpr int FirstLevel = 30, PerLevel = 50;
 
 }
 
-void PiggyBankControl::OnGamePlayState(Constant::PlayStateEnum state) {
-    if (state == Constant::PlayStateEnum::Victory) RefreshData();
+void PiggyBankControl::OnInit() {
+    MsgDispatcher::AddEventListener(Constant::Event::GamePlayState, {this, &PiggyBankControl::OnGamePlayState});
+}
+void PiggyBankControl::OnDispose() {
+    MsgDispatcher::RemoveEventListener(Constant::Event::GamePlayState, {this, &PiggyBankControl::OnGamePlayState});
+}
+void PiggyBankControl::OnGamePlayState(const Values& args) {
+    if (ValueAt<Constant::PlayStateEnum>(args, 0) == Constant::PlayStateEnum::Victory) RefreshData();
 }
 
 void PiggyBankControl::RefreshData() {

@@ -11,12 +11,11 @@ public:
     static constexpr int ProductId = 100501;
     static constexpr int Capacity = 4000;
 
-    void OnInit() override {}
+    void OnInit() override;
     void Updata(float, float) override {}
-    void OnDispose() override {}
+    void OnDispose() override;
 
-    // The level's play state has changed.
-    void OnGamePlayState(Constant::PlayStateEnum state);
+    void OnGamePlayState(const Values& args);
     // A level has been won.
     void RefreshData();
     // The full bank was bought. Its diamonds have been given, and it was emptied with them.

@@ -42,6 +42,7 @@ void ShopUI::InitializeComponent() {
     Get("btn_addGold")->SetActive(false);
     Get<UIVideoBtn>("btn_addGold")->AddVideoPlayCallBack({this, &ShopUI::OnAddGoldVideo});
     Listen(GlobalEventType::ChooseSkin, {this, &ShopUI::OnChooseSkin});
+    Listen(GlobalEventType::ChooseScene, {this, [this](const Values& args) { SelectedSceneSkin(args[0].ToInt()); }});
     Listen(GlobalEventType::ChooseSoldier, {this, &ShopUI::OnChooseSoldier});
     Listen(GlobalEventType::ValnetineStatueChanged, {this, [this](const Values&) { RefreshSkinStatus(); }});
     StartRoutine(BuildCells());

@@ -13,6 +13,7 @@ constexpr Vec2 CellSize{300, 456};
 }
 
 void DiamondsBuyPopUI::InitializeComponent() {
+    hideCallback = GetArg<Action>();
     AddClick(Get<Button>("btnClose"), this, &DiamondsBuyPopUI::Hide);
     std::vector<const GameProductConfig*> products;
     for (const auto& [id, product] : GameModule::Config().dicGameProduct)

@@ -27,8 +27,7 @@ struct DuelTest : HomeTest {
         RunUntil([this] { return arena.PlayerData()->rank > 0; });
     }
     void Begin() {
-        duel.ActiveUpdate = true;
-        Level().SetPlaySate(State::Enter, false);
+        arena.StartDuel();
         RunUntil([] { return Level().CurPlayState == State::Running; });
     }
     static bool IsHome() { return Level().CurPlayState == State::StartUI; }

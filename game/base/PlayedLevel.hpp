@@ -1,0 +1,21 @@
+#pragma once
+
+namespace Proj_vekt {
+
+// Which level is played: the player's own, an earlier one chosen in the stage list, or a special one.
+struct PlayedLevel {
+    static int CurLevel();
+    static int RealCurLevel(); // the player has got this far
+    static bool IsStageSelect() { return isStageSelect && SelectLevel < RealCurLevel(); }
+
+    static inline bool isStageSelect = false;
+    static inline int SelectLevel = 0;
+    // 1: of a festival, 2: of the daily challenge. To be set, with its id, before Enter.
+    static inline int specialLevelState = 0;
+    static inline int SpecialLevel = 0;
+
+    // So long the field is seen after the end.
+    static constexpr float time_finish_delay = 1;
+};
+
+}
