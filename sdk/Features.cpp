@@ -1,19 +1,13 @@
 #include "sdk/Features.hpp"
 #include "framework/core/SDKExtension.hpp"
 #include "framework/ui/GameFrameWorkLang.hpp"
+#include "sdk/Managers.hpp"
 #include "sdk/ads/AdsManager.hpp"
-#include "sdk/device/AppInfoManager.hpp"
-#include "sdk/device/SDKToolManager.hpp"
 #include "sdk/purchases/IapManager.hpp"
-#include "sdk/user/AppUserManager.hpp"
 #include <array>
 
 namespace GameFramework {
 namespace {
-
-AppInfoManager& Info() { return *AppInfoManager::Instance(); }
-AppUserManager& User() { return *AppUserManager::Instance(); }
-SDKToolManager& Tools() { return *SDKToolManager::Instance(); }
 
 void TellThatNoVideoIsReady() {
     if (!KZQSDKManager::CloseAdsTips && !SDKExtension::IsOpen(SDKOpenFunction::VideoIsReady, false))

@@ -1,21 +1,12 @@
 #include "sdk/SdkServices.hpp"
 #include "sdk/HostCalls.hpp"
+#include "sdk/Managers.hpp"
 #include "sdk/ads/AdsManager.hpp"
-#include "sdk/device/AppInfoManager.hpp"
-#include "sdk/device/SDKToolManager.hpp"
 #include "sdk/permissions/PermissionMgr.hpp"
 #include "sdk/purchases/IapManager.hpp"
 #include "sdk/reports/ReportManager.hpp"
-#include "sdk/user/AppUserManager.hpp"
 
 namespace GameFramework {
-namespace {
-
-AppInfoManager& Info() { return *AppInfoManager::Instance(); }
-AppUserManager& User() { return *AppUserManager::Instance(); }
-SDKToolManager& Tools() { return *SDKToolManager::Instance(); }
-
-}
 
 void SdkServices::Connect() {
     static SdkServices services;

@@ -16,8 +16,6 @@
 
 namespace CommonGameModule::Login {
 
-constexpr LogTAG LoginTag = LogTAG::Login;
-
 void LoginProcedureBase::Init(const std::string& baseUrl, const std::string& appVersion) {
     HttpManager::Instance()->Init(baseUrl);
     CloudSaveAccount::Connect();

@@ -80,16 +80,16 @@ void LoginSDK::FinishSdkLogin(const LoginUserData& user) {
 
 void LoginSDK::StartPauseGameStatus() {
     if (isPauseGame_) return;
-    CLog::LogByColor(Color{1, 0, 0}, Format("StartPauseGameStatus GamePauseStatus=: {0}", isPauseGame_));
+    CLog::LogByColor(CLog::Red, Format("StartPauseGameStatus GamePauseStatus=: {0}", isPauseGame_));
     isPauseGame_ = true;
     pauseTimeLeft_ = 60;
     GlobalData::PauseGame(true);
 }
 
 void LoginSDK::ResetPauseGameStatus() {
-    CLog::LogByColor(Color{1, 0, 0}, Format("reset GamePausestatus11: GamePauseStatsu= {0}", isPauseGame_));
+    CLog::LogByColor(CLog::Red, Format("reset GamePausestatus11: GamePauseStatsu= {0}", isPauseGame_));
     if (!isPauseGame_) return;
-    CLog::LogByColor(Color{1, 0, 0}, Format("reset GamePausestatus: GamePauseStatsu= {0}", isPauseGame_));
+    CLog::LogByColor(CLog::Red, Format("reset GamePausestatus: GamePauseStatsu= {0}", isPauseGame_));
     isPauseGame_ = false;
     GlobalData::PauseGame(false);
 }

@@ -14,8 +14,6 @@
 namespace CommonGameModule::Login {
 namespace {
 
-constexpr LogTAG LoginTag = LogTAG::Login;
-
 void SendProgress(User_LoginProgress progress) { MsgDispatcher::SendMessage(LoginEvent::LoginProgress, {progress}); }
 
 }

@@ -4,6 +4,7 @@
 namespace CommonGameModule::Login {
 
 using LoginFsm = Fsm<LoginProcedureBase>;
+inline constexpr LogTAG LoginTag = LogTAG::Login;
 
 // The base of the steps of a login. A step that fails ends the flow.
 class LoginStateBase : public FsmState<LoginProcedureBase> {

@@ -7,6 +7,7 @@
 #include "framework/core/CLog.hpp"
 #include "framework/core/GameFrameEntry.hpp"
 #include "framework/core/MsgDispatcher.hpp"
+#include "framework/core/TimeExtend.hpp"
 #include "framework/ui/UIModule.hpp"
 #include "framework/ui/UpdateManager.hpp"
 #include <algorithm>
@@ -16,10 +17,8 @@ namespace {
 
 using ItemModule::GlobalItemManager;
 using Statistics = GameStatisticsExpansion;
-constexpr int RefreshHour = 0;
 
 std::string ClassOf(const BaseUI& screen) { return TypeName(typeid(screen)); }
-std::int64_t Now() { return Statistics::GameValue(StatisticsEvent::Date); }
 
 }
 
@@ -70,7 +69,8 @@ void ActivityControl::MakeActivities() {
 
 void ActivityControl::OnDataLoaded() {
     if (!std::exchange(hasDailyRefresh_, true))
-        TimeToRefreshControl::I()->AddRefreshHandle(RefreshHour, manager_->data->lastRefreshTimeStamp,
+        TimeToRefreshControl::I()->AddRefreshHandle(TimeToRefreshControl::Midnight,
+                                                    manager_->data->lastRefreshTimeStamp,
                                                     {this, &ActivityControl::DailyRefresh});
     records_.Clear();
     for (ActivityItemData& record : manager_->data->datas)
@@ -215,22 +215,22 @@ void ActivityControl::UpdateMinuteStatistics() {
         const PubActivityConfig* row = ActivityConfigMgr::I().activityDic.Find(id);
         if (!row) continue; // the tables no longer know it
         if (record->state == Notice && record->WarmTimeStamp != 0)
-            Statistics::SetEventCount(StatisticsEvent::LaterWarmUpMinute, id, (Now() - record->WarmTimeStamp) / Minute);
+            Statistics::SetEventCount(StatisticsEvent::LaterWarmUpMinute, id,
+                                      (Statistics::Now() - record->WarmTimeStamp) / Minute);
         bool waits = record->state == Close || record->state == Notice;
         if (waits && row->launchType == std::vector{StatisticsEvent::Date} && !record->Conditions(Launch).empty())
             Statistics::SetEventCount(StatisticsEvent::BeforeUnlockMinute, id,
-                                      (record->Conditions(Launch)[0].value - Now()) / Minute);
+                                      (record->Conditions(Launch)[0].value - Statistics::Now()) / Minute);
     }
 }
 
 void ActivityControl::DailyRefresh(std::int64_t timestamp) {
-    constexpr std::int64_t Day = 86'400'000;
     if (!manager_ || !manager_->data) return;
     manager_->data->lastRefreshTimeStamp = timestamp;
     for (const auto& [id, record] : records_)
         if (record->LaunchTimeStamp != 0)
             Statistics::SetEventCount(StatisticsEvent::ActivityLaunchTimes, id,
-                                      (Now() - record->LaunchTimeStamp) / Day);
+                                      (Statistics::Now() - record->LaunchTimeStamp) / TimeExtend::Day);
 }
 
 Own<ItemBase> ActivityControl::MakeItem(const ItemModule::GameItemConfig& row) {
@@ -264,7 +264,8 @@ void ActivityControl::Dispose() {
     MsgDispatcher::RemoveEventListener(GlobalEventType::CloseUI, {this, &ActivityControl::OnCloseUI});
     MsgDispatcher::RemoveEventListener(GlobalEventType::ExitGame, {this, &ActivityControl::OnExitGame});
     if (std::exchange(hasDailyRefresh_, false))
-        TimeToRefreshControl::I()->RemoveRefreshHandle(RefreshHour, {this, &ActivityControl::DailyRefresh});
+        TimeToRefreshControl::I()->RemoveRefreshHandle(TimeToRefreshControl::Midnight,
+                                                       {this, &ActivityControl::DailyRefresh});
     ActivityConfigMgr::I().Dispose();
 }
 

@@ -15,8 +15,6 @@ namespace {
 using enum ActivityState;
 using Statistics = GameStatisticsExpansion;
 
-std::int64_t Now() { return Statistics::GameValue(StatisticsEvent::Date); }
-
 void ResetMinutes(int activityId) {
     Statistics::SetEventCount(StatisticsEvent::LaterWarmUpMinute, activityId, 0);
     Statistics::SetEventCount(StatisticsEvent::BeforeUnlockMinute, activityId, 0);
@@ -31,14 +29,14 @@ Event ReportOf(const ActivityBase& activity) {
 
 void OnActivityWarmUp(ActivityBase& activity) {
     Guarded("OnWarmUp", [&] { activity.OnWarmUp(); });
-    activity.data->WarmTimeStamp = Now();
+    activity.data->WarmTimeStamp = Statistics::Now();
     activity.data->LaunchTimeStamp = 0;
     ReportManager::Instance()->NewReport_activity_warmup(ReportOf<activity_warmup>(activity));
 }
 
 void OnActivityLaunch(ActivityBase& activity) {
     Guarded("OnDataReset", [&] { activity.OnDataReset(); });
-    activity.data->LaunchTimeStamp = Now();
+    activity.data->LaunchTimeStamp = Statistics::Now();
     activity.data->WarmTimeStamp = 0;
     ResetMinutes(activity.data->id);
     auto event = ReportOf<activity_unlock>(activity);
@@ -136,13 +134,13 @@ void ActivityStateBase::ShowLaunchWidgets() {
 // A date in the notice has passed by now: the place tells how long it is until the launch.
 void ActivityStateBase::ShowCountdown() {
     const PubActivityConfig& row = *Owner().config;
-    std::int64_t launch = Now();
+    std::int64_t launch = Statistics::Now();
     for (const Condition& condition : Data().Conditions(Launch))
         if (condition.key == StatisticsEvent::Date) launch = std::max(launch, condition.value);
     std::vector<Value> places;
     for (std::size_t i = 0; i < std::min(row.noticeType.size(), row.noticeParams.size()); ++i)
         places.emplace_back(row.noticeType[i] == StatisticsEvent::Date
-                                ? TimeHelper::ToDDHHMMSS(static_cast<int>((launch - Now()) / 1000))
+                                ? TimeHelper::ToDDHHMMSS(static_cast<int>((launch - Statistics::Now()) / 1000))
                                 : row.noticeParams[i]);
     std::string shown = FormatList(GameFrameEntry::GetModule<LangModule>().Get(row.noticeDes.key), places);
     for (const Ref<Text>& text : Owner().texts)
@@ -167,7 +165,7 @@ void ActivityCloseState::OnChangeState(ActivityState into) {
 ActivityNoticeState::ActivityNoticeState() : ActivityStateBase(Notice, {Launch, Over, Close}) {}
 void ActivityNoticeState::OnStay() {
     OnRefreshWidget();
-    if (Data().WarmTimeStamp == 0) Data().WarmTimeStamp = Now();
+    if (Data().WarmTimeStamp == 0) Data().WarmTimeStamp = Statistics::Now();
     CommonMsgDispatcher::AddEventListener(Statistics::MessageKey(StatisticsEvent::Date),
                                           {this, &ActivityNoticeState::OnSecond});
 }

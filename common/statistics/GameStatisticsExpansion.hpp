@@ -29,6 +29,8 @@ public:
     // The value that conditions are compared with: what the registered function says, otherwise the counter's. One
     // number among the arguments is the item.
     static std::int64_t GameValue(int id, const Values& args = {});
+    // The time that the conditions of dates are compared with.
+    static std::int64_t Now() { return GameValue(StatisticsEvent::Date); }
     // The first function of an id stays.
     static void RegisteredValueFunc(int id, ValueFunc func);
 

@@ -8,12 +8,12 @@
 namespace GameFramework {
 namespace {
 
-void TellChange(int id, Values change) {
-    CommonMsgDispatcher::SendMessageGetKey(GameStatisticsExpansion::MessageKey(id), std::move(change));
-}
-
 auto FindItem(auto& items, int itemId) { return std::ranges::find(items, itemId, &StatisticsItemData::eventId); }
 
+}
+
+void GameStatisticsManager::TellChange(int id, Values change) {
+    CommonMsgDispatcher::SendMessageGetKey(GameStatisticsExpansion::MessageKey(id), std::move(change));
 }
 
 void GameStatisticsManager::OnInit() {

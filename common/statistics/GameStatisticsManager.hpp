@@ -32,6 +32,7 @@ public:
     void SetEventCount(int id, std::int64_t value);
     void SetEventCount(int id, int itemId, std::int64_t value);
     void ResetEventCount(int id);
+    static void TellChange(int id, Values change = {});
 
 private:
     GameStatisticsData& Counter(int id);

@@ -7,24 +7,18 @@
 #include "engine/data/Json.hpp"
 #include "engine/time/Clock.hpp"
 #include "framework/core/MsgDispatcher.hpp"
-#include "framework/core/TimeHelper.hpp"
+#include "framework/core/TimeExtend.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "sdk/device/SDKToolManager.hpp"
 
 namespace GameFramework {
 namespace {
 
-using Event = StatisticsEvent;
+using Counter = StatisticsEvent;
 using Strategy = GameStatisticsOffNetStrategy;
-constexpr int RefreshHour = 0;
-constexpr std::int64_t Day = 86'400'000;
 constexpr const char* ActivityLaunch = "CommonModule_Activity_Lunch";
 
 std::int64_t OnlineTime() { return SDKToolManager::Instance()->GetDurationTimeStatic(); }
-
-void TellChange(int id, const Values& change = {}) {
-    CommonMsgDispatcher::SendMessageGetKey(GameStatisticsExpansion::MessageKey(id), change);
-}
 
 }
 
@@ -48,7 +42,7 @@ void Strategy::Release() {
     Bus::RemoveEventListener(ItemModule::ItemConst::Item_Change, {this, &Strategy::OnItemChange});
     Bus::RemoveEventListener(ItemModule::ItemConst::ItemUI_ProductReset, {this, &Strategy::OnProductReset});
     Bus::RemoveEventListener(ItemModule::ItemConst::ItemUI_ProductReward, {this, &Strategy::OnProductReward});
-    TimeToRefreshControl::I()->RemoveRefreshHandle(RefreshHour, {this, &Strategy::OnDailyRefresh});
+    TimeToRefreshControl::I()->RemoveRefreshHandle(TimeToRefreshControl::Midnight, {this, &Strategy::OnDailyRefresh});
 }
 
 void Strategy::ReadData(const std::string& json) {
@@ -61,12 +55,12 @@ void Strategy::ReadData(const std::string& json) {
     std::int64_t lastRefresh = record.lastRefreshTimeStamp;
     manager_.InstallData(std::move(record));
 
-    if (serverTime > 0) manager_.SetEventCount(Event::Date, serverTime);
-    manager_.SetEventCount(Event::AddUpOnlineTime, OnlineTime());
-    manager_.AddEventCount(Event::LoginTimes, 1);
+    if (serverTime > 0) manager_.SetEventCount(Counter::Date, serverTime);
+    manager_.SetEventCount(Counter::AddUpOnlineTime, OnlineTime());
+    manager_.AddEventCount(Counter::LoginTimes, 1);
     Ref<TimeToRefreshControl> days = TimeToRefreshControl::I();
-    days->RemoveRefreshHandle(RefreshHour, {this, &Strategy::OnDailyRefresh});
-    days->AddRefreshHandle(RefreshHour, lastRefresh, {this, &Strategy::OnDailyRefresh});
+    days->RemoveRefreshHandle(TimeToRefreshControl::Midnight, {this, &Strategy::OnDailyRefresh});
+    days->AddRefreshHandle(TimeToRefreshControl::Midnight, lastRefresh, {this, &Strategy::OnDailyRefresh});
 }
 
 void Strategy::OnSave() {
@@ -86,41 +80,42 @@ void Strategy::Update() {
     seconds_ += Time().UnscaledDeltaTime();
     if (seconds_ < 1) return;
     seconds_ -= 1;
-    TellChange(Event::Date, {1000});
+    manager_.TellChange(Counter::Date, {1000});
     TellNewDate();
-    if (std::int64_t online = OnlineTime(); online != manager_.GetEventCount(Event::AddUpOnlineTime))
-        manager_.SetEventCount(Event::AddUpOnlineTime, online);
+    if (std::int64_t online = OnlineTime(); online != manager_.GetEventCount(Counter::AddUpOnlineTime))
+        manager_.SetEventCount(Counter::AddUpOnlineTime, online);
 }
 
 void Strategy::TellNewDate() {
     Date now = TimeHelper::ToDateTime(GetDate());
     Date last = std::exchange(lastDate_, now);
     if (last == Date()) return;
-    if (now.Hour() != last.Hour()) TellChange(Event::HourInDaily);
-    if (now.DayOfWeek() != last.DayOfWeek()) TellChange(Event::DayInWeekly);
-    if (now.Day() != last.Day()) TellChange(Event::DayInMonthly);
+    if (now.Hour() != last.Hour()) manager_.TellChange(Counter::HourInDaily);
+    if (now.DayOfWeek() != last.DayOfWeek()) manager_.TellChange(Counter::DayInWeekly);
+    if (now.Day() != last.Day()) manager_.TellChange(Counter::DayInMonthly);
 }
 
 void Strategy::OnDailyRefresh(std::int64_t refreshTime) {
     manager_.jsonData.lastRefreshTimeStamp = refreshTime;
-    manager_.AddEventCount(Event::AddUpLoginDays, 1);
-    for (int id : {Event::TodayInsert, Event::TodayAD, Event::TodayItemsConsume, Event::TodayItemsGet,
-                   Event::TodayArrChapter, Event::TodayOnlineTime})
+    manager_.AddEventCount(Counter::AddUpLoginDays, 1);
+    for (int id : {Counter::TodayInsert, Counter::TodayAD, Counter::TodayItemsConsume, Counter::TodayItemsGet,
+                   Counter::TodayArrChapter, Counter::TodayOnlineTime})
         manager_.ResetEventCount(id);
-    manager_.SetEventCount(Event::LaunchLoginDays, (GetDate() - manager_.jsonData.firstStartTimeStamp) / Day);
+    manager_.SetEventCount(Counter::LaunchLoginDays,
+                           (GetDate() - manager_.jsonData.firstStartTimeStamp) / TimeExtend::Day);
 }
 
 // ---- What counts by itself
 
 void Strategy::OnShowInterst(const Values&) {
-    manager_.AddEventCount(Event::AddUpInsertTimes, 1);
-    manager_.AddEventCount(Event::TodayInsert, 1);
+    manager_.AddEventCount(Counter::AddUpInsertTimes, 1);
+    manager_.AddEventCount(Counter::TodayInsert, 1);
 }
 
 void Strategy::OnAdsPlayed(const Values& args) {
     if (!ValueAt<bool>(args, 0)) return;
-    manager_.AddEventCount(Event::AddUpADTimes, 1);
-    manager_.AddEventCount(Event::TodayAD, 1);
+    manager_.AddEventCount(Counter::AddUpADTimes, 1);
+    manager_.AddEventCount(Counter::TodayAD, 1);
 }
 
 void Strategy::OnItemChange(const Values& args) {
@@ -128,23 +123,23 @@ void Strategy::OnItemChange(const Values& args) {
     int itemId = args[0].ToInt();
     std::int64_t change = args[1].ToInt64();
     if (change < 0)
-        manager_.AddEventCount(Event::ItemsConsume, itemId, -change);
+        manager_.AddEventCount(Counter::ItemsConsume, itemId, -change);
     else
-        manager_.AddEventCount(Event::ItemsGet, itemId, change);
+        manager_.AddEventCount(Counter::ItemsGet, itemId, change);
 }
 
 void Strategy::OnProductReset(const Values& args) {
-    if (!args.empty()) manager_.SetEventCount(Event::ShopRefreshADTimes, args[0].ToInt(), 0);
+    if (!args.empty()) manager_.SetEventCount(Counter::ShopRefreshADTimes, args[0].ToInt(), 0);
 }
 
 void Strategy::OnProductReward(const Values& args) {
-    if (args.size() >= 3) manager_.AddEventCount(Event::StoreBuyTimes, args[2].ToInt(), args[1].ToInt());
-    if (args.size() >= 2) manager_.AddEventCount(Event::BuyShopTimes, args[0].ToInt(), args[1].ToInt());
+    if (args.size() >= 3) manager_.AddEventCount(Counter::StoreBuyTimes, args[2].ToInt(), args[1].ToInt());
+    if (args.size() >= 2) manager_.AddEventCount(Counter::BuyShopTimes, args[0].ToInt(), args[1].ToInt());
     OnProductReset(args);
 }
 
 void Strategy::OnActivityLaunch(const Values& args) {
-    if (!args.empty()) manager_.AddEventCount(Event::ActivityLaunchTimes, args[0].ToInt(), 1);
+    if (!args.empty()) manager_.AddEventCount(Counter::ActivityLaunchTimes, args[0].ToInt(), 1);
 }
 
 }

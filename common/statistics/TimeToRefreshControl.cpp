@@ -3,13 +3,11 @@
 #include "framework/core/CLog.hpp"
 #include "framework/core/KeptComponent.hpp"
 #include "framework/core/MsgDispatcher.hpp"
-#include "framework/core/TimeHelper.hpp"
+#include "framework/core/TimeExtend.hpp"
 #include "sdk/device/SDKToolManager.hpp"
 
 namespace GameFramework {
 namespace {
-
-constexpr std::int64_t Day = 86'400'000;
 
 // The last moment at which the clock showed this hour.
 Date LastTime(int hour, Date now) {
@@ -66,7 +64,7 @@ void TimeToRefreshControl::OnUpdate() {
 void TimeToRefreshControl::Tick(Registration& registration, Date now) {
     std::int64_t passed = now - registration.last;
     // A last refresh that lies days ahead comes from a clock that was wrong.
-    if (passed >= registration.interval || passed < -Day) {
+    if (passed >= registration.interval || passed < -TimeExtend::Day) {
         registration.last = LastTime(registration.hour, now);
         RefreshDelegate refresh = registration.refresh; // it may remove itself
         refresh(TimeHelper::ToTimestampLong(registration.last));

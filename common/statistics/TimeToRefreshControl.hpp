@@ -17,6 +17,7 @@ namespace GameFramework {
 class TimeToRefreshControl : public Component {
 public:
     using RefreshDelegate = Callback<void(std::int64_t)>;
+    static constexpr int Midnight = 0; // the hour that most of them choose
 
     static Ref<TimeToRefreshControl> I();
     // The host's time; without one that of the device.

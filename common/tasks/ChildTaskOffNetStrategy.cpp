@@ -16,8 +16,6 @@ using Strategy = ChildTaskOffNetStrategy;
 enum RefreshPeriod { EverySeconds = 1, AtHours, OnWeekdays };
 constexpr const char* Liveness = "活跃度";
 
-std::int64_t Now() { return GameStatisticsExpansion::GameValue(StatisticsEvent::Date); }
-
 }
 
 std::string Strategy::LivenessMessage() const {
@@ -71,7 +69,7 @@ std::optional<std::int64_t> Strategy::NextRefreshTime(std::int64_t now) {
 }
 
 void Strategy::OnDateTick(const Values&) {
-    const std::int64_t now = Now();
+    const std::int64_t now = GameStatisticsExpansion::Now();
     std::int64_t& due = data->ext.nextRefreshTimeStamp;
     if (std::optional<std::int64_t> next = NextRefreshTime(now)) {
         if (due < now || (due == now && data->Config()->refreshPeriod == EverySeconds)) {
@@ -85,7 +83,7 @@ void Strategy::OnDateTick(const Values&) {
 
 void Strategy::OnDataRefresh() {
     data->ext.nextRefreshTimeStamp = 0;
-    data->ext.nextRefreshTimeStamp = NextRefreshTime(Now()).value_or(0);
+    data->ext.nextRefreshTimeStamp = NextRefreshTime(GameStatisticsExpansion::Now()).value_or(0);
     DailyReset();
 }
 
@@ -141,7 +139,7 @@ TaskItemData Strategy::NewTask(int groupId, const PubTaskConfig& row) const {
 // ---- Progress and rewards
 
 void Strategy::SetProgress(TaskItemData& task, std::size_t condition, std::int64_t value) {
-    CLog::LogByColor(Color(1, 1, 0), "进度变化", "id", task.id, "进度", value);
+    CLog::LogByColor(CLog::Yellow, "进度变化", "id", task.id, "进度", value);
     const std::int64_t old = std::exchange(task.conditions[condition].value, value);
     if (value == old || old >= task.Target(condition)) return;
     auto& event = NewListEvent<activity_success>(*activity, std::to_string(task.id));

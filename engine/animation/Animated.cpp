@@ -5,17 +5,17 @@
 namespace engine {
 
 namespace {
-std::vector<Ref<Animated>>& Running() {
+std::vector<Ref<Animated>>& Animations() {
     static auto& running = *new std::vector<Ref<Animated>>;
     return running;
 }
 }
 
-void Animated::OnEnabled() { Running().push_back(this); }
-void Animated::OnDisabled() { std::erase(Running(), Ref(this)); }
+void Animated::OnEnabled() { Animations().push_back(this); }
+void Animated::OnDisabled() { std::erase(Animations(), Ref(this)); }
 
 void UpdateAnimations() {
-    for (const Ref<Animated>& each : std::vector(Running())) {
+    for (const Ref<Animated>& each : std::vector(Animations())) {
         if (!each || !each->Active()) continue;
         try {
             each->Step((each->unscaled ? Time().UnscaledDeltaTime() : Time().DeltaTime()) * each->speed);

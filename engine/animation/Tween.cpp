@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-std::vector<Ref<detail::Motion>>& Running() {
+std::vector<Ref<detail::Motion>>& Motions() {
     static auto& running = *new std::vector<Ref<detail::Motion>>;
     return running;
 }
@@ -70,7 +70,7 @@ Tween Turn(Ref<SceneObject> target, double seconds, std::function<Quat()> read, 
 
 Tween::Tween(detail::Motion* motion) : motion_(motion) {
     motion->FollowClock();
-    Running().push_back(motion);
+    Motions().push_back(motion);
 }
 
 Tween Tween::SetEase(Ease ease) const {
@@ -242,12 +242,12 @@ Tween SlideTo(Ref<Slider> target, float value, double seconds) {
 }
 
 void KillTweens(Ref<Object> target, std::string_view id) {
-    for (const Ref<detail::Motion>& motion : std::vector(Running()))
+    for (const Ref<detail::Motion>& motion : std::vector(Motions()))
         if (motion && !motion->inSequence && (id.empty() || motion->id == id) && motion->Moves(target)) motion->End();
 }
 
 void KillTweens(std::string_view id, KillMode mode) {
-    for (const Ref<detail::Motion>& motion : std::vector(Running())) {
+    for (const Ref<detail::Motion>& motion : std::vector(Motions())) {
         if (!motion || motion->inSequence || motion->id != id) continue;
         if (mode == KillMode::Complete) motion->Complete();
         if (motion) motion->End();
@@ -255,7 +255,7 @@ void KillTweens(std::string_view id, KillMode mode) {
 }
 
 void UpdateTweens() {
-    auto& running = Running();
+    auto& running = Motions();
     // Those that callbacks start come next time.
     for (std::size_t i = 0, count = running.size(); i < count; ++i)
         if (Ref<detail::Motion> motion = running[i]; motion && !motion->inSequence) motion->Step();
@@ -263,7 +263,7 @@ void UpdateTweens() {
 }
 
 void DropAllTweens() {
-    for (const Ref<detail::Motion>& motion : std::exchange(Running(), {}))
+    for (const Ref<detail::Motion>& motion : std::exchange(Motions(), {}))
         if (motion) Bury(*motion);
 }
 

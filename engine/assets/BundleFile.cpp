@@ -24,13 +24,13 @@ std::string Pack(std::string_view bytes) {
     return packed;
 }
 
-std::string Unpack(std::string_view packed, std::uint64_t size) {
+UnpackedData Unpack(std::string_view packed, std::uint64_t size) {
     if (size > LargestAsset || ZSTD_getFrameContentSize(packed.data(), packed.size()) != size)
         throw Error("a size is wrong");
-    std::string bytes(size, '\0');
-    std::size_t result = ZSTD_decompress(bytes.data(), bytes.size(), packed.data(), packed.size());
+    UnpackedData data{std::make_unique_for_overwrite<char[]>(size), size};
+    std::size_t result = ZSTD_decompress(data.bytes.get(), size, packed.data(), packed.size());
     if (result != size) throw Error(ZSTD_getErrorName(result));
-    return bytes;
+    return data;
 }
 
 // Hundreds of bundles are open at a time, more files than the system gives a program that doesn't ask.
@@ -91,9 +91,9 @@ BundleFile::BundleFile(const std::string& path, std::uint64_t offset) : start_(o
         if (!header.starts_with(Mark)) throw Error("it is no bundle");
         AssetReader sizes(std::string_view(header).substr(Mark.size()));
         auto packedSize = sizes.Get<std::uint32_t>(), size = sizes.Get<std::uint32_t>();
-        std::string bytes = Unpack(ReadBytes(start_ + HeaderSize, packedSize), size);
+        UnpackedData data = Unpack(ReadBytes(start_ + HeaderSize, packedSize), size);
 
-        AssetReader table(bytes);
+        AssetReader table(data);
         name_ = table.GetText();
         std::uint64_t next = start_ + HeaderSize + packedSize;
         for (auto count = table.Get<std::uint32_t>(); count > 0; --count) {
@@ -128,7 +128,7 @@ std::string BundleFile::ReadBytes(std::uint64_t offset, std::uint64_t size) cons
     return bytes;
 }
 
-std::string BundleFile::Read(const Entry& entry) const {
+UnpackedData BundleFile::Read(const Entry& entry) const {
     try {
         return Unpack(ReadBytes(entry.offset, entry.packedSize), entry.size);
     } catch (const Error& error) {

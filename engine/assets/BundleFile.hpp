@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/assets/AssetData.hpp"
+#include <memory>
 
 namespace engine {
 
@@ -21,6 +22,13 @@ PackedAsset PackAsset(const BundleAsset& asset);
 std::string JoinBundle(std::string_view name, std::span<const PackedAsset> assets);
 std::string PackBundle(std::string_view name, std::span<const BundleAsset> assets);
 
+// Memory for data that is about to be unpacked: nobody fills it first.
+struct UnpackedData {
+    std::unique_ptr<char[]> bytes;
+    std::size_t size;
+    operator std::string_view() const { return {bytes.get(), size}; }
+};
+
 // An open file with the table of its assets. Every thread may read from it.
 //
 // It starts with "VSA1", the size of the packed table and the table; the data of the assets follow in its order. Table
@@ -40,7 +48,7 @@ public:
     const std::string& Name() const { return name_; }
     const std::vector<Entry>& Entries() const { return entries_; }
     // The unpacked data; raises Error when it is damaged.
-    std::string Read(const Entry& entry) const;
+    UnpackedData Read(const Entry& entry) const;
     // To join it into another bundle.
     PackedAsset ReadPacked(const Entry& entry) const;
 

@@ -22,9 +22,9 @@ constexpr std::string_view FloatNames(FieldKind kind) {
     return kind == FieldKind::Vec2 ? "xy" : kind == FieldKind::Vec3 ? "xyz" : "rgba";
 }
 
-class Reader {
+class RecordReader {
 public:
-    explicit Reader(std::string_view text) : scanner_(text) {}
+    explicit RecordReader(std::string_view text) : scanner_(text) {}
     bool Read(void* value, const TypeInfo& type);
     bool AtEnd() { return scanner_.AtEnd(); }
 
@@ -41,7 +41,7 @@ private:
     JsonScanner scanner_;
 };
 
-bool Reader::Read(void* value, const TypeInfo& type) {
+bool RecordReader::Read(void* value, const TypeInfo& type) {
     if (scanner_.Next() == 'n') return ReadNull(value, type);
     switch (type.kind) {
     case FieldKind::Bool: {
@@ -68,7 +68,7 @@ bool Reader::Read(void* value, const TypeInfo& type) {
     }
 }
 
-bool Reader::ReadNull(void* value, const TypeInfo& type) {
+bool RecordReader::ReadNull(void* value, const TypeInfo& type) {
     switch (type.kind) {
     case FieldKind::Text: As<std::string>(value).clear(); break;
     case FieldKind::OptionalText: As<std::optional<std::string>>(value).reset(); break;
@@ -81,7 +81,7 @@ bool Reader::ReadNull(void* value, const TypeInfo& type) {
 }
 
 template<class N>
-bool Reader::ReadNumber(N& number) {
+bool RecordReader::ReadNumber(N& number) {
     switch (scanner_.Next()) {
     case 't': number = 1; return scanner_.TakeWord("true");
     case 'f': number = 0; return scanner_.TakeWord("false");
@@ -97,7 +97,7 @@ bool Reader::ReadNumber(N& number) {
     }
 }
 
-bool Reader::ReadText(std::string& text) {
+bool RecordReader::ReadText(std::string& text) {
     switch (scanner_.Next()) {
     case '"': return scanner_.ReadText(text);
     case '[':
@@ -112,7 +112,7 @@ bool Reader::ReadText(std::string& text) {
     }
 }
 
-bool Reader::ReadEnum(void* value, const TypeInfo& type) {
+bool RecordReader::ReadEnum(void* value, const TypeInfo& type) {
     std::int64_t number = type.ReadEnum(value);
     if (scanner_.Next() == '"') {
         std::string name;
@@ -129,7 +129,7 @@ bool Reader::ReadEnum(void* value, const TypeInfo& type) {
     return true;
 }
 
-bool Reader::ReadFloats(float* floats, std::string_view names) {
+bool RecordReader::ReadFloats(float* floats, std::string_view names) {
     if (scanner_.Next() != '{') return scanner_.Skip();
     return scanner_.ReadItems('{', '}', [&] {
         std::string_view key;
@@ -139,14 +139,14 @@ bool Reader::ReadFloats(float* floats, std::string_view names) {
     });
 }
 
-bool Reader::ReadList(void* list, const TypeInfo& type) {
+bool RecordReader::ReadList(void* list, const TypeInfo& type) {
     if (scanner_.Next() != '[') return scanner_.Skip();
     type.clear(list);
     const TypeInfo& element = type.element();
     return scanner_.ReadItems('[', ']', [&] { return Read(type.append(list), element); });
 }
 
-bool Reader::ReadMap(void* map, const TypeInfo& type) {
+bool RecordReader::ReadMap(void* map, const TypeInfo& type) {
     if (scanner_.Next() != '{') return scanner_.Skip();
     type.clear(map);
     const TypeInfo& element = type.element();
@@ -156,7 +156,7 @@ bool Reader::ReadMap(void* map, const TypeInfo& type) {
     });
 }
 
-bool Reader::ReadRecord(void* record, const TypeInfo& type) {
+bool RecordReader::ReadRecord(void* record, const TypeInfo& type) {
     if (scanner_.Next() != '{') return scanner_.Skip();
     // Most texts keep the order of the fields, so the search starts behind the last one found.
     std::size_t next = 0;
@@ -187,7 +187,7 @@ bool IsSaved(FieldKind kind) { return kind != FieldKind::Reference && kind != Fi
 }
 
 bool ReadJson(std::string_view text, void* value, const TypeInfo& type) {
-    Reader reader(text);
+    RecordReader reader(text);
     return reader.Read(value, type) && reader.AtEnd();
 }
 

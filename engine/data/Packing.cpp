@@ -8,7 +8,7 @@ namespace engine {
 namespace {
 
 // zlib reads bytes through pointers that are not const.
-Bytef* Input(std::string_view bytes) { return reinterpret_cast<Bytef*>(const_cast<char*>(bytes.data())); }
+Bytef* Bytes(std::string_view bytes) { return reinterpret_cast<Bytef*>(const_cast<char*>(bytes.data())); }
 
 constexpr int GzipFormat = 16 + MAX_WBITS;
 
@@ -18,9 +18,9 @@ std::string Gzip(std::string_view bytes) {
     z_stream stream{};
     deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, GzipFormat, 8, Z_DEFAULT_STRATEGY);
     std::string packed(deflateBound(&stream, bytes.size()), '\0');
-    stream.next_in = Input(bytes);
+    stream.next_in = Bytes(bytes);
     stream.avail_in = static_cast<uInt>(bytes.size());
-    stream.next_out = Input(packed);
+    stream.next_out = Bytes(packed);
     stream.avail_out = static_cast<uInt>(packed.size());
     deflate(&stream, Z_FINISH);
     packed.resize(stream.total_out);
@@ -31,7 +31,7 @@ std::string Gzip(std::string_view bytes) {
 std::optional<std::string> Gunzip(std::string_view packed, std::size_t limit) {
     z_stream stream{};
     inflateInit2(&stream, GzipFormat);
-    stream.next_in = Input(packed);
+    stream.next_in = Bytes(packed);
     stream.avail_in = static_cast<uInt>(packed.size());
     std::string bytes;
     char block[16384];
@@ -50,7 +50,7 @@ std::optional<std::string> Gunzip(std::string_view packed, std::size_t limit) {
 std::string ToBase64(std::string_view bytes) {
     std::string text((bytes.size() + 2) / 3 * 4, '\0');
     // Writes a zero behind the text, where a string has one anyway.
-    EVP_EncodeBlock(Input(text), Input(bytes), static_cast<int>(bytes.size()));
+    EVP_EncodeBlock(Bytes(text), Bytes(bytes), static_cast<int>(bytes.size()));
     return text;
 }
 
@@ -58,7 +58,7 @@ std::optional<std::string> FromBase64(std::string_view text) {
     const std::size_t padding = text.size() - std::min(text.find_last_not_of('=') + 1, text.size());
     if (text.size() % 4 != 0 || padding > 2) return std::nullopt;
     std::string bytes(text.size() / 4 * 3, '\0');
-    if (EVP_DecodeBlock(Input(bytes), Input(text), static_cast<int>(text.size())) < 0) return std::nullopt;
+    if (EVP_DecodeBlock(Bytes(bytes), Bytes(text), static_cast<int>(text.size())) < 0) return std::nullopt;
     bytes.resize(bytes.size() - padding);
     return bytes;
 }

@@ -4,17 +4,17 @@
 namespace engine {
 namespace {
 
-std::vector<Collider*>& Listed() {
+std::vector<Collider*>& Colliders() {
     static auto& colliders = *new std::vector<Collider*>;
     return colliders;
 }
 
 }
 
-std::span<Collider* const> ActiveColliders() { return Listed(); }
+std::span<Collider* const> ActiveColliders() { return Colliders(); }
 
-void Collider::OnEnabled() { Listed().push_back(this); }
-void Collider::OnDisabled() { std::erase(Listed(), this); }
+void Collider::OnEnabled() { Colliders().push_back(this); }
+void Collider::OnDisabled() { std::erase(Colliders(), this); }
 
 float Collider::LargestScale() const {
     const Vec3 scale = Node().transform.WorldScale();

@@ -5,22 +5,22 @@
 
 namespace engine {
 namespace {
-std::vector<Ref<Camera>>& Listed() {
+std::vector<Ref<Camera>>& Cameras() {
     static auto& cameras = *new std::vector<Ref<Camera>>;
     return cameras;
 }
 }
 
 void Camera::OnEnabled() {
-    if (!std::exchange(listed_, true)) Listed().push_back(this);
+    if (!std::exchange(listed_, true)) Cameras().push_back(this);
 }
 
 std::vector<Ref<Camera>> ActiveCameras() {
-    std::erase_if(Listed(), [](const Ref<Camera>& camera) {
+    std::erase_if(Cameras(), [](const Ref<Camera>& camera) {
         if (camera && !camera->Active()) camera->listed_ = false;
         return !camera || !camera->Active();
     });
-    std::vector<Ref<Camera>> cameras = Listed();
+    std::vector<Ref<Camera>> cameras = Cameras();
     std::stable_sort(cameras.begin(), cameras.end(),
                      [](const Ref<Camera>& a, const Ref<Camera>& b) { return a->depth < b->depth; });
     return cameras;

@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-std::string Text(GLenum name) {
+std::string DriverText(GLenum name) {
     const GLubyte* text = glGetString(name);
     return text ? reinterpret_cast<const char*>(text) : "";
 }
@@ -22,10 +22,10 @@ GraphicsFacts ReadGraphicsFacts() {
     const Device* device = TheScreen().GetDevice();
     if (!device) return {};
     return {.exists = true,
-            .name = Text(GL_RENDERER),
-            .vendor = Text(GL_VENDOR),
-            .version = Text(GL_VERSION),
-            .extensions = Text(GL_EXTENSIONS) + " ",
+            .name = DriverText(GL_RENDERER),
+            .vendor = DriverText(GL_VENDOR),
+            .version = DriverText(GL_VERSION),
+            .extensions = DriverText(GL_EXTENSIONS) + " ",
             .interface = Number(GL_MAJOR_VERSION) * 10 + Number(GL_MINOR_VERSION),
             .maxTextureSize = Number(GL_MAX_TEXTURE_SIZE),
             .maxCubemapSize = Number(GL_MAX_CUBE_MAP_TEXTURE_SIZE),

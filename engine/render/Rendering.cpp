@@ -7,7 +7,7 @@
 namespace engine {
 namespace {
 
-std::vector<Ref<Drawable>>& Listed() {
+std::vector<Ref<Drawable>>& Drawables() {
     static auto& drawables = *new std::vector<Ref<Drawable>>;
     return drawables;
 }
@@ -34,7 +34,7 @@ void DrawView(const View& view) {
 
 }
 
-void detail::AddDrawable(Drawable& drawable) { Listed().push_back(&drawable); }
+void detail::AddDrawable(Drawable& drawable) { Drawables().push_back(&drawable); }
 const DrawStatistics& LastDrawStatistics() { return statistics; }
 
 void DrawFrame() {
@@ -47,7 +47,7 @@ void DrawFrame() {
         views[i].seen.clear();
     }
     // One walk for all cameras: with thousands of things most of the time goes to fetching them from memory.
-    std::erase_if(Listed(), [](const Ref<Drawable>& drawable) {
+    std::erase_if(Drawables(), [](const Ref<Drawable>& drawable) {
         if (!drawable) return true;
         if (!drawable->Active()) {
             drawable->listed_ = false;
@@ -57,7 +57,7 @@ void DrawFrame() {
             if (drawable->SeenBy(view.camera.Get())) view.seen.push_back(drawable.Get());
         return false;
     });
-    statistics = {Listed().size()};
+    statistics = {Drawables().size()};
     if (Device* device = TheScreen().GetDevice()) device->StartFrame();
     for (const View& view : views) DrawView(view);
 }

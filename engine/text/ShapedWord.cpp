@@ -6,7 +6,7 @@ namespace {
 
 constexpr std::size_t GreatestCount = 8192;
 
-struct Key {
+struct WordKey {
     std::uint32_t face;
     bool rightToLeft;
     std::string word;
@@ -29,8 +29,8 @@ struct Equal {
         return a.face == b.face && a.rightToLeft == b.rightToLeft && a.word == b.word;
     }
 };
-std::unordered_map<Key, ShapedWord, Hash, Equal>& Known() {
-    static auto& known = *new std::unordered_map<Key, ShapedWord, Hash, Equal>;
+std::unordered_map<WordKey, ShapedWord, Hash, Equal>& Known() {
+    static auto& known = *new std::unordered_map<WordKey, ShapedWord, Hash, Equal>;
     return known;
 }
 
@@ -64,7 +64,8 @@ ShapedWord Shape(const FontFace& face, std::string_view word, bool rightToLeft) 
 const ShapedWord& ShapeWord(const FontFace& face, std::string_view word, bool rightToLeft) {
     auto known = Known().find(KeyView{face.number, rightToLeft, word});
     if (known == Known().end())
-        known = Known().emplace(Key{face.number, rightToLeft, std::string(word)}, Shape(face, word, rightToLeft)).first;
+        known =
+            Known().emplace(WordKey{face.number, rightToLeft, std::string(word)}, Shape(face, word, rightToLeft)).first;
     return known->second;
 }
 

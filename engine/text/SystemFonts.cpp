@@ -6,7 +6,7 @@
 namespace engine {
 namespace {
 
-struct Release {
+struct DestroyPattern {
     void operator()(FcPattern* pattern) const { FcPatternDestroy(pattern); }
     void operator()(FcCharSet* characters) const { FcCharSetDestroy(characters); }
 };
@@ -14,16 +14,16 @@ struct Release {
 }
 
 const FontFace* FindSystemFont(char32_t character) {
-    std::unique_ptr<FcCharSet, Release> characters(FcCharSetCreate());
+    std::unique_ptr<FcCharSet, DestroyPattern> characters(FcCharSetCreate());
     FcCharSetAddChar(characters.get(), character);
-    std::unique_ptr<FcPattern, Release> wanted(
+    std::unique_ptr<FcPattern, DestroyPattern> wanted(
         FcPatternBuild(nullptr, FC_FAMILY, FcTypeString, "Noto Sans", FC_WEIGHT, FcTypeInteger, FC_WEIGHT_BOLD,
                        FC_CHARSET, FcTypeCharSet, characters.get(), FC_OUTLINE, FcTypeBool, FcTrue, nullptr));
     FcConfigSubstitute(nullptr, wanted.get(), FcMatchPattern);
     FcDefaultSubstitute(wanted.get());
 
     FcResult result;
-    std::unique_ptr<FcPattern, Release> found(FcFontMatch(nullptr, wanted.get(), &result));
+    std::unique_ptr<FcPattern, DestroyPattern> found(FcFontMatch(nullptr, wanted.get(), &result));
     FcCharSet* has = nullptr;
     FcChar8* file = nullptr;
     int index = 0;

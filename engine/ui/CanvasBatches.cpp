@@ -4,7 +4,7 @@
 namespace engine {
 namespace {
 
-struct Group {
+struct PieceGroup {
     std::vector<const CanvasPiece*> pieces;
     Rect bounds;
 
@@ -59,10 +59,10 @@ Rect BoundsOf(const Rect& rectangle, const Mat4& m) {
 }
 
 std::vector<Batch> MakeBatches(std::span<const CanvasPiece> pieces, Ref<Geometry> geometry) {
-    static std::vector<Group> groups; // they keep their memory
+    static std::vector<PieceGroup> groups; // they keep their memory
     std::size_t used = 0;
     for (const CanvasPiece& piece : pieces) {
-        Group* target = nullptr;
+        PieceGroup* target = nullptr;
         for (std::size_t i = used; i-- > 0 && !target;) {
             if (groups[i].Takes(piece))
                 target = &groups[i];
@@ -80,7 +80,7 @@ std::vector<Batch> MakeBatches(std::span<const CanvasPiece> pieces, Ref<Geometry
     geometry->vertices.clear();
     geometry->indices.clear();
     std::vector<Batch> batches;
-    for (const Group& group : std::span(groups).first(used)) {
+    for (const PieceGroup& group : std::span(groups).first(used)) {
         const CanvasPiece& look = *group.pieces.front();
         auto first = static_cast<std::uint32_t>(geometry->indices.size());
         for (const CanvasPiece* piece : group.pieces) Write(*piece, *geometry);

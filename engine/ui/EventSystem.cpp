@@ -7,7 +7,7 @@
 namespace engine {
 namespace {
 
-std::vector<Ref<EventSystem>>& Running() {
+std::vector<Ref<EventSystem>>& EventSystems() {
     static auto& running = *new std::vector<Ref<EventSystem>>;
     return running;
 }
@@ -46,9 +46,9 @@ void Send(Ref<SceneObject> to, void (Handler::*operation)(Event&), Event& event)
 
 }
 
-Ref<EventSystem> EventSystem::Current() { return Running().empty() ? nullptr : Running().front(); }
+Ref<EventSystem> EventSystem::Current() { return EventSystems().empty() ? nullptr : EventSystems().front(); }
 
-void EventSystem::OnEnabled() { Running().push_back(this); }
+void EventSystem::OnEnabled() { EventSystems().push_back(this); }
 
 void EventSystem::Select(Ref<SceneObject> object) {
     if (selected_ == object) return;
@@ -109,7 +109,7 @@ void EventSystem::Process(std::span<const PointerState> pointers, const Navigati
 }
 
 void EventSystem::OnDisabled() {
-    std::erase(Running(), Ref<EventSystem>(this));
+    std::erase(EventSystems(), Ref<EventSystem>(this));
     // In the middle of an event the rest of that step does it.
     if (processing_) return;
     for (auto& each : pointers_) each->present = false;

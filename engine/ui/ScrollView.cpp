@@ -8,7 +8,6 @@ namespace {
 constexpr float SpringTime = 0.1f;  // about as long as the way back takes
 constexpr float GlideLeft = 0.135f; // of the velocity after a second
 constexpr float StandsBelow = 1;    // units a second
-constexpr float WheelStep = 120;
 
 // The further the content is pulled out of the view, the harder it gets.
 float Stretched(float over, float view) {
@@ -98,7 +97,8 @@ void ScrollView::OnScroll(PointerEvent& event) {
     // The wheel moves up and down what only goes sideways, too.
     Vec2 steps =
         horizontal && !vertical ? Vec2(event.scroll.x - event.scroll.y, 0) : Vec2(-event.scroll.x, -event.scroll.y);
-    MoveBy(steps * WheelStep);
+    constexpr float unitsPerStep = 120;
+    MoveBy(steps * unitsPerStep);
     MoveBy(Measure().Gap());
 }
 

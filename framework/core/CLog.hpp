@@ -15,6 +15,8 @@ namespace GameFramework {
 // Errors are always written. All else is silent, and costs next to nothing, while the switch is off.
 class CLog {
 public:
+    static constexpr Color Red{1, 0, 0}, Green{0, 1, 0}, Yellow{1, 1, 0};
+
     template<class... Args>
     static void Error(const Args&... values) {
         WriteError({Value(values)...});

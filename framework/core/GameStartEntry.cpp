@@ -138,7 +138,7 @@ void GameStartEntry::OnFocus(bool focused) {
     if (!EnterGame) return;
     if (!GlobalData::IsLookVideo) MsgDispatcher::SendMessage(GlobalEventType::GamePause, {!focused});
     if (focused) return;
-    CLog::LogByColor(Color(1, 0, 0), "游戏失去焦点，开始上传数据");
+    CLog::LogByColor(CLog::Red, "游戏失去焦点，开始上传数据");
     Save();
     Log("数据存储完成");
 }

@@ -3,8 +3,11 @@
 
 namespace GameFramework {
 
-// Timestamps in milliseconds, by the day.
+// Timestamps in milliseconds.
 struct TimeExtend {
+    static constexpr std::int64_t Second = 1000, Minute = 60 * Second, Hour = 60 * Minute, Day = 24 * Hour;
+
+    static constexpr float ToSeconds(int milliseconds) { return static_cast<float>(milliseconds) / Second; }
     // The beginning of its day.
     static std::int64_t ToDateStampLong(std::int64_t stamp) {
         return TimeHelper::ToTimestampLong(TimeHelper::ToDateTime(stamp).Midnight());

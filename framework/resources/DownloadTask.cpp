@@ -5,14 +5,14 @@
 namespace GameFramework {
 namespace {
 
-int lastSerialId = 0;
+int lastDownload = 0;
 constexpr int RangeNotSatisfiableErrorCode = 416;
 
 }
 
 DownloadTask::DownloadTask(DownloadManager& manager, std::string path, std::string address, int priority,
                            Value userData)
-    : TaskBase(++lastSerialId, priority),
+    : TaskBase(++lastDownload, priority),
       manager_(manager), info_{SerialId, std::move(path), std::move(address), 0, "", std::move(userData)},
       timeout_(manager.Timeout), flushSize_(manager.FlushSize) {}
 

@@ -11,13 +11,13 @@ namespace GameFramework {
 namespace {
 
 constexpr std::size_t LargeBody = 10240;
-int lastSerialId = 0;
+int lastRequest = 0;
 
 class WebRequestTask : public TaskBase {
 public:
     WebRequestTask(RoutineHost& host, Own<WebRequest> request, WebRequestCallback callback, Value userData,
                    int priority, float timeout)
-        : TaskBase(++lastSerialId, priority), host_(host), request_(std::move(request)),
+        : TaskBase(++lastRequest, priority), host_(host), request_(std::move(request)),
           callback_(std::move(callback)), info_{SerialId, request_->Address(), std::move(userData)}, timeout_(timeout) {
     }
 

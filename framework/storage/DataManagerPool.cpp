@@ -8,7 +8,7 @@
 namespace GameFramework {
 namespace {
 
-const std::type_info& TypeOf(const DataManagerBase& manager) { return typeid(manager); }
+const std::type_info& ClassOf(const DataManagerBase& manager) { return typeid(manager); }
 
 // One that fails does not keep the others from saving.
 bool Save(DataManagerBase& manager) {
@@ -50,9 +50,9 @@ void DataManagerPool::OnInit() {
 }
 
 void DataManagerPool::Add(std::unique_ptr<DataManagerBase> manager) {
-    const std::type_info& type = TypeOf(*manager);
+    const std::type_info& type = ClassOf(*manager);
     for (const auto& each : managers_)
-        if (TypeOf(*each) == type) return CLog::Error("已添加过数据管理器:" + DottedName(TypeName(type)));
+        if (ClassOf(*each) == type) return CLog::Error("已添加过数据管理器:" + DottedName(TypeName(type)));
     // In the list first, since its start may look for it.
     DataManagerBase& added = *managers_.emplace_back(std::move(manager));
     added.OnInit();
@@ -60,7 +60,7 @@ void DataManagerPool::Add(std::unique_ptr<DataManagerBase> manager) {
 
 DataManagerBase* DataManagerPool::Find(const std::type_info& type) const {
     for (const auto& each : managers_)
-        if (TypeOf(*each) == type) return each.get();
+        if (ClassOf(*each) == type) return each.get();
     CLog::Warning("未找到[" + DottedName(TypeName(type)) + "]数据管理器");
     return nullptr;
 }

@@ -5,8 +5,6 @@
 namespace GameFramework {
 namespace {
 
-constexpr auto npos = std::string::npos;
-
 StringTools::Text NotEmpty(std::string text) {
     return text.empty() ? std::nullopt : StringTools::Text(std::move(text));
 }
@@ -71,19 +69,19 @@ StringTools::Text StringTools::RemoveReturn(const std::string& text) {
 
 StringTools::Text StringTools::GetExName(const std::string& text) {
     std::size_t point = text.rfind('.');
-    return point == npos ? std::nullopt : NotEmpty(text.substr(point + 1));
+    return point == text.npos ? std::nullopt : NotEmpty(text.substr(point + 1));
 }
 
 std::string StringTools::RemoveExName(const std::string& text) {
     std::size_t point = text.rfind('.');
-    return point == npos || point == 0 ? text : text.substr(0, point);
+    return point == text.npos || point == 0 ? text : text.substr(0, point);
 }
 
 bool StringTools::IsNumber(std::string_view text) {
     if (text.starts_with('-')) text.remove_prefix(1);
     std::size_t digits = std::min(text.find_first_not_of("0123456789"), text.size());
     std::string_view rest = text.substr(digits);
-    return digits > 0 && (rest.empty() || (rest[0] == '.' && rest.find_first_not_of("0123456789", 1) == npos));
+    return digits > 0 && (rest.empty() || (rest[0] == '.' && rest.find_first_not_of("0123456789", 1) == text.npos));
 }
 
 std::string StringTools::Format(std::string text, const Values& args) {
@@ -96,8 +94,9 @@ std::string StringTools::Format(std::string text, const Values& args) {
 
 std::string StringTools::SubstringIndexOf(const std::string& text, char character, int n) {
     if (n < 0) return text;
-    std::size_t last = npos;
-    for (std::size_t at = text.find(character); at != npos && n-- >= 0; at = text.find(character, at + 1)) last = at;
+    std::size_t last = text.npos;
+    for (std::size_t at = text.find(character); at != text.npos && n-- >= 0; at = text.find(character, at + 1))
+        last = at;
     return text.substr(0, last);
 }
 

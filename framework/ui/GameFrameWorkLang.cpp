@@ -11,10 +11,10 @@
 namespace GameFramework {
 namespace {
 
-constexpr std::size_t LanguageCount = 5, EnglishColumn = 2;
+constexpr std::size_t ColumnCount = 5, EnglishColumn = 2;
 
 // As they always were, brackets and leading blanks included. Columns: ZH_CN, ZH_TW, EN, JA, KO.
-constexpr const char* LangList[][LanguageCount] = {
+constexpr const char* LangList[][ColumnCount] = {
     {"广告尚未准备好", "廣告尚未準備好", "The ad is not ready", "広告はまだ用意されていない",
      "광고가 현재 준비 중입니다"},
     {"抵制不良游戏,拒绝盗版游戏.注意自我保护,谨防受骗上当.适度游戏益脑,沉迷游戏伤身.合理安排时间,享受健康生活。", "",
@@ -92,7 +92,7 @@ Table ReadTable() {
 std::string GameFrameWorkLang::Get(GameFrameWorkLangKey key) {
     auto row = static_cast<std::size_t>(key), column = static_cast<std::size_t>(LangModule::LangTypeStatic);
     if (row >= std::size(LangList)) return {};
-    return LangList[row][column < LanguageCount ? column : EnglishColumn];
+    return LangList[row][column < ColumnCount ? column : EnglishColumn];
 }
 
 std::string GameFrameWorkLang::Get(const std::string& key) {

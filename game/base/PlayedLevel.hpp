@@ -1,10 +1,12 @@
 #pragma once
+#include <string>
 
 namespace Proj_vekt {
 
 // Which level is played: the player's own, an earlier one chosen in the stage list, or a special one.
 struct PlayedLevel {
     static int CurLevel();
+    static std::string CurLevelText() { return std::to_string(CurLevel()); }
     static int RealCurLevel(); // the player has got this far
     static bool IsStageSelect() { return isStageSelect && SelectLevel < RealCurLevel(); }
 

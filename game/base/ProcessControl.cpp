@@ -7,9 +7,8 @@ namespace Proj_vekt {
 namespace {
 
 constexpr int DefaultProcedure = 1;
-constexpr const char* Green = "00FF00";
 
-void LogGreen(const std::string& text) { CLog::LogByColor(LogTAG::GameTAG1, Green, text); }
+void LogGreen(const std::string& text) { CLog::LogByColor(CLog::Green, text); }
 
 }
 

@@ -12,6 +12,7 @@ public:
     static constexpr const char* HmsTimeTemp = "{0:D2}:{1:D2}:{2:D2}";
 
     std::int64_t GetNowTimestampLong();
+    static std::int64_t Now() { return I().GetNowTimestampLong(); }
     std::int64_t GetNowTimes() { return GetNowTimestampLong() / 1000; } // seconds
     Date GetNowDateTime();
     int GetTodayOfYear() { return GetNowDateTime().DayOfYear(); }

@@ -1,7 +1,6 @@
 #include "game/home/MenuTabUI.hpp"
 #include "engine/ui/Raycaster.hpp"
 #include "framework/ui/UIExtension.hpp"
-#include "game/base/AudioDefine.hpp"
 #include "game/base/GlobalEventType.hpp"
 #include "game/base/tables/rows/BattleRows.hpp"
 #include "game/base/tables/rows/CommanderRows.hpp"
@@ -25,9 +24,9 @@
 namespace Proj_vekt::UI::MainMenu {
 namespace {
 
-using enum MenuItemType;
+using MenuItemType::PruchaseUI, MenuItemType::SkinShopUI, MenuItemType::StartUI, MenuItemType::UpGradeUI;
 
-constexpr MenuItemType Tabs[] = {PruchaseUI, SkinShopUI, StartUI, MenuItemType::CommanderUI, UpGradeUI};
+constexpr MenuItemType MenuItems[] = {PruchaseUI, SkinShopUI, StartUI, MenuItemType::CommanderUI, UpGradeUI};
 constexpr float SmallIcon = 0.6f;
 
 bool HasUpgrades() { return UpgradeControl::I().ActiveUpdate; }
@@ -58,7 +57,7 @@ MenuTabUI::Looks MenuTabUI::LooksOf(MenuItemType type) {
 void MenuTabUI::InitializeComponent() {
     Get("objUpgradeUnSelected")->SetActive(HasUpgrades());
     Get("objToolUnSelected")->SetActive(!HasUpgrades());
-    for (MenuItemType tab : Tabs) {
+    for (MenuItemType tab : MenuItems) {
         AddClick(Get<Button>(LooksOf(tab).off), this, &MenuTabUI::OnTab, tab);
         AddClick(Get<Button>(LooksOf(tab).on),
                  {this, [icon = IconOf(tab)] {
@@ -74,7 +73,7 @@ void MenuTabUI::InitializeComponent() {
 }
 
 void MenuTabUI::OnDispose() {
-    UIControl::I().CurUIType = NoneUI;
+    UIControl::I().CurUIType = MenuItemType::NoneUI;
     GameModule::Effect().Close(guideEffectId_);
 }
 
@@ -112,7 +111,7 @@ void MenuTabUI::DoClose() {
     SelectMain();
     UIControl::I().CloseAllMenuItemUI();
     ShowTab(UIControl::I().CurUIType, false);
-    UIControl::I().CurUIType = NoneUI;
+    UIControl::I().CurUIType = MenuItemType::NoneUI;
     SetVisible(false);
 }
 
@@ -135,7 +134,7 @@ bool MenuTabUI::CheckUI(MenuItemType type) {
 }
 
 void MenuTabUI::ShowTab(MenuItemType type, bool selected) {
-    if (type == NoneUI) return;
+    if (type == MenuItemType::NoneUI) return;
     Get(LooksOf(type).on)->SetActive(selected);
     Get(LooksOf(type).off)->SetActive(!selected);
 }
@@ -151,7 +150,7 @@ void MenuTabUI::SelectMain() {
 }
 
 void MenuTabUI::OnTab(MenuItemType type) {
-    if (type != UpGradeUI || !HasUpgrades()) Extension::PlayerVoice(AudioDefine::button01);
+    if (type != UpGradeUI || !HasUpgrades()) Extension::PlayClick();
     if (type == StartUI) {
         SelectMain();
     } else if (CheckUI(type)) {
@@ -176,7 +175,7 @@ void MenuTabUI::OpenSkinUIPage() { OnTab(SkinShopUI); }
 // Locks and dots
 
 void MenuTabUI::OnLocked(MenuItemType type) {
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     int level = type != UpGradeUI ? CommandersFrom() - 1
                 : HasUpgrades()   ? UpgradeControl::I().unlockLevel
                                   : GameModule::Config().arenaConfig.unlockLevel - 1;

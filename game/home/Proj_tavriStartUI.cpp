@@ -6,7 +6,6 @@
 #include "engine/scene/Layers.hpp"
 #include "framework/core/InputManager.hpp"
 #include "framework/ui/UIExtension.hpp"
-#include "game/base/AudioDefine.hpp"
 #include "game/base/GlobalEventType.hpp"
 #include "game/base/ServerTimeModule.hpp"
 #include "game/base/save/LocalDataControl.hpp"
@@ -46,7 +45,7 @@ constexpr int SecondGameLevel = 9;
 
 template<class T>
 void OpenScreen() {
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     GameDefine::ShowUI<T>(true);
 }
 
@@ -143,7 +142,7 @@ void Proj_tavriStartUI::OpenLuckyWheel() {
 }
 
 void Proj_tavriStartUI::OpenFestival() {
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     if (FestivalActivityControl::I().Status() != ActivityStatus::UnConnected)
         GameModule::UI().Show<ActivityMenu::FestActUI>();
     else
@@ -158,7 +157,7 @@ void Proj_tavriStartUI::RefreshPartyEntry() {
 }
 
 void Proj_tavriStartUI::StartSecondGame() {
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     if (GameModule::LocalData()->LevelID() < SecondGameLevel || IsCovered()) return;
     GameModule::UI().Close<ActivityMenu::RaceActivityWaitUI>();
     GameFrameEntry::StartGame("Proj_morlu", ActiveSceneName());
@@ -194,7 +193,7 @@ void Proj_tavriStartUI::RefreshDiamondLimitedTime(const std::string& text) {
 }
 
 void Proj_tavriStartUI::BuyNoAds() {
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     Iap::IapControl::I().RequestBuyProduct(Iap::IapControl::adsGameKey);
 }
 
@@ -208,7 +207,7 @@ void Proj_tavriStartUI::StartLevel() {
     if (IsCovered()) return;
     KillLogoAnim();
     LevelControl::I().SetPlaySate(Constant::PlayStateEnum::Enter, false);
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
 }
 
 void Proj_tavriStartUI::BounceLogo() {

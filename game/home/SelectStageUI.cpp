@@ -1,7 +1,6 @@
 #include "game/home/SelectStageUI.hpp"
 #include "engine/ui/RecyclingList.hpp"
 #include "framework/ui/UIExtension.hpp"
-#include "game/base/AudioDefine.hpp"
 #include "game/base/tools/Extension.hpp"
 #include "game/battle/level/LevelControl.hpp"
 
@@ -17,7 +16,7 @@ constexpr int FirstOnes = 20, CellsAbove = 17;
 void SelectStageUI::InitializeComponent() { AddClick(Get<Button>("btnClose"), this, &SelectStageUI::OnClose); }
 
 void SelectStageUI::OnClose() {
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     SetVisible(false);
 }
 
@@ -50,7 +49,7 @@ void SelectStageUI::Play(int level) {
     if (levels.RealCurLevel() < level) return;
     levels.isStageSelect = true;
     levels.SelectLevel = level;
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     CloseSelf();
     levels.SetPlaySate(Constant::PlayStateEnum::Enter, false);
 }

@@ -2,7 +2,6 @@
 #include "engine/ui/Raycaster.hpp"
 #include "framework/core/BigNumExtension.hpp"
 #include "framework/ui/UIExtension.hpp"
-#include "game/base/AudioDefine.hpp"
 #include "game/base/GlobalEventType.hpp"
 #include "game/base/ranking/RankControl.hpp"
 #include "game/base/save/UserInfoManager.hpp"
@@ -86,12 +85,12 @@ void TopInfoUI::SetLayer(Ref<SceneObject> part, const std::string& layer) {
 }
 
 void TopInfoUI::OpenProfile() {
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     GameModule::UI().Show<UserInfoUI>();
 }
 
 void TopInfoUI::OpenShop(bool diamonds) {
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     Ref<MenuTabUI> tabs = UIControl::I().MenuTabUI();
     if (LevelControl::I().CurPlayState != Constant::PlayStateEnum::StartUI || !tabs) return;
     diamonds ? tabs->OpenShopUIDiamondPage() : tabs->OpenShopUICoinPage();

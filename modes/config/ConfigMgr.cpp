@@ -9,7 +9,7 @@ namespace {
 constexpr int TakesBTables = 2;
 
 template<class Row, class RowB>
-void Replace(OrderedMap<int, Row>& rows, const OrderedMap<int, RowB>& by) {
+void ReplaceRows(OrderedMap<int, Row>& rows, const OrderedMap<int, RowB>& by) {
     CLog::Log("[AB配置] 替换为B包关卡");
     rows.Clear();
     for (const auto& [id, row] : by) rows.Add(id, row);
@@ -35,9 +35,9 @@ void ConfigMgr::Initialize() {
 
 void ConfigMgr::InitChanelData() {
     if (ProcessControl::I().procedureConfig.configType != TakesBTables) return;
-    Replace(dicLevel, dicLevelB);
-    Replace(dicCharacterPurchase, dicCharacterPurchaseB);
-    Replace(dicCharacter, dicCharacterB);
+    ReplaceRows(dicLevel, dicLevelB);
+    ReplaceRows(dicCharacterPurchase, dicCharacterPurchaseB);
+    ReplaceRows(dicCharacter, dicCharacterB);
 }
 
 const CharacterConfig* ConfigMgr::GetCompound(int characterId) const {

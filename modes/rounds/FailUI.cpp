@@ -7,8 +7,8 @@ namespace Proj_morlu::UI::MainMenu {
 namespace {
 
 // Each has a sector of the wheel, the first one round 0 degrees.
-constexpr int Multipliers[] = {2, 4, 2, 3, 5, 4, 2, 3};
-constexpr int Count = static_cast<int>(std::size(Multipliers));
+constexpr int WheelMultipliers[] = {2, 4, 2, 3, 5, 4, 2, 3};
+constexpr int Count = static_cast<int>(std::size(WheelMultipliers));
 constexpr float Sector = 360.0f / Count;
 constexpr float Speed = 360; // degrees a second
 
@@ -17,7 +17,7 @@ constexpr float Speed = 360; // degrees a second
 void FailUI::InitializeComponent() {
     const std::vector<Ref<SceneObject>> labels = GetChildrenTransform(Get("objMul"));
     for (std::size_t i = 0; i < labels.size(); ++i)
-        labels[i]->GetInTree<Text>(Inactive::Include)->SetText(Format("X{0}", Multipliers[i]));
+        labels[i]->GetInTree<Text>(Inactive::Include)->SetText(Format("X{0}", WheelMultipliers[i]));
     ResultUI::InitializeComponent();
 }
 
@@ -32,9 +32,9 @@ int FailUI::Multiplier() const {
 
 int FailUI::GetMultiplierByAngle(float degrees) {
     constexpr float half = Sector / 2;
-    if (degrees <= half || degrees > 360 - half) return Multipliers[0];
+    if (degrees <= half || degrees > 360 - half) return WheelMultipliers[0];
     const int sector = static_cast<int>((degrees - half) / Sector) + 1;
-    return Multipliers[sector < Count ? sector : Count - 2];
+    return WheelMultipliers[sector < Count ? sector : Count - 2];
 }
 
 }

@@ -35,7 +35,7 @@ const std::type_info& StateOf(GameState state) {
 
 void RoundState::OnEnter(Fsm<IRoundStateOwner>& fsm) {
     fsm_ = &fsm;
-    CLog::LogByColor(Color(1, 1, 0), "进入游戏状态" + fsm.CurrentStateName());
+    CLog::LogByColor(CLog::Yellow, "进入游戏状态" + fsm.CurrentStateName());
     MsgDispatcher::AddEventListener(GlobalEventType::Relax_ChangeGameState, {this, &RoundState::OnChangeGameState});
 }
 

@@ -10,7 +10,7 @@ namespace {
 
 constexpr int DefaultProcedure = 1;
 
-void LogGreen(const std::string& text) { CLog::LogByColor(Color(0, 1, 0), text); }
+void LogGreen(const std::string& text) { CLog::LogByColor(CLog::Green, text); }
 
 }
 

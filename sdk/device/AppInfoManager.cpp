@@ -1,23 +1,14 @@
 #include "sdk/device/AppInfoManager.hpp"
 #include "engine/base/Guarded.hpp"
-#include "sdk/HostCalls.hpp"
+#include "sdk/HostShortcuts.hpp"
 #include "sdk/Util.hpp"
 #include "sdk/device/SDKToolManager.hpp"
 
 namespace GameFramework {
 namespace {
 
-constexpr LogTAG SDK = LogTAG::SDK;
-constexpr const HostClass& Game = AndroidClass::GameActHelper;
-constexpr const HostClass& Base = AndroidClass::BaseActivityHelper;
-
 // The stores, in the order of their kinds; the first one found in the text of a channel counts.
 constexpr std::array<std::string_view, 6> Stores = {"oppo", "vivo", "xiaomi", "huawei", "google", "toutiao"};
-
-template<class R = void>
-R Ask(std::string_view method) {
-    return Game.CallLogged<R>(SDK, method, "");
-}
 
 std::string AskId(const std::string& method) {
     std::string id = Game.CallStatic<std::string>(method);

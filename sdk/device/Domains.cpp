@@ -3,7 +3,7 @@
 #include "framework/core/GameFrameWorkMono.hpp"
 #include "framework/storage/AppSetting.hpp"
 #include "framework/storage/GlobalData.hpp"
-#include "sdk/HostCalls.hpp"
+#include "sdk/HostShortcuts.hpp"
 #include "sdk/Util.hpp"
 #include "sdk/device/AppInfoManager.hpp"
 #include "sdk/device/SDKToolManager.hpp"
@@ -11,9 +11,6 @@
 
 namespace GameFramework {
 namespace {
-
-constexpr LogTAG SDK = LogTAG::SDK;
-constexpr const HostClass& Game = AndroidClass::GameActHelper;
 
 std::string OnlineValue(const char* key) { return AppInfoManager::Instance()->GetOnlineConfigParams_Override(key); }
 

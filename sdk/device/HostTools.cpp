@@ -1,22 +1,10 @@
 // The host's own operations for the device.
 #include "framework/storage/GlobalData.hpp"
-#include "sdk/HostCalls.hpp"
+#include "sdk/HostShortcuts.hpp"
 #include "sdk/Util.hpp"
 #include "sdk/device/SDKToolManager.hpp"
 
 namespace GameFramework {
-namespace {
-
-constexpr LogTAG SDK = LogTAG::SDK;
-constexpr const HostClass& Game = AndroidClass::GameActHelper;
-constexpr const HostClass& Base = AndroidClass::BaseActivityHelper;
-
-template<class R = void>
-R Ask(std::string_view method) {
-    return Game.CallLogged<R>(SDK, method, "");
-}
-
-}
 
 // ---- Notices
 

@@ -6,11 +6,8 @@
 #include "sdk/Util.hpp"
 
 namespace GameFramework {
-namespace {
 
-constexpr LogTAG SDK = LogTAG::SDK;
-
-}
+using LogTAG::SDK;
 
 void SDKToolManager::OnCreated() {
     IsDebugVer = AndroidClass::GameActHelper.CallLogged<bool>(SDK, "isDebugVersion", "") || AppSetting::IsIgnoreSDK;

@@ -9,7 +9,7 @@
 namespace GameFramework {
 namespace {
 
-constexpr LogTAG SDK = LogTAG::SDK;
+using LogTAG::SDK;
 
 // A store reviews the application.
 bool IsInReview() { return !SDKExtension::IsOpen(SDKOpenFunction::DesignMode, false); }

@@ -4,11 +4,8 @@
 #include "sdk/device/AppInfoManager.hpp"
 
 namespace GameFramework {
-namespace {
 
-constexpr LogTAG SDK = LogTAG::SDK;
-
-}
+using LogTAG::SDK;
 
 void PermissionMgr::DefineRequestPermission(PermissionType type) {
     if (flows_.Has(type)) return CLog::Log(SDK, Format("权限申请错误---重复的权限申请=[{0}]", type));

@@ -1,13 +1,12 @@
 #include "sdk/purchases/IapManager.hpp"
 #include "engine/base/Log.hpp"
-#include "sdk/HostCalls.hpp"
+#include "sdk/HostShortcuts.hpp"
 #include "sdk/Util.hpp"
 
 namespace GameFramework {
 namespace {
 
 constexpr LogTAG IAP = LogTAG::IAP;
-constexpr const HostClass& Game = AndroidClass::GameActHelper;
 constexpr const HostClass& Pay = AndroidClass::PayManagerTemplate;
 
 // Entries that are no objects are skipped; a text that is no list has no orders.

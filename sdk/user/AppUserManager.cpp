@@ -14,7 +14,7 @@
 namespace GameFramework {
 namespace {
 
-constexpr LogTAG SDK = LogTAG::SDK;
+using LogTAG::SDK;
 
 // What the receiver of a dynamic link gets to see.
 struct DynamicLinksData {

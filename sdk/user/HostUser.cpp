@@ -1,19 +1,8 @@
 // The host's own operations for the user.
-#include "sdk/HostCalls.hpp"
+#include "sdk/HostShortcuts.hpp"
 #include "sdk/user/AppUserManager.hpp"
 
 namespace GameFramework {
-namespace {
-
-constexpr LogTAG SDK = LogTAG::SDK;
-constexpr const HostClass& Game = AndroidClass::GameActHelper;
-
-template<class R = void>
-R Ask(std::string_view method) {
-    return Game.CallLogged<R>(SDK, method, "");
-}
-
-}
 
 // ---- Login
 

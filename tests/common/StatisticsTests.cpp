@@ -11,7 +11,7 @@
 namespace GameFramework {
 namespace {
 
-using Event = StatisticsEvent;
+using Counter = StatisticsEvent;
 using Statistics = GameStatisticsExpansion;
 
 struct StatisticsTest : SdkTest {
@@ -61,20 +61,20 @@ TEST_F(StatisticsTest, CountsAndTellsEachChange) {
     EXPECT_THAT(told, testing::ElementsAre("5 77 ", "2 9 77 ", "5 9 77 ", "-4 77 ", "-1 77 ", "0 77 "));
 
     MsgDispatcher::SendMessage("Item_ItemChange", {1001, std::int64_t{-5}});
-    EXPECT_EQ(Statistics::GameValue(Event::ItemsConsume, {1001}), 5);
-    EXPECT_EQ(Statistics::GameValue(Event::ItemsGet, {1001}), 0);
+    EXPECT_EQ(Statistics::GameValue(Counter::ItemsConsume, {1001}), 5);
+    EXPECT_EQ(Statistics::GameValue(Counter::ItemsGet, {1001}), 0);
     StartAt(Date(2030, 3, 1, 13));
-    EXPECT_EQ(Statistics::GameValue(Event::ItemsConsume, {1001}), 5);
-    EXPECT_EQ(Statistics::GameValue(Event::LoginTimes), 2);
+    EXPECT_EQ(Statistics::GameValue(Counter::ItemsConsume, {1001}), 5);
+    EXPECT_EQ(Statistics::GameValue(Counter::LoginTimes), 2);
 }
 
 TEST_F(StatisticsTest, CountsEachDayOnce) {
     Start();
     Run(1.5, 0.1);
-    EXPECT_EQ(Statistics::GameValue(Event::AddUpLoginDays), 1);
+    EXPECT_EQ(Statistics::GameValue(Counter::AddUpLoginDays), 1);
     DataManagerPool::Instance().SaveData();
     GameStatisticsControl::I().manager->UpdataData(false); // another copy arrives
-    Statistics::AddEventCount(Event::TodayAD, 3);
+    Statistics::AddEventCount(Counter::TodayAD, 3);
     struct Case {
         Date now;
         int days, sinceStart;
@@ -86,16 +86,16 @@ TEST_F(StatisticsTest, CountsEachDayOnce) {
                           {Date(2030, 3, 10, 13), 5, 9}};
     for (const Case& each : cases) {
         StartAt(each.now);
-        EXPECT_EQ(Statistics::GameValue(Event::AddUpLoginDays), each.days) << each.now.Format("yyyy-MM-dd HH");
-        EXPECT_EQ(Statistics::GameValue(Event::LaunchLoginDays), each.sinceStart);
-        EXPECT_EQ(Statistics::GameValue(Event::TodayAD), each.days == 1 ? 3 : 0);
+        EXPECT_EQ(Statistics::GameValue(Counter::AddUpLoginDays), each.days) << each.now.Format("yyyy-MM-dd HH");
+        EXPECT_EQ(Statistics::GameValue(Counter::LaunchLoginDays), each.sinceStart);
+        EXPECT_EQ(Statistics::GameValue(Counter::TodayAD), each.days == 1 ? 3 : 0);
     }
 }
 
 TEST_F(StatisticsTest, BeginsAnewWithADamagedFile) {
     Start();
     GameStatisticsControl::I().manager->UpdateDataCallBack("{\"datas\": [");
-    EXPECT_EQ(Statistics::GameValue(Event::LoginTimes), 1);
+    EXPECT_EQ(Statistics::GameValue(Counter::LoginTimes), 1);
 }
 
 TEST_F(StatisticsTest, RefreshesAtTheHour) {

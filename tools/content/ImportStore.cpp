@@ -52,8 +52,8 @@ engine::AssetWriter WriteFacts(const Facts& facts) {
 }
 
 Facts ReadFacts(const engine::BundleFile& file) {
-    std::string bytes = file.Read(file.Entries().front());
-    engine::AssetReader in(bytes);
+    engine::UnpackedData data = file.Read(file.Entries().front());
+    engine::AssetReader in(data);
     Facts facts{in.GetText(), GetTexts(in), {}, {}};
     for (auto count = in.Get<std::uint32_t>(); count > 0; --count)
         facts.references.push_back({in.GetText(), in.GetText(), in.Get<int>()});

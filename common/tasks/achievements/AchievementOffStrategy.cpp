@@ -130,7 +130,7 @@ void Strategy::OnStatisticChanged(const Values& args) {
 void Strategy::SetProgress(AchievementItemData& item, std::int64_t value) {
     const std::int64_t old = std::exchange(item.progress, value);
     if (value == old || old >= item.Config()->number) return;
-    CLog::LogByColor(Color(1, 1, 0), "成就进度变化", "id", item.id, "进度", value);
+    CLog::LogByColor(CLog::Yellow, "成就进度变化", "id", item.id, "进度", value);
     auto& event = NewEvent<activity_success>(LevelName(item.id));
     event.activity_step_old = static_cast<int>(old);
     event.activity_step_new = static_cast<int>(value);

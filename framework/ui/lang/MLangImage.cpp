@@ -37,7 +37,7 @@ void MLangImage::Refresh() {
     std::string names;
     if (!entry.empty()) names = "str0:" + entry[0];
     if (entry.size() > 1) names += " str1:" + entry[1];
-    CLog::LogByColor(Color{1, 0, 0, 1}, names);
+    CLog::LogByColor(CLog::Red, names);
     Show(entry);
 }
 

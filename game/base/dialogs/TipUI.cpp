@@ -3,7 +3,6 @@
 #include "engine/ui/Outline.hpp"
 #include "engine/ui/Shadow.hpp"
 #include "framework/ui/UIExtension.hpp"
-#include "game/base/AudioDefine.hpp"
 #include "game/base/tools/Extension.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
@@ -127,7 +126,7 @@ void TipUI::OnAnswer(bool sure) {
 }
 
 void TipUI::CommonBtnHandle() {
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     CloseSelf();
 }
 

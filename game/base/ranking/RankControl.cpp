@@ -3,6 +3,7 @@
 #include "engine/scene/World.hpp"
 #include "framework/core/BigNumExtension.hpp"
 #include "framework/core/CLog.hpp"
+#include "framework/core/TimeExtend.hpp"
 #include "framework/core/Utils.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/GlobalEventType.hpp"
@@ -12,9 +13,7 @@ namespace Proj_vekt {
 namespace {
 
 constexpr int WorstRank = 22000;
-constexpr Color Green{0, 1, 0};
 
-float InSeconds(int milliseconds) { return static_cast<float>(milliseconds) / 1000; }
 float InTenths(int tenths) { return static_cast<float>(tenths) / 10; }
 
 }
@@ -22,12 +21,12 @@ float InTenths(int tenths) { return static_cast<float>(tenths) / 10; }
 void RankControl::OnInit() {
     const NewRankSettingConfig& settings = GameModule::Config().newRankSettingConfig;
     isStartSlider = false;
-    moveDownOneT = InSeconds(settings.moveDownOneT);
-    playerItemScaleT = InSeconds(settings.playerItemScaleT);
+    moveDownOneT = TimeExtend::ToSeconds(settings.moveDownOneT);
+    playerItemScaleT = TimeExtend::ToSeconds(settings.playerItemScaleT);
     playerItemScaleV = InTenths(settings.playerItemscaleV);
-    playerItemLargeScaleT = InSeconds(settings.playerItemLargeScaleT);
+    playerItemLargeScaleT = TimeExtend::ToSeconds(settings.playerItemLargeScaleT);
     playerItemLargeScaleN = InTenths(settings.playerItemLargeScaleN);
-    playerItemSmallScaleT = InSeconds(settings.playerItemSmallScaleT);
+    playerItemSmallScaleT = TimeExtend::ToSeconds(settings.playerItemSmallScaleT);
     Ref<SceneObject> root = NewObject("normalPool");
     TheWorld().Keep(root);
     normalPool.CreateObjectPool("normalPool", 100, 10, root);
@@ -59,7 +58,7 @@ void RankControl::ReduceScore() {
 }
 
 void RankControl::LogScore() const {
-    CLog::LogByColor(Green, "当前得分：" + BigNumExtension::BigToString(CurPlayerScore));
+    CLog::LogByColor(CLog::Green, "当前得分：" + BigNumExtension::BigToString(CurPlayerScore));
 }
 
 void RankControl::DecRank(int days) {
@@ -70,9 +69,11 @@ void RankControl::DecRank(int days) {
 
 void RankControl::CalItemSliderSp() {
     int steps = CurPlayerRank() >= 3 ? upRankNum_ - 1 : upRankNum_ + CurPlayerRank() - 3;
-    perT = InSeconds(GameModule::Config().newRankSettingConfig.rankSliderT) / static_cast<float>(std::max(steps, 1));
-    CLog::LogByColor(Green, "上升的排名：" + std::to_string(upRankNum_) + "  上升的个数:" + std::to_string(steps));
-    CLog::LogByColor(Green, "每个item移动的时间:" + ToText(perT));
+    perT = TimeExtend::ToSeconds(GameModule::Config().newRankSettingConfig.rankSliderT) /
+           static_cast<float>(std::max(steps, 1));
+    CLog::LogByColor(CLog::Green,
+                     "上升的排名：" + std::to_string(upRankNum_) + "  上升的个数:" + std::to_string(steps));
+    CLog::LogByColor(CLog::Green, "每个item移动的时间:" + ToText(perT));
 }
 
 void RankControl::StartMove() {

@@ -12,7 +12,6 @@
 namespace Proj_vekt {
 namespace {
 
-constexpr Color Green{0, 1, 0};
 constexpr int WidestGap = 10'000'000; // points
 constexpr int Hundredths = 100;
 
@@ -84,7 +83,7 @@ RankControl::Rows RankControl::RandomRankAIScore(Identities& identities, const R
     Rows rows;
     for (int i = 0; i < static_cast<int>(gaps.size()); ++i) {
         if (identities.empty()) {
-            CLog::LogByColor(Green, "随机的ai个数错误：" + std::to_string(i));
+            CLog::LogByColor(CLog::Green, "随机的ai个数错误：" + std::to_string(i));
             break;
         }
         BigInteger score = block.isUp ? block.baseScore + gaps[i] : block.baseScore - gaps[i];
@@ -115,7 +114,7 @@ Routine RankControl::InitRandomRankData(int listShowNum, int lowPlayerNum) {
          {"aiInfo.Count:" + std::to_string(identities.size()), "lastRank:" + std::to_string(lastRank_),
           "lastScore:" + BigNumExtension::BigToString(LastLevelScore), "curRank:" + std::to_string(rank),
           "curScore:" + BigNumExtension::BigToString(CurPlayerScore), "upRank:" + std::to_string(up)})
-        CLog::LogByColor(Green, line);
+        CLog::LogByColor(CLog::Green, line);
 
     std::string flag = co_await GetCurPlayerCountryInfo();
     Rows& rows = randomDatasInGameSettle;

@@ -79,7 +79,7 @@ namespace {
 template<class Skin>
 void Unlock(Skin* skin, bool markNew, const char* alreadyUnlocked, int id) {
     if (!skin) return;
-    if (skin->isUnlock) return CLog::LogByColor(Color(1, 0, 0), Format(alreadyUnlocked, id));
+    if (skin->isUnlock) return CLog::LogByColor(CLog::Red, Format(alreadyUnlocked, id));
     skin->isUnlock = true;
     skin->isNew = markNew;
 }

@@ -18,7 +18,6 @@
 namespace Proj_vekt {
 namespace {
 
-constexpr Color Green{0, 1, 0}, Red{1, 0, 0};
 constexpr double LongestWaitForCountry = 2;
 
 Routine WaitForCountry(Result<int> country) {
@@ -108,7 +107,7 @@ Result<int> ConfigHelper::GetPlayerCountry() {
 }
 
 void ConfigHelper::OnCountryCodeReceived(const std::string& countryCode) {
-    CLog::LogByColor(Green, "countryCode:" + countryCode);
+    CLog::LogByColor(CLog::Green, "countryCode:" + countryCode);
     countryCodeReceived = true;
     for (const auto& [id, country] : GameModule::Config().dicCountryConfig) {
         if (std::ranges::count(country.countryCode, countryCode) == 0) continue;
@@ -122,7 +121,7 @@ bool ConfigHelper::TryParseStringToDateInt(std::string_view text, Date& date) {
     if (parsed)
         date = *parsed;
     else
-        CLog::LogByColor(Red, "活动时间转换错误！");
+        CLog::LogByColor(CLog::Red, "活动时间转换错误！");
     return parsed.has_value();
 }
 

@@ -2,6 +2,7 @@
 #include "engine/render/Material.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/RandomHelper.hpp"
+#include "framework/core/TimeExtend.hpp"
 #include "game/base/PlayedLevel.hpp"
 #include "game/base/tables/ConfigMgr.hpp"
 #include "game/base/tables/rows/BattleRows.hpp"
@@ -22,9 +23,8 @@ const Row* FindRow(const OrderedMap<int, Row>& rows, int id, std::string_view ta
     return row;
 }
 
-float Seconds(int milliseconds) { return static_cast<float>(milliseconds) / 1000; }
 float OneOf(const std::vector<int>& milliseconds) {
-    return milliseconds.empty() ? Never : Seconds(RandomHelper::Random(milliseconds));
+    return milliseconds.empty() ? Never : TimeExtend::ToSeconds(RandomHelper::Random(milliseconds));
 }
 
 // An action with its table cell: [percent of the maximum that the tower must hold, weight]. Of the running weights the
@@ -143,7 +143,7 @@ AITypeEnum ConfigMgr::GetAIAIType(int aiId) const {
 }
 float ConfigMgr::GetAIDelayTime(int aiId) const {
     const AIConfig* row = GetAIConfig(aiId);
-    return row ? Seconds(row->DelayTime) : Never;
+    return row ? TimeExtend::ToSeconds(row->DelayTime) : Never;
 }
 float ConfigMgr::GetAIActionTime(int aiId) const {
     const AIConfig* row = GetAIConfig(aiId);
@@ -166,7 +166,7 @@ AIActionEnum ConfigMgr::GetAIAction(int aiId, int troops, int maxTroops) const {
 const BossConfig* ConfigMgr::GetBossConfig(int id) const { return FindRow(dicBoss, id, "TampBossConfig"); }
 float ConfigMgr::GetBossDelayTime(int bossId) const {
     const BossConfig* row = GetBossConfig(bossId);
-    return row ? Seconds(row->DelayTime) : Never;
+    return row ? TimeExtend::ToSeconds(row->DelayTime) : Never;
 }
 float ConfigMgr::GetBossActionTime(int bossId) const {
     const BossConfig* row = GetBossConfig(bossId);

@@ -3,6 +3,7 @@
 #include "framework/media/UIAudioManager.hpp"
 #include "framework/ui/LangModule.hpp"
 #include "framework/ui/lang/UILangText.hpp"
+#include "game/base/AudioDefine.hpp"
 #include "game/base/Proj_vekt.hpp"
 
 namespace Proj_vekt {
@@ -14,6 +15,9 @@ struct Extension {
     // The same for what is heard the same everywhere, such as a pressed button.
     static void PlayerVoice(int audioId, AudioCompositeType kind = AudioCompositeType::Parallel) {
         PlayerVoice(UIAudioManager::Instance(), kind, audioId);
+    }
+    static void PlayClick(AudioCompositeType kind = AudioCompositeType::Parallel) {
+        PlayerVoice(AudioDefine::button01, kind);
     }
 
     // Fills the places in a node's localised text.

@@ -1,5 +1,6 @@
 #include "game/battle/field/BattleControl.hpp"
 #include "engine/time/Nanoseconds.hpp"
+#include "framework/core/TimeExtend.hpp"
 #include "game/battle/commanders/SkillControl.hpp"
 #include "game/battle/duel/PVPController.hpp"
 #include "game/battle/field/camps/AICampController.hpp"
@@ -15,17 +16,18 @@ const DispatchConfig& RowOf(int grade) {
     const DispatchConfig* row = ConfigMgr::Instance().dicDispatch.Find(grade == 0 ? 1 : grade == 1 ? 2 : 3);
     return row ? *row : none;
 }
-float Seconds(int milliseconds) { return static_cast<float>(milliseconds) / 1000; }
 
 }
 
 float BattleControl::GetSpawnTime(int grade, int lineCount) {
     const DispatchConfig& row = RowOf(grade);
-    return Seconds(lineCount == 1 ? row.swanpSpaceOne : lineCount == 2 ? row.swanpSpaceTwo : row.swanpSpaceThree);
+    return TimeExtend::ToSeconds(lineCount == 1   ? row.swanpSpaceOne
+                                 : lineCount == 2 ? row.swanpSpaceTwo
+                                                  : row.swanpSpaceThree);
 }
 int BattleControl::GetDispatchLineNum(int grade) { return RowOf(grade).maxLine; }
 int BattleControl::GetDispatchScoreNum(int grade) { return RowOf(grade).scoreLimit; }
-float BattleControl::GetDispatchAddScoreTime(int grade) { return Seconds(RowOf(grade).addSpace); }
+float BattleControl::GetDispatchAddScoreTime(int grade) { return TimeExtend::ToSeconds(RowOf(grade).addSpace); }
 
 TimedWaits::Moment BattleSeconds(double seconds) {
     BattleControl& battle = BattleControl::I();

@@ -1,7 +1,6 @@
 #include "game/battle/guide/GuideUI.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "framework/ui/UIExtension.hpp"
-#include "game/base/AudioDefine.hpp"
 #include "game/base/GlobalEventType.hpp"
 #include "game/base/ads/ADHelper.hpp"
 #include "game/base/tables/rows/LevelRows.hpp"
@@ -101,7 +100,7 @@ void GuideUI::ShowPanel(bool on) {
 }
 
 void GuideUI::OnOKBtn() {
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     Report(false, true);
     ShowPanel(false);
     HideHand();

@@ -103,8 +103,8 @@ Routine GameControl::InitScene() {
     ShowHomeScene();
     ChangeSceneStyle(GameModule::LocalData()->SceneSkinID(), false);
     ShowHost();
-    CLog::LogByColor(Color{1, 0, 0}, "加载场景材质");
-    CLog::LogByColor(Color{1, 0, 0}, "场景材质加载结束");
+    CLog::LogByColor(CLog::Red, "加载场景材质");
+    CLog::LogByColor(CLog::Red, "场景材质加载结束");
     loadSceneOver_ = true;
 }
 

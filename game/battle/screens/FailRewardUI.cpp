@@ -2,6 +2,7 @@
 #include "common/ads/UIVideoBtn.hpp"
 #include "framework/core/RandomHelper.hpp"
 #include "framework/ui/UIExtension.hpp"
+#include "game/base/ads/VideoRows.hpp"
 #include "game/base/goods/ToolControl.hpp"
 #include "game/base/tables/rows/GoodsRows.hpp"
 #include "game/battle/commanders/SkillControl.hpp"
@@ -11,7 +12,6 @@ namespace Proj_vekt::UI::MainMenu {
 namespace {
 
 constexpr int Amount = 2;
-constexpr int FirstVideo = 1200; // the row before that of the first skill
 constexpr int SkillsOfCommander = 3;
 
 }
@@ -38,7 +38,7 @@ void FailRewardUI::SetFailReward() {
 
 void FailRewardUI::SetFialRewardBtn() {
     Ref<UIVideoBtn> video = Get<UIVideoBtn>("btn_adGet");
-    video->ResetVideoBtnData(FirstVideo + rewardSkillNo);
+    video->ResetVideoBtnData(ConsolationVideo + rewardSkillNo);
     video->AddVideoPlayCallBack({this, &FailRewardUI::OnVideoResult});
 }
 

@@ -29,13 +29,13 @@ void Proj_tavriFailUI::OpenLater() {
 Routine Proj_tavriFailUI::CloseAnimCustomize() { co_await RealSeconds(TransitionAnima::Duration); }
 
 void Proj_tavriFailUI::OnAgainClick() {
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     LevelControl::I().SetPlaySate(PlayStateEnum::Again, false);
     CloseSelf();
 }
 
 void Proj_tavriFailUI::OnUpgradeClick() {
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     UpgradeControl::I().isShowUpgradeAfterFail = true;
     LevelControl::I().SetPlaySate(PlayStateEnum::Exit, false);
     ADHelper::Instance().InitInsertAdData2();

@@ -41,7 +41,7 @@ void Proj_tavriPauseUI::OpenLater() {
 
 void Proj_tavriPauseUI::OnResumeClick() {
     if (LevelControl::I().CurPlayState == PlayStateEnum::Pause) {
-        Extension::PlayerVoice(AudioDefine::button01);
+        Extension::PlayClick();
         LevelControl::I().SetPlaySate(stateBefore, false);
         ADHelper::Instance().ReportGameRunOrPause(false, GameModule::LocalData()->LevelID());
     }
@@ -49,13 +49,13 @@ void Proj_tavriPauseUI::OnResumeClick() {
 }
 
 void Proj_tavriPauseUI::OnAgainClick() {
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     LevelControl::I().SetPlaySate(PlayStateEnum::Again, false);
     CloseSelf();
 }
 
 void Proj_tavriPauseUI::OnHomeClick() {
-    Extension::PlayerVoice(AudioDefine::button01, AudioCompositeType::Single);
+    Extension::PlayClick(AudioCompositeType::Single);
     LevelControl::I().SetPlaySate(PlayStateEnum::Exit, false);
     ADHelper::Instance().ReportLevelState(ReportLevelEnum::Jump, LevelControl::I().CurLevel());
     ADHelper::Instance().InitInsertAdData2();
@@ -75,19 +75,19 @@ void Proj_tavriPauseUI::ShowSwitches() {
 }
 
 void Proj_tavriPauseUI::OnSoundClick() {
-    Extension::PlayerVoice(AudioDefine::button01, AudioCompositeType::Single);
+    Extension::PlayClick(AudioCompositeType::Single);
     AudioControl::I().SetSoundEffect(!AudioControl::I().IsSoundEffect());
     ShowSwitches();
 }
 
 void Proj_tavriPauseUI::OnMusicClick() {
-    Extension::PlayerVoice(AudioDefine::button01, AudioCompositeType::Single);
+    Extension::PlayClick(AudioCompositeType::Single);
     AudioControl::I().SetMusicEffect(!AudioControl::I().IsMusicEffect());
     ShowSwitches();
 }
 
 void Proj_tavriPauseUI::OnShockClick() {
-    Extension::PlayerVoice(AudioDefine::button01, AudioCompositeType::Single);
+    Extension::PlayClick(AudioCompositeType::Single);
     GlobalData::Vibration = GlobalData::Vibration == 1 ? 0 : 1;
     ShowSwitches();
 }

@@ -2,7 +2,6 @@
 #include "engine/animation/AnimationPlayer.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "framework/ui/UIExtension.hpp"
-#include "game/base/AudioDefine.hpp"
 #include "game/base/GlobalEventType.hpp"
 #include "game/base/dialogs/TipUI.hpp"
 #include "game/base/goods/GoodsType.hpp"
@@ -125,7 +124,7 @@ void Proj_tavriPlayUI::OnCampChange(const Values&) {
 
 // The battle goes on behind the question.
 void Proj_tavriPlayUI::OnSurrenderClick() {
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     auto& lang = GameModule::Lang();
     Action stay(this, [] { LevelControl::I().SetPlaySate(PlayStateEnum::Running, false); });
     Action giveUp(this, [] {
@@ -162,12 +161,12 @@ void Proj_tavriPlayUI::LiftDiamonds(SortingLayer layer, int order) {
 // ---- Buttons
 
 void Proj_tavriPlayUI::OnPauseClick() {
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     GameModule::UI().Show<Proj_tavriPauseUI>();
 }
 
 void Proj_tavriPlayUI::OnAgainClick() {
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     GameModule::UI().CloseForName(DiamondPacks);
     LevelControl::I().SetPlaySate(PlayStateEnum::Again, false);
 }

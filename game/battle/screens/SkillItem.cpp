@@ -2,6 +2,7 @@
 #include "common/ads/UIVideoBtn.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "game/base/ads/ADHelper.hpp"
+#include "game/base/ads/VideoRows.hpp"
 #include "game/base/goods/ToolControl.hpp"
 #include "game/base/tables/rows/CommanderRows.hpp"
 #include "game/base/tables/rows/GoodsRows.hpp"
@@ -10,11 +11,6 @@
 #include "game/battle/level/LevelControl.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
-namespace {
-
-constexpr int FirstVideo = 100; // the row before that of the first skill
-
-}
 
 void SkillItem::Init(SkillType type, const AllSkillConfig& config) {
     skillType = type;
@@ -39,7 +35,7 @@ void SkillItem::Init(SkillType type, const AllSkillConfig& config) {
     Get("meshCollider")->SetActive(!isTapped && unlocked);
     Ref<UIVideoBtn> video = Get<UIVideoBtn>("btn_ad");
     video->RemoveVideoBtnListeners();
-    video->ResetVideoBtnData(FirstVideo + static_cast<int>(skillType));
+    video->ResetVideoBtnData(SkillVideo + static_cast<int>(skillType));
     video->AddVideoPlayCallBack({this, &SkillItem::OnVideoResult});
     Get<Image>("btn_ad")->SetCatchesTaps(isTapped);
     Refresh();

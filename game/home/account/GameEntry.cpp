@@ -28,7 +28,7 @@ Routine EnterGame() {
     if (!level) co_return; // the game was left while it loaded
 
     Iap::IapControl::I().LoadProductInfo(); // the shop's table has been read by now
-    CLog::LogByColor(Color{1, 0, 0}, "加载StartUI");
+    CLog::LogByColor(CLog::Red, "加载StartUI");
     if (Ref<Proj_tavriLoadingUI> loading = GameModule::UI().GetUI<Proj_tavriLoadingUI>()) {
         loading->ShowMaxProgress();
         for (int frame = 0; frame < 3; ++frame) co_await EndOfFrame(); // the full bar is seen

@@ -70,7 +70,7 @@ void LoginCtrl::LoginSuccess() {
     GameStartEntry::EnterGame = true;
     if (std::exchange(isBind_, false)) return ShowDialog("Login.BindOK", [] { DevLogTool::LogDev("绑定成功"); });
     RefreshData();
-    CLog::LogByColor(Color{0, 1, 0}, "切换账号登录成功");
+    CLog::LogByColor(CLog::Green, "切换账号登录成功");
 }
 
 void LoginCtrl::RefreshData() {

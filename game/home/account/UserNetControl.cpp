@@ -44,7 +44,7 @@ UserNetControl::~UserNetControl() = default;
 void UserNetControl::OnInit() { GameStartEntry::EnterGame = false; }
 
 void UserNetControl::InitUserNetModule() {
-    CLog::LogByColor(Color{0, 1, 0}, "初始化用户网络模块");
+    CLog::LogByColor(CLog::Green, "初始化用户网络模块");
     const std::string type = AppInfoManager::Instance()->GetOnlineConfigParams_Override("NetDtype");
     CLog::Warning("DType:", DType::RD, type);
     const std::string domain =
@@ -60,7 +60,7 @@ void UserNetControl::InitUserNetModule() {
     }
     loginCtrl_ = std::make_unique<LoginCtrl>();
     loginCtrl_->Init(address, "");
-    CLog::LogByColor(Color{0, 1, 0}, "当前登录服务器地址: " + address);
+    CLog::LogByColor(CLog::Green, "当前登录服务器地址: " + address);
     loginCtrl_->CheckServerConnection();
 }
 
@@ -75,7 +75,7 @@ void UserNetControl::Updata(float elapseSeconds, float) {
     if (syncTimer_ <= SyncInterval && !timelySubmit) return;
     timelySubmit = false;
     DataManagerPool::Instance().SaveData();
-    CLog::LogByColor(Color{0, 1, 0}, "数据已同步，等待下一次同步");
+    CLog::LogByColor(CLog::Green, "数据已同步，等待下一次同步");
     syncTimer_ = std::clamp(syncTimer_ - SyncInterval, 0.0f, SyncInterval);
 }
 
@@ -107,7 +107,7 @@ Routine UserNetControl::SwitchAccount() {
     // What is saved now stays on the device: on its way it could meet the token of the next user.
     const AccountType account = std::exchange(ILoginProcedure::accountType, AccountType::None);
     GameModule::UI().Show<LoadingUI>();
-    CLog::LogByColor(Color{0, 1, 0}, "切换账号");
+    CLog::LogByColor(CLog::Green, "切换账号");
     UserDataPrefs::OnSave();
     DataManagerPool::Instance().SaveData();
     // The host's dialog stops the game, and with it the cover if that is still fading in.

@@ -1,6 +1,5 @@
 #include "game/home/arena/ArenaAwardItem.hpp"
 #include "framework/ui/UIExtension.hpp"
-#include "game/base/AudioDefine.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/tables/rows/ArenaRows.hpp"
 #include "game/base/tools/Extension.hpp"
@@ -30,7 +29,7 @@ void ArenaAwardItem::OnClaim() {
     GameModule::ADHelper().Report_activity_reward(
         "Arena", std::to_string(LevelControl::I().RealCurLevel()), std::to_string(arena.Seasons()),
         Format("{0} {1},{2},type: seasonal", info.rank, arena.PlayerData()->rank, info.config ? info.config->id : 0));
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     arena.GetSeasonReward(season_, info.config);
     Refresh();
     if (info.config) ArenaAwards::Fly(Get("goReward")->Parent(), info.config->itemId, info.config->itemCount);

@@ -24,8 +24,6 @@ namespace {
 constexpr int DaySeconds = 86'400;
 constexpr int Neighbours = 20; // opponents from the top of the ladder stand so near
 
-const ArenaConfig& Settings() { return GameModule::Config().arenaConfig; }
-
 // None while it loads.
 Ref<UI::MainMenu::ArenaUI> Screen() {
     Ref<UI::MainMenu::ArenaUI> screen = GameModule::UI().GetUI<UI::MainMenu::ArenaUI>();
@@ -87,12 +85,12 @@ void ArenaControl::RefreshTime(float seconds) {
     tickAccumulator_ += seconds;
     if (tickAccumulator_ < 1) return;
     tickAccumulator_ -= 1;
-    std::int64_t end = manager_->arenaData.seasonStartTime / 1000 + Settings().seasonDurationDay * DaySeconds;
+    std::int64_t end = manager_->arenaData.seasonStartTime / 1000 + ArenaSettings().seasonDurationDay * DaySeconds;
     // A season may end some hours before the next one begins.
     SeasonEndTime = static_cast<int>(std::max<std::int64_t>(end - ServerTimeModule::I().GetNowTimes(), 0));
 }
 
-bool ArenaControl::Lock() const { return LevelControl::I().RealCurLevel() < Settings().unlockLevel; }
+bool ArenaControl::Lock() const { return LevelControl::I().RealCurLevel() < ArenaSettings().unlockLevel; }
 
 // The ladder
 
@@ -101,16 +99,16 @@ Routine ArenaControl::BuildRankList() {
     std::vector<ArenaRow> rows;
     for (const ArenaRow& row : manager_->playDatas)
         if (!row->IsPlayer()) rows.push_back(row);
-    const int generated = Settings().aiBaseNum - 1 - static_cast<int>(rows.size());
+    const int generated = ArenaSettings().aiBaseNum - 1 - static_cast<int>(rows.size());
     const int first = rows.empty() ? 1 : ArenaManager::SAVE_PLAY_COUNT + 1;
     co_await EndOfFrame();
     std::ranges::copy(GenerateAiPlayers(generated, first), std::back_inserter(rows));
     co_await EndOfFrame();
     // The others have played on.
-    if (int days = Settings().seasonDurationDay - manager_->arenaData.seasonEndDay; days > 0)
+    if (int days = ArenaSettings().seasonDurationDay - manager_->arenaData.seasonEndDay; days > 0)
         for (int i = 0; i < std::ssize(rows); ++i)
             for (int day = i < generated ? 1 : days; day > 0; --day)
-                rows[i]->cn += RandomHelper::Random(Settings().aiCupRange[1], Settings().aiCupRange[0]);
+                rows[i]->cn += RandomHelper::Random(ArenaSettings().aiCupRange[1], ArenaSettings().aiCupRange[0]);
     rows.push_back(manager_->playData);
     rankList_ = std::move(rows);
     RefreshRank();
@@ -213,7 +211,7 @@ int ArenaControl::GetCombatMap(int refresh) {
 }
 
 int ArenaControl::SetCupChange(ArenaPlayerData& row, bool win) {
-    const int floor = Settings().initialCupLowerLimit;
+    const int floor = ArenaSettings().initialCupLowerLimit;
     if (!win && row.cn == floor) return 0;
     const ArenaCupRangeConfig& band = GetCupRangeConfig(row.rank);
     int change = win ? RandomHelper::RandomInRange(band.growCup) : -RandomHelper::RandomInRange(band.reduceCup);
@@ -222,7 +220,7 @@ int ArenaControl::SetCupChange(ArenaPlayerData& row, bool win) {
 }
 
 void ArenaControl::AddCups(ArenaPlayerData& row, int delta) {
-    if (delta >= 0 || row.cn != Settings().initialCupLowerLimit) row.cn += delta;
+    if (delta >= 0 || row.cn != ArenaSettings().initialCupLowerLimit) row.cn += delta;
 }
 
 // Rewards
@@ -277,7 +275,8 @@ void ArenaControl::GMAddSeasonDays(double days) {
     if (PlayerData()->rank >= 1) manager_->arenaData.rank = PlayerData()->rank;
     if (days >= 1)
         for (const ArenaRow& row : rankList_)
-            if (!row->IsPlayer()) row->cn += RandomHelper::Random(Settings().aiCupRange[1], Settings().aiCupRange[0]);
+            if (!row->IsPlayer())
+                row->cn += RandomHelper::Random(ArenaSettings().aiCupRange[1], ArenaSettings().aiCupRange[0]);
     manager_->arenaData.seasonStartTime -=
         Truncate<std::int64_t>(std::clamp(days, -MostDays, MostDays) * DaySeconds * 1000);
     manager_->OnDailyRefresh(TimeHelper::ToTimestampLong(ServerTimeModule::I().GetNowDateTime().Midnight()));

@@ -4,6 +4,7 @@
 #include "engine/data/Json.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/RandomHelper.hpp"
+#include "framework/core/TimeExtend.hpp"
 #include "framework/core/TimeHelper.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/ServerTimeModule.hpp"
@@ -15,16 +16,11 @@
 namespace Proj_vekt {
 namespace {
 
-constexpr std::int64_t DayMilliseconds = 86'400'000;
 constexpr int SeasonDaysShown = 14, MostVideos = 3, Zones = 2000, UnusableRank = 1000;
 // Others gain what the player had beyond this.
 constexpr int StrongPlayer = 1900;
 
-const ArenaConfig& Settings() { return GameModule::Config().arenaConfig; }
 int RandomZone() { return RandomHelper::Random(1, Zones); }
-std::int64_t MidnightOf(std::int64_t stamp) {
-    return TimeHelper::ToTimestampLong(TimeHelper::ToDateTime(stamp).Midnight());
-}
 
 // The others follow a strong player, but the first place stays within his reach.
 int CupsToFollow(int playerCups, const std::vector<ArenaRow>& others) {
@@ -50,11 +46,13 @@ OrderedMap<int, SeasonData>& ArenaManager::Seasons() const {
     return DataManagerPool::Instance().GetModel<AreanSeasonDataManager>()->dictSeasonData;
 }
 
+const ArenaConfig& ArenaSettings() { return GameModule::Config().arenaConfig; }
+
 void ArenaManager::UpdateDataCallBack(const std::string& json) {
     arenaData = ReadRecord<ArenaData>(json);
     if (!arenaData.playData.IsPlayer()) {
-        arenaData.playData = {ArenaPlayerData::PlayerId, 0, Settings().playinitCup, ""};
-        arenaData.seasonEndDay = Settings().seasonDurationDay;
+        arenaData.playData = {ArenaPlayerData::PlayerId, 0, ArenaSettings().playinitCup, ""};
+        arenaData.seasonEndDay = ArenaSettings().seasonDurationDay;
     }
     SalvaErrorRank = arenaData.rank < 1;
     if (SalvaErrorRank) {
@@ -62,7 +60,7 @@ void ArenaManager::UpdateDataCallBack(const std::string& json) {
         arenaData.rank = UnusableRank;
     }
     if (arenaData.lastRefreshTimeStamp == 0)
-        arenaData.lastRefreshTimeStamp = MidnightOf(ServerTimeModule::I().GetNowTimestampLong());
+        arenaData.lastRefreshTimeStamp = TimeExtend::ToDateStampLong(ServerTimeModule::I().GetNowTimestampLong());
     if (arenaData.seasonStartTime == 0) arenaData.seasonStartTime = arenaData.lastRefreshTimeStamp;
     if (arenaData.zone == 0) arenaData.zone = RandomZone();
 
@@ -72,7 +70,7 @@ void ArenaManager::UpdateDataCallBack(const std::string& json) {
         playDatas.push_back(row.IsPlayer() ? playData : std::make_shared<ArenaPlayerData>(row));
     isLoaded_ = true;
 
-    const int hour = Settings().refreshTime;
+    const int hour = ArenaSettings().refreshTime;
     TimeToRefreshControl::I()->RemoveRefreshHandle(hour, {this, &ArenaManager::OnDailyRefresh});
     TimeToRefreshControl::I()->AddRefreshHandle(hour, arenaData.lastRefreshTimeStamp,
                                                 {this, &ArenaManager::OnDailyRefresh});
@@ -89,7 +87,7 @@ void ArenaManager::OnSave() {
 
 void ArenaManager::OnRelease() {
     if (Ref<TimeToRefreshControl> timer = TimeToRefreshControl::I())
-        timer->RemoveRefreshHandle(Settings().refreshTime, {this, &ArenaManager::OnDailyRefresh});
+        timer->RemoveRefreshHandle(ArenaSettings().refreshTime, {this, &ArenaManager::OnDailyRefresh});
 }
 
 void ArenaManager::FixRank(int rank) {
@@ -108,18 +106,18 @@ void ArenaManager::SetShowMotivationalVideo(bool watched) {
     if (watched) arenaData.mCount = std::clamp(arenaData.mCount + 1, 0, MostVideos);
 }
 
-bool ArenaManager::ShowMotivationable() const { return arenaData.mCount < Settings().daymotivatCount; }
+bool ArenaManager::ShowMotivationable() const { return arenaData.mCount < ArenaSettings().daymotivatCount; }
 
 // Days and seasons
 
 void ArenaManager::OnDailyRefresh(std::int64_t stamp) {
     IsRunningTimeNextDay = true;
     // The clock was ahead for a while.
-    if (stamp < arenaData.seasonStartTime) arenaData.seasonStartTime = MidnightOf(stamp);
-    int days = static_cast<int>((stamp - arenaData.seasonStartTime) / DayMilliseconds);
-    CLog::LogByColor(Color{1, 1, 0}, "Arena刷新天数", TimeHelper::ToDateTimeString(stamp), " Day", days);
+    if (stamp < arenaData.seasonStartTime) arenaData.seasonStartTime = TimeExtend::ToDateStampLong(stamp);
+    int days = static_cast<int>((stamp - arenaData.seasonStartTime) / TimeExtend::Day);
+    CLog::LogByColor(CLog::Yellow, "Arena刷新天数", TimeHelper::ToDateTimeString(stamp), " Day", days);
     arenaData.lastRefreshTimeStamp = stamp;
-    arenaData.seasonEndDay = Settings().seasonDurationDay - days;
+    arenaData.seasonEndDay = ArenaSettings().seasonDurationDay - days;
     arenaData.yesterdaysRanking = arenaData.rank;
     arenaData.mCount = 0;
     CheckSeasonEnd(stamp);
@@ -137,10 +135,10 @@ void ArenaManager::CheckSeasonEnd(std::int64_t stamp) {
     for (const ArenaRow& row : playDatas)
         if (!row->IsPlayer()) row->cn += follow;
 
-    const int duration = Settings().seasonDurationDay, over = -arenaData.seasonEndDay;
+    const int duration = ArenaSettings().seasonDurationDay, over = -arenaData.seasonEndDay;
     arenaData.seasonEndDay = duration - over % duration;
     arenaData.seasons += over / duration + 1;
-    arenaData.seasonStartTime = MidnightOf(stamp - over % duration * DayMilliseconds);
+    arenaData.seasonStartTime = TimeExtend::ToDateStampLong(stamp - over % duration * TimeExtend::Day);
     RenameAiPlayers();
     ArenaControl::I().RefreshRank();
     GameModule::ADHelper().Report_activity_reset("Arena", std::to_string(LevelControl::I().RealCurLevel()),

@@ -3,6 +3,9 @@
 
 namespace Proj_vekt {
 
+struct ArenaConfig;
+const ArenaConfig& ArenaSettings();
+
 // Keeps the state of the arena and begins its days and seasons. All else asks ArenaControl.
 class ArenaManager : public DataManagerBase {
 public:

@@ -5,7 +5,6 @@
 #include "engine/ui/RecyclingList.hpp"
 #include "framework/core/TimeHelper.hpp"
 #include "framework/ui/UIExtension.hpp"
-#include "game/base/AudioDefine.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/ServerTimeModule.hpp"
 #include "game/base/tables/rows/ArenaRows.hpp"
@@ -26,7 +25,6 @@ constexpr const char *DailyPopup = "goDailyRewardPopup", *SeasonPopup = "goArena
 constexpr float CoveredByPlayer = 70; // of the ladder, when his row stands at its lower edge
 
 ArenaControl& Arena() { return ArenaControl::I(); }
-void PlayClick() { Extension::PlayerVoice(AudioDefine::button01); }
 
 bool IsConnected() {
     if (ServerTimeModule::I().ConnectedNext()) return true;
@@ -60,7 +58,7 @@ void ArenaUI::InitializeComponent() {
 
 void ArenaUI::StartCombat() {
     if (!IsConnected()) return;
-    PlayClick();
+    Extension::PlayClick();
     const int event = GameModule::Config().mineStatisticsEventConfig.ArenaCombatCount;
     GameStatisticsExpansion::AddEventCount(event, 1);
     Arena().StartDuel(); // draws the map
@@ -239,7 +237,7 @@ void ArenaUI::ClaimDaily() {
     GameModule::ADHelper().Report_activity_reward(
         "Arena", std::to_string(LevelControl::I().RealCurLevel()), std::to_string(Arena().Seasons()),
         Format("{0} {1},{2},type: daily", Arena().YesterdayRank(), Arena().PlayerData()->rank, row->id));
-    PlayClick();
+    Extension::PlayClick();
     Arena().GetDailyReward();
     Get("btnDailyClaim")->SetActive(false);
     ArenaAwards::Fly(Get("trfDailyReward")->Parent(), row->itemId, row->itemCount);
@@ -264,13 +262,13 @@ void ArenaUI::OpenRewards(const std::string& popup) {
 }
 
 void ArenaUI::OpenPopup(const std::string& popup) {
-    PlayClick();
+    Extension::PlayClick();
     SysBackKeyHandleControl::I().AddPopupOpen(this, this);
     Get(popup)->SetActive(true);
 }
 
 void ArenaUI::ClosePopup(const std::string& popup) {
-    PlayClick();
+    Extension::PlayClick();
     SysBackKeyHandleControl::I().CloseEnter();
     Get(popup)->SetActive(false);
     CheckRedDot();

@@ -125,7 +125,7 @@ void PvpSettleUI::Report(int cups, int climbed) const {
 
 void PvpSettleUI::OnContinueClick() {
     if (std::exchange(isLeaving_, true)) return;
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     if (Ref<TopInfoUI> top = UIControl::I().TopInfoUI(); top && isVictory_) top->UnrendererPart(TopInfoUI::USER);
     flights_ = 1; // until all have started
     for (const Spoil& spoil : spoils_) {

@@ -13,8 +13,6 @@ namespace {
 
 constexpr double CountSeconds = 1.333;
 
-void PlayClick() { Extension::PlayerVoice(AudioDefine::button01); }
-
 }
 
 void SeasonEndTipItem::InitializeComponent() {
@@ -66,7 +64,7 @@ Routine SeasonEndTipItem::ShowEnd() {
 }
 
 void SeasonEndTipItem::ShowAward() {
-    PlayClick();
+    Extension::PlayClick();
     Get("Content1")->SetActive(false);
     Get("Content2")->SetActive(true);
     Get("Content3")->SetActive(true);
@@ -79,7 +77,7 @@ void SeasonEndTipItem::ShowAward() {
 }
 
 void SeasonEndTipItem::Claim() {
-    PlayClick();
+    Extension::PlayClick();
     Get("btnStage2")->SetActive(false);
     ArenaControl::I().GetSeasonReward(season_, info_.config);
     if (info_.config)
@@ -130,7 +128,7 @@ Routine SeasonEndTipItem::CountCups() {
 }
 
 void SeasonEndTipItem::Close() {
-    PlayClick();
+    Extension::PlayClick();
     sceneObject->SetActive(false);
     if (!arena_) return;
     arena_->RefreshSeasonAwardItem(season_);

@@ -1,6 +1,5 @@
 #include "game/home/commanders/CommanderItem.hpp"
 #include "framework/ui/UIExtension.hpp"
-#include "game/base/AudioDefine.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/tables/Constant.hpp"
 #include "game/base/tables/rows/CommanderRows.hpp"
@@ -56,7 +55,7 @@ void CommanderItem::Unselect() {
 }
 
 void CommanderItem::OnClick() {
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     Clicked();
 }
 

@@ -1,6 +1,5 @@
 #include "game/home/commanders/CommanderSkillItem.hpp"
 #include "framework/ui/UIExtension.hpp"
-#include "game/base/AudioDefine.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/tables/Constant.hpp"
 #include "game/base/tables/rows/GoodsRows.hpp"
@@ -47,7 +46,7 @@ void CommanderSkillItem::UnSelected() {
 
 void CommanderSkillItem::OnClick() {
     Selected();
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     Clicked();
 }
 

@@ -251,7 +251,7 @@ void CommanderUI::DoUpgrade() {
 }
 
 void CommanderUI::OnNoUpgradeClick() {
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     if (!selected_ || Selected().NextCost() == -1 || Selected().Max()) return;
     if (const CommanderSkillData* skill = SelectedSkill(); Selected().isUnlock && skill && skill->Max()) return;
     OpenCoinPage();

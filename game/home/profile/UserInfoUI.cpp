@@ -1,7 +1,6 @@
 #include "game/home/profile/UserInfoUI.hpp"
 #include "framework/core/BigNumExtension.hpp"
 #include "framework/ui/UIExtension.hpp"
-#include "game/base/AudioDefine.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/GlobalEventType.hpp"
 #include "game/base/ranking/RankControl.hpp"
@@ -25,7 +24,6 @@ constexpr const char* NamePopup = "goNamePopup";
 
 Ref<UserInfoManager> User() { return DataManagerPool::Instance().GetModel<UserInfoManager>(); }
 
-void PlayClick() { Extension::PlayerVoice(AudioDefine::button01); }
 void Toast(const char* key) { SDKToolManager::Instance()->ShowToast(GameModule::Lang().Get(key)); }
 
 std::string Picture(int number, const char* look) {
@@ -46,7 +44,7 @@ void RedrawTopBar() {
 
 void UserInfoUI::InitializeComponent() {
     AddClick(Get<Button>("btnClose"), {this, [this] {
-                                           PlayClick();
+                                           Extension::PlayClick();
                                            CloseSelf();
                                        }});
     AddClick(Get("imgHeadport"), {this, [this] { StartRoutine(OpenLooks()); }});
@@ -112,7 +110,7 @@ void UserInfoUI::ShowAchievements() {
 }
 
 void UserInfoUI::ShowPopup(const char* popup, bool show) {
-    PlayClick();
+    Extension::PlayClick();
     Ref<SceneObject> window = Get(popup), dark = Get("trfMask");
     window->SetActive(show);
     dark->SetParent(show ? window->Parent() : sceneObject, KeepPose::World);
@@ -189,7 +187,7 @@ void UserInfoUI::OpenRename() {
 }
 
 void UserInfoUI::CheckName() {
-    PlayClick();
+    Extension::PlayClick();
     std::string name(Trim(Get<InputField>("inputName")->GetText()));
     if (std::exchange(checksName_, true)) return;
     SDKToolManager::Instance()->CheckSensitiveWordByUrlStatic_M(

@@ -3,11 +3,6 @@
 #include "game/home/reddots/RedDotItemBase.hpp"
 
 namespace Proj_vekt {
-namespace {
-
-constexpr Color Green{0, 1, 0};
-
-}
 
 void RedDotControl::InitRedDot(DetectType type) {
     ActiveUpdate = true;
@@ -16,12 +11,12 @@ void RedDotControl::InitRedDot(DetectType type) {
 
 void RedDotControl::AddItem(RedDotItemBase& item) {
     redDotItemBases_.push_back(&item);
-    CLog::LogByColor(Green, "有红点注册: " + item.Node().Name());
+    CLog::LogByColor(CLog::Green, "有红点注册: " + item.Node().Name());
 }
 
 void RedDotControl::RemoveItem(RedDotItemBase& item) {
     std::erase(redDotItemBases_, Ref<RedDotItemBase>(&item));
-    CLog::LogByColor(Green, "有红点退出: " + item.Node().Name());
+    CLog::LogByColor(CLog::Green, "有红点退出: " + item.Node().Name());
 }
 
 void RedDotControl::Updata(float, float realElapseSeconds) {

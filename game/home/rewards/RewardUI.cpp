@@ -1,6 +1,5 @@
 #include "game/home/rewards/RewardUI.hpp"
 #include "framework/ui/UIExtension.hpp"
-#include "game/base/AudioDefine.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/goods/EffectControl.hpp"
 #include "game/base/goods/ToolControl.hpp"
@@ -30,7 +29,7 @@ void RewardUI::InitializeComponent() {
 
 void RewardUI::Claim() {
     if (std::exchange(isClaimed, true)) return;
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     const int flight = gold == 0 ? -1
                                  : EffectControl::I().FlyMoney(gold, Get("moneyRoot"), goldSlot->transform.Position(),
                                                                false, {this, &RewardUI::CloseSelf});

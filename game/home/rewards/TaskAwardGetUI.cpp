@@ -3,7 +3,6 @@
 #include "engine/animation/Tween.hpp"
 #include "framework/core/Utils.hpp"
 #include "framework/ui/UIExtension.hpp"
-#include "game/base/AudioDefine.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/GlobalEventType.hpp"
 #include "game/base/goods/EffectControl.hpp"
@@ -103,7 +102,7 @@ void TaskAwardGetUI::OnSysBackkeyClick() {
 
 void TaskAwardGetUI::Confirm() {
     if (std::exchange(isConfirmed, true)) return;
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     switch (curAward.rewardType) {
     case GoodsType::Gold:
     case GoodsType::Diamond: Fly(); break;

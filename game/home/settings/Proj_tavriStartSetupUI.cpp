@@ -12,11 +12,6 @@
 #include "sdk/user/AppUserManager.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
-namespace {
-
-void Click() { Extension::PlayerVoice(AudioDefine::button01, AudioCompositeType::Single); }
-
-}
 
 void Proj_tavriStartSetupUI::InitializeComponent() {
     const bool newMask = GameModule::Config().funcSettingConfig.useNewUIMask;
@@ -54,7 +49,7 @@ void Proj_tavriStartSetupUI::FitToContent() {
 void Proj_tavriStartSetupUI::OpenLater() { Get<ScrollView>("ScrollView")->SetEnabled(true); }
 
 void Proj_tavriStartSetupUI::OnClose() {
-    Click();
+    Extension::PlayClick(AudioCompositeType::Single);
     CloseSelf();
 }
 
@@ -71,19 +66,19 @@ void Proj_tavriStartSetupUI::ShowSwitches() {
 }
 
 void Proj_tavriStartSetupUI::OnSound() {
-    Click();
+    Extension::PlayClick(AudioCompositeType::Single);
     AudioControl::I().SetSoundEffect(!AudioControl::I().IsSoundEffect());
     ShowSwitches();
 }
 
 void Proj_tavriStartSetupUI::OnMusic() {
-    Click();
+    Extension::PlayClick(AudioCompositeType::Single);
     AudioControl::I().SetMusicEffect(!AudioControl::I().IsMusicEffect());
     ShowSwitches();
 }
 
 void Proj_tavriStartSetupUI::OnShake() {
-    Click();
+    Extension::PlayClick(AudioCompositeType::Single);
     GlobalData::Vibration = GlobalData::Vibration == 1 ? 0 : 1;
     ShowSwitches();
 }
@@ -96,22 +91,22 @@ void Proj_tavriStartSetupUI::BindHostFeatures() {
     };
     AddClick(Get<Button>("Share"), this, &Proj_tavriStartSetupUI::OnShare);
     bind("Share", SDKOpenFunction::ShowShare);
-    AddClick(Get<Button>("Feedback"), &Click);
+    AddClick(Get<Button>("Feedback"), [] { Extension::PlayClick(AudioCompositeType::Single); });
     bind("Feedback", SDKOpenFunction::ShowFeedback);
     bind("EUAgreement", SDKOpenFunction::GDPRUser);
     bind("PrivacyAgreement", SDKOpenFunction::ShowPolicy);
     bind("UserAgreement", SDKOpenFunction::ShowUserProtocol);
     for (const char* agreement : {"EUAgreement", "PrivacyAgreement", "UserAgreement"})
-        AddClick(Get<Button>(agreement), &Click);
+        AddClick(Get<Button>(agreement), [] { Extension::PlayClick(AudioCompositeType::Single); });
 }
 
 void Proj_tavriStartSetupUI::OnNoAds() {
-    Click();
+    Extension::PlayClick(AudioCompositeType::Single);
     Iap::IapControl::I().RequestBuyProduct(Iap::IapControl::adsGameKey);
 }
 
 void Proj_tavriStartSetupUI::OnShare() {
-    Click();
+    Extension::PlayClick(AudioCompositeType::Single);
     AppUserManager::Instance()->ShowShareApp(0, GameModule::Lang().Get("QOLBE.Share"), ConfigMgr::ShareURL);
 }
 

@@ -1,6 +1,5 @@
 #include "game/home/shop/TipsUI.hpp"
 #include "framework/ui/UIExtension.hpp"
-#include "game/base/AudioDefine.hpp"
 #include "game/base/GlobalEventType.hpp"
 #include "game/base/tools/Extension.hpp"
 #include "game/home/shop/IapControl.hpp"
@@ -16,13 +15,13 @@ void TipsUI::InitializeComponent() {
 }
 
 void TipsUI::Restore() {
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     isRestorePurchase = true;
     Iap::IapControl::I().RequestRestoreBuy();
 }
 
 void TipsUI::Buy() {
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     isRestorePurchase = false;
     const std::string storeKey = GetArg<std::string>();
     Iap::IapControl::I().RequestBuyProduct(storeKey);

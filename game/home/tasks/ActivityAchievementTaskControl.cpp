@@ -46,12 +46,12 @@ void Control::OnDispose() {
 }
 
 Ref<Task::ChildTaskActivity> Control::DailyAct() const {
-    return Activity::ActivityControl::I().GetActivity<Task::ChildTaskActivity>(DailyList);
+    return CommonGameModule::Activity::ActivityControl::I().GetActivity<Task::ChildTaskActivity>(DailyList);
 }
 
 Ref<Achievement::AchievementActivity> Control::AchiAct() const {
-    return Activity::ActivityControl::I().GetActivity<Achievement::AchievementActivity>(
-        Activity::ActivityID::Achievement);
+    return CommonGameModule::Activity::ActivityControl::I().GetActivity<Achievement::AchievementActivity>(
+        CommonGameModule::Activity::ActivityID::Achievement);
 }
 
 void Control::InitEventBaseData() const {

@@ -3,7 +3,6 @@
 #include "engine/ui/Slider.hpp"
 #include "framework/core/TimeHelper.hpp"
 #include "framework/ui/UIExtension.hpp"
-#include "game/base/AudioDefine.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/tools/Extension.hpp"
 #include "game/home/UIControl.hpp"
@@ -48,7 +47,7 @@ void TaskPanelUI::OnDispose() {
 // The open tab lies above the other one.
 void TaskPanelUI::OnTabChanged(bool isOn, Ref<Toggle> toggle) {
     if (!isOn) return;
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     GameModule::Effect().Close(std::exchange(boxEffectId_, 0));
     const bool isDaily = toggle == Get<Toggle>("TaskTab");
     Get("TaskTab")->SetParent(Get(isDaily ? "TabBar" : "TabBar2"), KeepPose::Local);
@@ -68,7 +67,7 @@ void TaskPanelUI::RefreshDots() {
 }
 
 void TaskPanelUI::CloseWithSound() {
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     CloseSelf();
 }
 

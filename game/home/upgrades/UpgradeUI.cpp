@@ -83,7 +83,7 @@ Routine UpgradeUI::ShowLesson() {
 void UpgradeUI::OnLineToggle(int line, bool isOn) {
     Get(Lines[line].redDotRoot)->SetActive(!isOn);
     if (!isOn || line == line_) return;
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     Choose(line);
 }
 

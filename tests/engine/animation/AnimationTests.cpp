@@ -9,17 +9,17 @@
 namespace engine {
 namespace {
 
-struct Listener : Component {
+struct ClipListener : Component {
     std::string heard;
     void Hear(const std::string& what) { heard += what + ";"; }
     void Fail() { throw Error("broken"); }
-    BOOST_DESCRIBE_CLASS(Listener, (Component), (Hear, Fail), (), ())
+    BOOST_DESCRIBE_CLASS(ClipListener, (Component), (Hear, Fail), (), ())
 };
 
 struct AnimationPlayerTest : testing::Test {
     Ref<SceneObject> panel = NewObject("Panel");
     Ref<SceneObject> title = NewObject("Big Title (2)", panel);
-    Ref<Listener> listener = panel->Add<Listener>();
+    Ref<ClipListener> listener = panel->Add<ClipListener>();
     Ref<AnimationPlayer> player = panel->Add<AnimationPlayer>();
     std::vector<Ref<AnimationClip>> clips;
 

@@ -121,12 +121,13 @@ TEST_F(TemplateTest, ScenesTakeTheirPlaceWhenAllowed) {
     Ref<SceneObject> child = TheWorld().Find("Child");
     ASSERT_TRUE(child);
 
+    const std::size_t roots = TheWorld().Roots().size();
     run(LoadScene("Level", SceneMode::Additive));
     EXPECT_TRUE(child);
-    EXPECT_EQ(TheWorld().Roots().size(), 3u);
+    EXPECT_EQ(TheWorld().Roots().size(), roots + 1);
     run(LoadScene("Level"));
     EXPECT_FALSE(child);
-    EXPECT_EQ(TheWorld().Roots().size(), 2u);
+    EXPECT_EQ(TheWorld().Roots().size(), roots);
 
     LogRecorder log;
     Own<SceneLoading> missing = LoadScene("Nowhere");

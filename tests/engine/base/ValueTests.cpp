@@ -7,7 +7,7 @@ namespace {
 
 enum class Camp { Blue = 1, Red = 2 };
 
-struct Shop : Object {
+struct Buyer : Object {
     int bought = 0;
     void OnBuy(int id) { bought = id; }
 };
@@ -15,13 +15,13 @@ struct Shop : Object {
 }
 
 TEST(ValueTest, FunctionsArriveAsCallbacks) {
-    Shop shop;
+    Buyer buyer;
     int calls = 0;
-    Values args{{&shop, &Shop::OnBuy}, [&] { return ++calls; }, [&](std::string text) { calls += std::stoi(text); }};
+    Values args{{&buyer, &Buyer::OnBuy}, [&] { return ++calls; }, [&](std::string text) { calls += std::stoi(text); }};
     FirstOf<Callback<void(int)>>(args)(5);
     FirstOf<Action>(args)();
     ValueAt<Callback<void(std::string)>>(args, 2)("10");
-    EXPECT_EQ(shop.bought, 5);
+    EXPECT_EQ(buyer.bought, 5);
     EXPECT_EQ(calls, 11);
     EXPECT_EQ(Values{[] {}}.size(), 1u);
 }

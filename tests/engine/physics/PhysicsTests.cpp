@@ -112,22 +112,22 @@ TEST(Physics, PolygonsKnowWhatIsInside) {
     EXPECT_FALSE(polygon->Contains({2, 0.5f}));
 }
 
-struct Listener : Component, TouchHandler, PressHandler {
+struct TouchListener : Component, TouchHandler, PressHandler {
     std::string heard;
     void OnTouch(Collider& other) override { heard += "touch " + other.Node().Name() + ";"; }
     void OnPress() override { heard += "press;"; }
     void OnPressEnded() override { heard += "ended;"; }
-    BOOST_DESCRIBE_CLASS(Listener, (Component), (), (), ())
+    BOOST_DESCRIBE_CLASS(TouchListener, (Component), (), (), ())
 };
 
 TEST(Physics, BodiesFlyFallAndTouch) {
     Ref<SphereCollider> ball = NewCollider<SphereCollider>("Stone", {0, 10, 0});
     ball->radius = 0.1f;
     Ref<PhysicsBody> body = ball->Node().Add<PhysicsBody>();
-    Ref<Listener> stone = ball->Node().Add<Listener>();
+    Ref<TouchListener> stone = ball->Node().Add<TouchListener>();
     Ref<BoxCollider> sheet = NewCollider<BoxCollider>("Sheet", {1, 10, 0});
     sheet->size = {0.001f, 5, 5};
-    Ref<Listener> sheetListener = sheet->Node().Add<Listener>();
+    Ref<TouchListener> sheetListener = sheet->Node().Add<TouchListener>();
     Ref<BoxCollider> ghost = NewCollider<BoxCollider>("Ghost", {1.5f, 10, 0}, "Water");
     ghost->size = {0.1f, 5, 5};
     Physics().SetLayersMeet(LayerNumber("Default"), LayerNumber("Water"), false);
@@ -154,7 +154,8 @@ TEST(Physics, PressesReachTheColliderThatWasDrawnLast) {
     Ref<BoxCollider> tower = NewCollider<BoxCollider>("Tower", {0, 0, 5});
     Ref<BoxCollider> glass = NewCollider<BoxCollider>("Glass", {0, 0, 9}, "UI");
     glass->size = {1, 1, 0};
-    Ref<Listener> towerListener = tower->Node().Add<Listener>(), glassListener = glass->Node().Add<Listener>();
+    Ref<TouchListener> towerListener = tower->Node().Add<TouchListener>(),
+                       glassListener = glass->Node().Add<TouchListener>();
 
     const Vec2 middle = world->PixelSize() / 2, corner{1, 1};
     auto tap = [](Vec2 down, Vec2 up) {

@@ -8,6 +8,8 @@ using namespace engine;
 namespace {
 
 struct PictureTest : testing::Test, UIScene {
+    static constexpr Color Red{1, 0, 0, 1}, Green{0, 1, 0, 1}, Blue{0, 0, 1, 1};
+
     PictureTest() { TheScreen().Open(Surface::Offscreen, 64, 64); }
     ~PictureTest() override { TheScreen().Close(); }
 
@@ -17,8 +19,6 @@ struct PictureTest : testing::Test, UIScene {
         return node;
     }
 };
-
-constexpr Color Red{1, 0, 0, 1}, Green{0, 1, 0, 1}, Blue{0, 0, 1, 1};
 
 }
 

@@ -1,9 +1,7 @@
 #include "framework/storage/Json.hpp"
 #include <gtest/gtest.h>
 
-using namespace GameFramework::Tools;
-using engine::OrderedMap;
-
+namespace GameFramework::Tools {
 namespace {
 
 struct Inner {
@@ -100,4 +98,6 @@ TEST(StoredJson, FillsRecordsByName) {
     EXPECT_EQ(record->h.Keys(), (std::vector<int>{2, 1}));
     EXPECT_EQ(record->i.n, 7);
     EXPECT_THROW(Json::ToObject<Record>(R"({"a":2.5})"), engine::Error);
+}
+
 }

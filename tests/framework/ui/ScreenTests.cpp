@@ -15,12 +15,12 @@ using namespace GameFramework;
 using testing::ElementsAre;
 
 namespace {
-std::vector<std::string> steps;
+std::vector<std::string> hooks;
 // What a screen does when one of its hooks is called.
 std::map<std::string, Action> surprises;
 
 void Step(const std::string& hook) {
-    steps.push_back(hook);
+    hooks.push_back(hook);
     if (auto surprise = surprises.find(hook); surprise != surprises.end()) Action(surprise->second)();
 }
 }
@@ -66,7 +66,7 @@ using namespace TestGame::UI::MainMenu;
 
 struct ScreensTest : ScreenTest {
     ScreensTest() {
-        steps.clear(); // the end of the test before
+        hooks.clear(); // the end of the test before
         for (const char* message : {"OpenUI", "CloseUI"})
             MsgDispatcher::AddEventListener(message, [message](const Values& args) {
                 Step(message + std::string(args[0].AsObject<BaseUI>() ? "" : " of nobody"));
@@ -76,12 +76,12 @@ struct ScreensTest : ScreenTest {
         AddScreen("MainMenu/SecondUI", {});
     }
     ~ScreensTest() override { surprises.clear(); }
-    std::vector<std::string> Since() { return std::exchange(steps, {}); }
+    std::vector<std::string> Since() { return std::exchange(hooks, {}); }
     static void Frames(int count) {
         for (int i = 0; i < count; ++i) Frame();
     }
     void RunUntilStep(const std::string& step) {
-        RunUntil([&] { return std::ranges::count(steps, step) > 0; });
+        RunUntil([&] { return std::ranges::count(hooks, step) > 0; });
     }
     static int References(const std::string& screen) {
         for (const DebugProviderInfo& each : AssetBundleManager::GetDebugReport().ProviderInfos)
@@ -147,7 +147,7 @@ TEST_F(ScreensTest, AScreenCanBeClosedAtAnyMoment) {
         Frame();
         EXPECT_EQ(layer->ChildCount(), 0u);
         EXPECT_FALSE(IsVisible(ui().Loading()));
-        EXPECT_EQ(std::ranges::count(steps, "Dispose"), 1);
+        EXPECT_EQ(std::ranges::count(hooks, "Dispose"), 1);
         EXPECT_TRUE(ui().UIList().Empty());
         EXPECT_FALSE(MsgDispatcher::HasEventListener("Hello"));
         return Since();

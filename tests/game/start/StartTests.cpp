@@ -3,6 +3,7 @@
 #include "framework/core/GameStartEntry.hpp"
 #include "framework/core/ProcedureManager.hpp"
 #include "game/base/GameModule.hpp"
+#include "game/base/tables/ConfigMgr.hpp"
 #include "game/home/account/Proj_tavriLoadingUI.hpp"
 #include "game/start/Components.hpp"
 #include "support/BuiltGame.hpp"
@@ -16,7 +17,10 @@ namespace {
 using UI::MainMenu::Proj_tavriLoadingUI;
 
 struct StartTest : StorageTest, BuiltGame {
-    StartTest() { OpenContent({&RegisterGameClasses}, Surface::Offscreen); }
+    StartTest() {
+        ConfigMgr::Instance().IsInitialize = false; // other tests have tables of their own
+        OpenContent({&RegisterGameClasses}, Surface::Offscreen);
+    }
     ~StartTest() override { LeaveGame(); }
 
     static bool HasLoaded() {

@@ -8,7 +8,7 @@ namespace {
 
 using engine::Color;
 using engine::Vec2;
-using Outline = std::vector<Vec2>;
+using Polygon = std::vector<Vec2>;
 
 constexpr float Unit = 0.01f;
 // The sea lies below the ground by so much; its waves lie on it.
@@ -22,7 +22,7 @@ struct Details {
 };
 
 float ReadFloat(Words& words, std::string_view what) { return static_cast<float>(words.Number(what)); }
-Vec2 ReadPair(Words& words, std::string_view what) {
+Vec2 ReadPoint(Words& words, std::string_view what) {
     float first = ReadFloat(words, what);
     return {first, ReadFloat(words, what)};
 }
@@ -34,8 +34,8 @@ Color ReadColor(Words& words) {
 }
 
 const Options<Details> details{
-    {"at", [](Details& d, Words& w) { d.at = ReadPair(w, "a place"); }},
-    {"size", [](Details& d, Words& w) { d.size = ReadPair(w, "half the width or depth"); }},
+    {"at", [](Details& d, Words& w) { d.at = ReadPoint(w, "a place"); }},
+    {"size", [](Details& d, Words& w) { d.size = ReadPoint(w, "half the width or depth"); }},
     {"out", [](Details& d, Words& w) { d.out = ReadFloat(w, "a distance"); }},
     {"height", [](Details& d, Words& w) { d.height = ReadFloat(w, "a height"); }},
     {"opacity", [](Details& d, Words& w) { d.opacity = ReadFloat(w, "the opacity"); }},
@@ -53,7 +53,7 @@ public:
         if (kind == "shore") {
             std::vector<double> numbers = words.Numbers();
             if (numbers.size() < 8 || numbers.size() % 2 != 0) words.Fail("A shore has at least four points");
-            Outline points;
+            Polygon points;
             for (std::size_t i = 0; i < numbers.size(); i += 2)
                 points.push_back({static_cast<float>(numbers[i]), static_cast<float>(numbers[i + 1])});
             return Shore(points);
@@ -102,7 +102,7 @@ private:
         return middle;
     }
 
-    void Fill(const Outline& outline, Vec2 middle, float height, const Color& inner, const Color& rim) {
+    void Fill(const Polygon& outline, Vec2 middle, float height, const Color& inner, const Color& rim) {
         std::uint32_t center = Add(middle, height, inner), first = center + 1;
         for (Vec2 point : outline) Add(point, height, rim);
         auto count = static_cast<std::uint32_t>(outline.size());
@@ -124,7 +124,7 @@ private:
         }
     }
 
-    void Shore(const Outline& points) {
+    void Shore(const Polygon& points) {
         constexpr int Steps = 8;
         shore_.clear();
         for (std::size_t i = 0, n = points.size(); i < n; ++i) {
@@ -139,8 +139,8 @@ private:
         }
     }
 
-    Outline Widened(float out) const {
-        Outline widened;
+    Polygon Widened(float out) const {
+        Polygon widened;
         for (std::size_t i = 0, n = shore_.size(); i < n; ++i) {
             Vec2 along = (shore_[(i + 1) % n] - shore_[(i + n - 1) % n]).Normalized(), side{along.y, -along.x};
             if (Dot(side, shore_[i] - Middle()) < 0) side = -side;
@@ -150,7 +150,7 @@ private:
     }
 
     void Cliff(const Color& above, const Color& below, float from, float to) {
-        Outline edge = Widened(0);
+        Polygon edge = Widened(0);
         for (std::size_t i = 0; i < edge.size(); ++i) {
             Vec2 next = edge[(i + 1) % edge.size()];
             std::uint32_t corner = Add(edge[i], to, below);
@@ -164,7 +164,7 @@ private:
 
     void Patch(Vec2 at, Vec2 size, const Color& color, bool soft) {
         constexpr int Sides = 48;
-        Outline outline;
+        Polygon outline;
         for (int i = 0; i < Sides; ++i) {
             float angle = glm::two_pi<float>() * static_cast<float>(i) / Sides;
             float reach = soft ? 1
@@ -178,7 +178,7 @@ private:
     }
 
     void Blades(int count, const Color& first, const Color& second) {
-        Outline meadow = Widened(-12);
+        Polygon meadow = Widened(-12);
         std::minstd_rand random(1);
         auto pick = [&](float from, float to) { return std::uniform_real_distribution<float>(from, to)(random); };
         for (int i = 0; i < count; ++i) {
@@ -213,7 +213,7 @@ private:
         }
     }
 
-    Outline shore_;
+    Polygon shore_;
 };
 
 }

@@ -5,8 +5,6 @@ namespace content {
 
 namespace {
 
-constexpr int Samples = 4; // a side of each pixel
-
 using engine::MeshData;
 
 double Smooth(double from, double to, double value) {
@@ -63,8 +61,8 @@ MeshData Pose(const MeshData& mesh, const std::string& name, double moment) {
 Picture DrawModel(const MeshData& mesh, const View& view, const CampColors& camp, int width, int height) {
     const double tilt = glm::radians(view.tilt), turn = glm::radians(view.turn);
     const Vector forward(0, -std::sin(tilt), std::cos(tilt)), up(0, std::cos(tilt), std::sin(tilt));
-    auto turned = [&](engine::Vec3 v) {
-        return Vector(v.x * std::cos(turn) + v.z * std::sin(turn), v.y, v.z * std::cos(turn) - v.x * std::sin(turn));
+    auto turned = [cos = std::cos(turn), sin = std::sin(turn)](engine::Vec3 v) {
+        return Vector(v.x * cos + v.z * sin, v.y, v.z * cos - v.x * sin);
     };
 
     Picture picture = EmptyPicture(width * Samples, height * Samples);
@@ -77,10 +75,12 @@ Picture DrawModel(const MeshData& mesh, const View& view, const CampColors& camp
     };
     for (std::size_t i = 0; i + 2 < mesh.indices.size(); i += 3) {
         const MeshData::Vertex* corners[3];
-        Vector at[3];
+        Vector at[3], normals[3], colors[3];
         for (std::size_t k = 0; k < 3; ++k) {
             corners[k] = &mesh.vertices[mesh.indices[i + k]];
             at[k] = project(*corners[k]);
+            normals[k] = turned(corners[k]->normal);
+            colors[k] = ColorOf(*corners[k], camp);
         }
         double area = (at[1].x - at[0].x) * (at[2].y - at[0].y) - (at[2].x - at[0].x) * (at[1].y - at[0].y);
         if (area >= 0 || !IsSeen(*corners[0], camp)) continue; // seen from behind, or a sign of another camp
@@ -99,8 +99,8 @@ Picture DrawModel(const MeshData& mesh, const View& view, const CampColors& camp
                 for (int k = 0; k < 3; ++k) {
                     depth += at[k].z * share[k];
                     groundHeight += corners[k]->position.y * share[k];
-                    normal += turned(corners[k]->normal) * share[k];
-                    color += ColorOf(*corners[k], camp) * share[k];
+                    normal += normals[k] * share[k];
+                    color += colors[k] * share[k];
                 }
                 double& nearest = depths[std::size_t(y) * std::size_t(picture.width) + std::size_t(x)];
                 if (depth >= nearest) continue;

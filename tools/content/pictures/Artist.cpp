@@ -12,8 +12,6 @@ using engine::Json;
 
 namespace {
 
-// Icons are drawn larger and shrunk: cleaner edges, and room for exact outlines.
-constexpr int Samples = 4;
 constexpr double CornerIcon = 0.54; // its part of the whole width
 
 constexpr std::string_view iconSet = "@iconify-json/fluent-emoji-flat/icons.json";

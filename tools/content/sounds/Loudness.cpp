@@ -8,7 +8,7 @@ namespace {
 
 // ITU-R BS.1770: what the head and the ear do to a sound, as two filters after each other, for 48 kHz made to fit our
 // rate by the bilinear transform.
-struct Filter {
+struct Biquad {
     double b0, b1, b2, a1, a2;
     double x1 = 0, x2 = 0, y1 = 0, y2 = 0;
 
@@ -19,7 +19,7 @@ struct Filter {
     }
 };
 
-Filter MakeShelf() {
+Biquad MakeShelf() {
     double k = std::tan(M_PI * 1681.974450955533 / SampleRate), q = 0.7071752369554196;
     double high = std::pow(10, 3.999843853973347 / 20), middle = std::pow(high, 0.4996667741545416);
     double a0 = 1 + k / q + k * k;
@@ -27,7 +27,7 @@ Filter MakeShelf() {
             2 * (k * k - 1) / a0, (1 - k / q + k * k) / a0};
 }
 
-Filter MakeHighPass() {
+Biquad MakeHighPass() {
     double k = std::tan(M_PI * 38.13547087602444 / SampleRate), q = 0.5003270373238773;
     double a0 = 1 + k / q + k * k;
     return {1, -2, 1, 2 * (k * k - 1) / a0, (1 - k / q + k * k) / a0};
@@ -49,7 +49,7 @@ Loudness MeasureLoudness(const Sound& sound) {
     constexpr std::size_t Step = SampleRate / 10;
     std::vector<double> steps(std::max<std::size_t>(4, (sound.Frames() + Step - 1) / Step));
     for (int channel = 0; channel < sound.channels; ++channel) {
-        Filter shelf = MakeShelf(), highPass = MakeHighPass();
+        Biquad shelf = MakeShelf(), highPass = MakeHighPass();
         for (std::size_t i = 0; i < sound.Frames(); ++i) {
             double heard =
                 highPass.Next(shelf.Next(sound.samples[i * std::size_t(sound.channels) + std::size_t(channel)]));

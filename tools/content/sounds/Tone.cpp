@@ -7,8 +7,6 @@ namespace content {
 
 namespace {
 
-constexpr double FullTurn = 2 * M_PI;
-
 double At(const Glide& glide, double share) { return glide.from * std::pow(glide.to / glide.from, share); }
 
 // Parts a sound into what lies below, round and above a frequency, which may move.
@@ -56,8 +54,8 @@ void AddOnce(Sound& sound, const Tone& tone, std::uint32_t seed, double start, d
     for (std::size_t i = 0; i < count && first + i < sound.samples.size(); ++i) {
         double time = double(i) / SampleRate, share = time / tone.length;
         double hertz = At(tone.pitch, std::pow(share, tone.bend)) *
-                       std::pow(2, (higher + tone.vibratoDepth * std::sin(FullTurn * tone.vibrato * time)) / 12);
-        phase += FullTurn * hertz / SampleRate;
+                       std::pow(2, (higher + tone.vibratoDepth * std::sin(2 * M_PI * tone.vibrato * time)) / 12);
+        phase += 2 * M_PI * hertz / SampleRate;
 
         double value = 0;
         switch (tone.wave) {

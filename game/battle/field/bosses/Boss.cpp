@@ -15,10 +15,6 @@ constexpr int CommonEffects = 821;
 constexpr int TallModels = 810; // figures from this model on hold their missiles elsewhere
 constexpr float SpellTick = 0.5f;
 
-void Show(const Ref<SceneObject>& part, bool on) {
-    if (part) part->SetActive(on);
-}
-
 }
 
 // ---- The level begins and ends
@@ -58,7 +54,7 @@ void Boss::FindParts(int modelId) {
     else
         hands_ = {model->FindBelow("Bone002"), model->FindBelow("Bone003")};
     for (const Ref<SceneObject>& part : {fire_, rainArea_, drums_, ghost_, missiles_[0], missiles_[1]})
-        Show(part, false);
+        ShowPart(part, false);
 
     common_ = LoadPrefabControl::I().InstantiatePrefabByRes(CommonEffects, model);
     if (common_) {
@@ -72,9 +68,9 @@ void Boss::FindParts(int modelId) {
         if (marks_.tree) marks_.treeAnimator = marks_.tree->Get<Animator>();
         for (SceneObject* mark : common_->Children()) mark->SetActive(false);
     }
-    Show(model->Find("bossCommonEffectRoot/vekt_effect_shuibo"), LevelControl::I().SceneId() == 19);
+    ShowPart(model->Find("bossCommonEffectRoot/vekt_effect_shuibo"), LevelControl::I().SceneId() == 19);
     ground_ = model->Find("VY4_DK");
-    Show(ground_, false);
+    ShowPart(ground_, false);
     for (SceneObject* part : model->Children())
         if (part->ActiveSelf()) body_.push_back(part);
     for (const Ref<SceneObject>& part : body_) part->SetActive(false);
@@ -92,7 +88,7 @@ void Boss::Clear() {
         if (bulletRoot_)
             for (SceneObject* missile : bulletRoot_->Children()) Destroy(missile);
         Pose(0); // the next level may use the same figure
-        for (const Ref<SceneObject>& part : {fire_, rainArea_, drums_}) Show(part, false);
+        for (const Ref<SceneObject>& part : {fire_, rainArea_, drums_}) ShowPart(part, false);
         Destroy(common_);
     }
     body_.clear();
@@ -143,7 +139,7 @@ void Boss::Fall() {
 Soldier& Boss::GetSoldierEntity() { return NewSoldier(soldierId_); }
 
 void Boss::RefreshSkillEffects() {
-    Show(marks_.speedDown, SkillControl::I().IsUsedAgainst(SkillType::SpeedDown, CampID()));
+    ShowPart(marks_.speedDown, SkillControl::I().IsUsedAgainst(SkillType::SpeedDown, CampID()));
 }
 
 void Boss::Update(float dt, float unscaledDt) {
@@ -151,7 +147,7 @@ void Boss::Update(float dt, float unscaledDt) {
     UpdateSpell(dt);
     DeadSoldier::MoveAll(dead_, unscaledDt);
     if (speedUpLeft_ > 0 && (speedUpLeft_ -= dt) <= 0) {
-        Show(drums_, false);
+        ShowPart(drums_, false);
         Pose(0);
     }
 }
@@ -184,7 +180,7 @@ void Boss::EndSpell() {
         for (const Own<Tower>& tower : level.list_tower) tower->SetDizzyEffectShow(false);
         return;
     }
-    Show(ended == Spell::Fire ? fire_ : rainArea_, false);
+    ShowPart(ended == Spell::Fire ? fire_ : rainArea_, false);
     Pose(0);
 }
 

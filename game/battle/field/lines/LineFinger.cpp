@@ -18,7 +18,7 @@ namespace Proj_vekt {
 namespace {
 
 constexpr int GroundModel = 1, CutModel = 12, RingModel = 13;
-constexpr float RayLength = 1000, WayRadius = 0.03f;
+constexpr float RayLength = 1000;
 
 int Towers() { return LayerMask(Constant::Layers::GamePlayer1); }
 Ref<SceneObject> ObjectBelow(float x, float y, int layers) {
@@ -154,7 +154,7 @@ void LineFinger::MoveLine(Ref<SceneObject> below) {
 Ref<SceneObject> LineFinger::NearestInWay(Vec3 end) const {
     Ref<SceneObject> nearest;
     float least = std::numeric_limits<float>::max();
-    for (const Ref<Collider>& collider : OverlapCapsule(dragStartPos, end, WayRadius, Towers())) {
+    for (const Ref<Collider>& collider : OverlapCapsule(dragStartPos, end, WayLineControl::WayRadius, Towers())) {
         Ref<SceneObject> object = &collider->Node();
         float distance = Distance(object->transform.Position(), dragStartPos);
         if (object == dragStartObj || distance > least) continue;
@@ -166,7 +166,7 @@ Ref<SceneObject> LineFinger::NearestInWay(Vec3 end) const {
 
 bool LineFinger::CanReach(Ref<SceneObject> tower) const {
     return std::ranges::all_of(
-        OverlapCapsule(dragStartPos, tower->transform.Position(), WayRadius, Towers()),
+        OverlapCapsule(dragStartPos, tower->transform.Position(), WayLineControl::WayRadius, Towers()),
         [&](const Ref<Collider>& each) { return &each->Node() == tower.Get() || &each->Node() == dragStartObj.Get(); });
 }
 

@@ -14,7 +14,6 @@ namespace Proj_vekt {
 namespace {
 
 constexpr int OneWayModel = 10, TwoWayModel = 11;
-constexpr float WayRadius = 0.03f;
 
 template<class Range>
 void Append(WayLine::Soldiers& all, Range&& more) {

@@ -11,6 +11,8 @@ namespace Proj_vekt {
 // swipe from the ground cuts those that it crosses.
 class WayLineControl : public ControlBase<WayLineControl> {
 public:
+    static constexpr float WayRadius = 0.03f;
+
     // Touches draw and cut only while this is set; a running level sets it.
     bool CanDraw = false;
 

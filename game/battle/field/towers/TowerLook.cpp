@@ -11,10 +11,6 @@
 namespace Proj_vekt {
 namespace {
 
-void Show(const Ref<SceneObject>& mark, bool on) {
-    if (mark) mark->SetActive(on);
-}
-
 int BodyModel(SoldierType kind) {
     switch (kind) {
     case SoldierType::Defense: return Constant::Global::DefenseTowerID;
@@ -46,7 +42,7 @@ void Tower::BindEffectObjects() {
         marks_.treeAnimator = towerBase_->ani_skill_tree;
         marks_.fire = towerBase_->go_boss1_6;
         marks_.rain = towerBase_->go_rain;
-        for (const Ref<SceneObject>& mark : {marks_.tree, marks_.fire, marks_.rain}) Show(mark, false);
+        for (const Ref<SceneObject>& mark : {marks_.tree, marks_.fire, marks_.rain}) ShowPart(mark, false);
     }
     marks_.pointRed = find("hero_sanjiao_red");
     marks_.pointBlue = find("hero_sanjiao_blue");
@@ -55,7 +51,7 @@ void Tower::BindEffectObjects() {
     marks_.aim = find("vekt_eff_jlss06");
     marks_.revert = find("vekt_eff_wyys02");
     marks_.drug = find("vekt_eff_wyys03Build");
-    Show(find("vekt_effect_shuibo"), LevelControl::I().SceneId() == 19);
+    ShowPart(find("vekt_effect_shuibo"), LevelControl::I().SceneId() == 19);
     shots_.SetTemplate(find("vekt_eff_SphereTrails"));
     region_ = find("vekt_eff_Regions");
     if (!region_) return;
@@ -83,7 +79,7 @@ void Tower::ShowCamp() {
 // Some worlds have a patch of ground under each tower, or signs that tell its kind.
 void Tower::ShowScene() {
     int scene = LevelControl::I().SceneId();
-    Show(towerBase_->go_groud, scene == 1 || scene == 5);
+    ShowPart(towerBase_->go_groud, scene == 1 || scene == 5);
     std::size_t sign = kind_ == SoldierType::Normal ? 2 : kind_ == SoldierType::Defense ? 1 : 0;
     for (const Ref<SceneObject>& body : towerBase_->towerObjs)
         for (std::size_t i = 0; i < body->ChildCount(); ++i)
@@ -101,20 +97,20 @@ void Tower::ShowGrade() {
 void Tower::ShowPointers() {
     PointState state = SkillControl::I().pointState;
     bool own = camp_ == LevelControl::I().PlayerCampID;
-    Show(marks_.pointBlue, own && (state == PointState::Blue || state == PointState::Both));
-    Show(marks_.pointRed, !own && (state == PointState::Red || state == PointState::Both));
+    ShowPart(marks_.pointBlue, own && (state == PointState::Blue || state == PointState::Both));
+    ShowPart(marks_.pointRed, !own && (state == PointState::Red || state == PointState::Both));
 }
 
 void Tower::RefreshSkillEffects() {
     const SkillControl& skills = SkillControl::I();
     bool own = camp_ == LevelControl::I().PlayerCampID;
-    Show(marks_.rain, towerState == TowerState::Rain && own);
-    Show(marks_.fire, towerState == TowerState::Fire && (own || camp_ == 0));
-    Show(marks_.speedDown, skills.IsUsedAgainst(SkillType::SpeedDown, camp_));
-    Show(marks_.speedUp, skills.IsCampUsing(SkillType::SpeedUp, camp_));
-    Show(marks_.aim, InAim && skills.IsUsedAgainst(SkillType::Aim, camp_));
-    Show(marks_.revert, skills.IsCampUsing(SkillType::AllRevert, camp_));
-    Show(marks_.drug, towerState == TowerState::Drug && skills.IsUsedAgainst(SkillType::Drug, camp_));
+    ShowPart(marks_.rain, towerState == TowerState::Rain && own);
+    ShowPart(marks_.fire, towerState == TowerState::Fire && (own || camp_ == 0));
+    ShowPart(marks_.speedDown, skills.IsUsedAgainst(SkillType::SpeedDown, camp_));
+    ShowPart(marks_.speedUp, skills.IsCampUsing(SkillType::SpeedUp, camp_));
+    ShowPart(marks_.aim, InAim && skills.IsUsedAgainst(SkillType::Aim, camp_));
+    ShowPart(marks_.revert, skills.IsCampUsing(SkillType::AllRevert, camp_));
+    ShowPart(marks_.drug, towerState == TowerState::Drug && skills.IsUsedAgainst(SkillType::Drug, camp_));
 }
 
 void Tower::SetDizzyEffectShow(bool on) {
@@ -124,13 +120,13 @@ void Tower::SetDizzyEffectShow(bool on) {
 }
 
 void Tower::PlayIceEffect(float) {
-    Show(marks_.tree, true);
+    ShowPart(marks_.tree, true);
     if (marks_.treeAnimator) marks_.treeAnimator->SetInteger("skill", 0);
 }
 void Tower::PlayTreeEndEffect() {
     if (marks_.treeAnimator) marks_.treeAnimator->SetInteger("skill", 1);
 }
-void Tower::StopIceEffect() { Show(marks_.tree, false); }
+void Tower::StopIceEffect() { ShowPart(marks_.tree, false); }
 
 // A new owner: the body jumps up, and the number with it.
 void Tower::Celebrate() {

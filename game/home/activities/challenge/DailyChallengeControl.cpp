@@ -25,7 +25,6 @@ ToolType FirstGoods(int id) { return static_cast<ToolType>(RowOf(id).awardId.emp
 bool IsFarEnough() {
     return LevelControl::I().RealCurLevel() >= GameModule::Config().settingConfig.dailyChallengeLevel;
 }
-std::string CurLevelText() { return std::to_string(LevelControl::I().CurLevel()); }
 
 }
 
@@ -65,7 +64,8 @@ int DailyChallengeControl::StartChallenge(int id) {
     else
         id = CurChallengeId();
     const int level = Manager()->GetChallengeLevel(id);
-    GameModule::ADHelper().Report_activity_start(Name, CurLevelText(), std::to_string(id), std::to_string(level));
+    GameModule::ADHelper().Report_activity_start(Name, PlayedLevel::CurLevelText(), std::to_string(id),
+                                                 std::to_string(level));
     return level;
 }
 
@@ -76,7 +76,7 @@ void DailyChallengeControl::OnWarWin(const Values&) {
     if (!isChallenge) return Open();
     if (LevelControl::I().specialLevelState != ChallengeLevel) return;
     const int id = CurChallengeId();
-    GameModule::ADHelper().Report_activity_complete(Name, CurLevelText(), std::to_string(id),
+    GameModule::ADHelper().Report_activity_complete(Name, PlayedLevel::CurLevelText(), std::to_string(id),
                                                     std::to_string(Manager()->GetChallengeLevel(id)) + ", Victory");
     GetAward(id);
     ++Manager()->Data.lastPassIndex;

@@ -49,8 +49,7 @@ void DailyChaallengeItem::OnStartClick() {
 
 void DailyChallengeUI::InitializeComponent() {
     AddClick(Get<Button>("btnClose"), this, &DailyChallengeUI::CloseSelf);
-    GameModule::ADHelper().Report_activity_complete(DailyChallengeControl::Name,
-                                                    std::to_string(LevelControl::I().CurLevel()));
+    GameModule::ADHelper().Report_activity_complete(DailyChallengeControl::Name, PlayedLevel::CurLevelText());
     RefreshCountDown();
     EachFrame({this, &DailyChallengeUI::RefreshCountDown});
     for (SceneObject* cell : Get("trfContent")->Children()) {

@@ -28,8 +28,7 @@ void FestActManager::GetTodayReward(int itemId, int count) {
     ToolControl::I().ToolChange(itemId, count, true, "Activity");
     data.nextGetAwardTime = TimeExtend::ToDateStampLong(ServerTimeModule::I().GetNowTimestampLong()) + DayTime;
     GameModule::ADHelper().Report_activity_reward(FestivalActivityControl::I().ActivityName,
-                                                  std::to_string(LevelControl::I().CurLevel()),
-                                                  std::to_string(data.rewardId));
+                                                  PlayedLevel::CurLevelText(), std::to_string(data.rewardId));
     ++data.rewardId;
 }
 

@@ -2,7 +2,6 @@
 #include "common/ads/UIVideoBtn.hpp"
 #include "framework/core/TimeHelper.hpp"
 #include "framework/ui/UIExtension.hpp"
-#include "game/base/AudioDefine.hpp"
 #include "game/base/GlobalEventType.hpp"
 #include "game/base/tables/rows/ActivityRows.hpp"
 #include "game/base/tables/rows/GoodsRows.hpp"
@@ -40,7 +39,7 @@ void FestActUI::InitializeComponent() {
     AddClick(Get<Button>("MoreSkin"), this, &FestActUI::OnMoreSkinClick);
     Get<Text>("Time")->SetText(DayText(Festival().startTimeStamp) + "-" + DayText(Festival().endTimeStamp));
     if (!isRunning) return;
-    GameModule::ADHelper().Report_activity_enter(Festival().ActivityName, std::to_string(LevelControl::I().CurLevel()));
+    GameModule::ADHelper().Report_activity_enter(Festival().ActivityName, PlayedLevel::CurLevelText());
     RefreshDayList();
     RefreshClaimState();
 }
@@ -100,7 +99,7 @@ void FestActUI::OnClaimDoubleResult(bool watched) {
 }
 
 void FestActUI::OnCloseClick() {
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     CloseSelf();
 }
 
@@ -111,7 +110,7 @@ void FestActUI::OnMoreSkinClick() {
 
 void FestActUI::PlaySpecialLevel(int index) {
     Festival().ListenCombatWar(true);
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     LevelControl& level = LevelControl::I();
     level.specialLevelState = 1;
     level.SpecialLevel = Festival().SelectSpecialLevel(index);

@@ -27,8 +27,6 @@ constexpr int FestivalId = 103002;
 constexpr int SpecialLevels[] = {99998, 99999}, OtherLevel = 36;
 constexpr int FestivalLevel = 1; // of LevelControl::specialLevelState
 
-std::int64_t Now() { return ServerTimeModule::I().GetNowTimestampLong(); }
-std::string LevelText() { return std::to_string(LevelControl::I().CurLevel()); }
 bool IsSwitchedOn() { return GameModule::Config().funcSettingConfig.SummerSetting != 0; }
 
 }
@@ -95,25 +93,25 @@ ActivityStatus FestivalActivityControl::StatusNow() {
     ADHelper& reports = GameModule::ADHelper();
     if (!ServerTimeModule::I().ConnectedNext())
         return last == Status::Locked || last == Status::OnActivity ? Status::UnConnected : last;
-    if (Now() < noticeTime) return Status::PreActivity;
-    if (Now() >= endTimeStamp) {
-        reports.Report_activity_complete(ActivityName, LevelText());
+    if (ServerTimeModule::Now() < noticeTime) return Status::PreActivity;
+    if (ServerTimeModule::Now() >= endTimeStamp) {
+        reports.Report_activity_complete(ActivityName, PlayedLevel::CurLevelText());
         return Status::OffActivity;
     }
-    if (Now() < startTimeStamp) {
-        if (last <= Status::PreActivity) reports.Report_activity_warmup(ActivityName, LevelText());
+    if (ServerTimeModule::Now() < startTimeStamp) {
+        if (last <= Status::PreActivity) reports.Report_activity_warmup(ActivityName, PlayedLevel::CurLevelText());
         return isFarEnough ? Status::Locked : Status::Notice;
     }
     if (!isFarEnough) return last;
-    if (last <= Status::Locked) reports.Report_activity_unlock(ActivityName, LevelText());
+    if (last <= Status::Locked) reports.Report_activity_unlock(ActivityName, PlayedLevel::CurLevelText());
     return Status::OnActivity;
 }
 
 void FestivalActivityControl::RefreshRemainingTime() {
     std::int64_t until = Status() == Status::Locked       ? startTimeStamp
                          : Status() == Status::OnActivity ? endTimeStamp
-                                                          : Now();
-    int seconds = static_cast<int>((until - Now()) / 1000);
+                                                          : ServerTimeModule::Now();
+    int seconds = static_cast<int>((until - ServerTimeModule::Now()) / 1000);
     DayTime = seconds / 86400;
     HourTime = seconds / 3600 - DayTime * 24;
     MinTime = seconds % 3600 / 60;
@@ -172,7 +170,7 @@ void FestivalActivityControl::OnWarWin(const Values&) {
 }
 
 void FestivalActivityControl::GM_DailySign(const std::string&) {
-    Manager()->data.nextGetAwardTime = TimeExtend::ToDateStampLong(Now());
+    Manager()->data.nextGetAwardTime = TimeExtend::ToDateStampLong(ServerTimeModule::Now());
 }
 
 void FestivalActivityControl::GM_SetActivityTimes(const std::string& text) {

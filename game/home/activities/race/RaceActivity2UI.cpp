@@ -2,7 +2,6 @@
 #include "engine/animation/AnimationPlayer.hpp"
 #include "engine/animation/Tween.hpp"
 #include "framework/ui/UIExtension.hpp"
-#include "game/base/AudioDefine.hpp"
 #include "game/base/GlobalEventType.hpp"
 #include "game/base/tools/Extension.hpp"
 #include "game/battle/level/LevelControl.hpp"
@@ -26,8 +25,7 @@ void RaceActivity2UI::InitializeComponent() {
     Extension::LangSetValue(GameModule::Lang(), Get("TipText"), Race().realTargetLevel());
     racers_ = Race().RefreshAiData();
     for (int row = 0; row < static_cast<int>(racers_.size()); ++row) ShowRacer(row, racers_[row]);
-    GameModule::ADHelper().Report_activity_enter(RaceActivityControl::ActivityName,
-                                                 std::to_string(LevelControl::I().CurLevel()));
+    GameModule::ADHelper().Report_activity_enter(RaceActivityControl::ActivityName, PlayedLevel::CurLevelText());
 }
 
 Ref<SceneObject> RaceActivity2UI::Track(int row) const { return Get("PlayerIcon")->Child(row)->Child(1); }
@@ -80,7 +78,7 @@ void RaceActivity2UI::OnCloseClick() {
 }
 
 void RaceActivity2UI::OnStartLevelClick() {
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     Race().isSettle = true;
     LevelControl::I().SetPlaySate(Constant::PlayStateEnum::Enter, false);
     CloseSelf();

@@ -26,8 +26,6 @@ std::vector<int> Numbers(const std::string& text) {
     return numbers;
 }
 
-std::string CurLevelText() { return std::to_string(LevelControl::I().CurLevel()); }
-
 RaceActData Racer(int index, const std::string& info, int speed) {
     std::vector<std::string> parts = Split(info, ";");
     return {.index = index, .name = parts.back(), .country = parts.front(), .speed = speed};
@@ -86,7 +84,7 @@ void RaceActivityControl::StartRace() {
     speeds = RandomHelper::RandomGetNum(speeds, AIPLAYER_NUM, false);
     race.list_raceAct = {Racer(0, playerInfo[0], 1)};
     for (int i = 1; i <= AIPLAYER_NUM; ++i) race.list_raceAct.push_back(Racer(i, playerInfo.at(i), speeds.at(i - 1)));
-    GameModule::ADHelper().Report_activity_start(ActivityName, CurLevelText());
+    GameModule::ADHelper().Report_activity_start(ActivityName, PlayedLevel::CurLevelText());
 }
 
 std::vector<RaceActData>& RaceActivityControl::RefreshAiData() {
@@ -132,7 +130,7 @@ void RaceActivityControl::Settle(int place) {
     if (isWon)
         for (int id : {statistics.RaceGetLv, statistics.DailyRaceGetLv}) GameStatisticsExpansion::AddEventCount(id, 1);
     GameModule::UI().Close<RaceActivityWaitUI>();
-    GameModule::ADHelper().Report_activity_complete(ActivityName, CurLevelText(), std::to_string(place));
+    GameModule::ADHelper().Report_activity_complete(ActivityName, PlayedLevel::CurLevelText(), std::to_string(place));
     RaceActivityData& race = Manager()->data;
     race.isInAct = false;
     race.num_todayVictory = 0;

@@ -1,7 +1,6 @@
 #include "game/home/activities/race/RaceActivityUI.hpp"
 #include "engine/base/Text.hpp"
 #include "framework/ui/UIExtension.hpp"
-#include "game/base/AudioDefine.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/tools/Extension.hpp"
 #include "game/home/activities/race/RaceActivityControl.hpp"
@@ -24,7 +23,7 @@ void RaceActivityUI::InitializeComponent() {
 }
 
 void RaceActivityUI::OnStartClick() {
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     GetArg<Action>()();
     CloseSelf();
     GameModule::UI().Show<RaceActivityWaitUI>()->OpenProgress();

@@ -14,8 +14,6 @@ struct WheelWeightEntry : RandomObject {
     int id = 0;
 };
 
-std::int64_t Now() { return ServerTimeModule::I().GetNowTimestampLong(); }
-
 }
 
 void LuckyWhellManager::UpdateDataCallBack(const std::string& json) {
@@ -31,8 +29,8 @@ void LuckyWhellControl::Updata(float elapseSeconds, float) {
     if (!ServerTimeModule::I().ConnectedNext()) return;
     if (!FreeState) {
         // A clock that was set back makes nobody wait longer.
-        Manager()->SetLastFreeSpinTime(std::min(Manager()->LastFreeSpinTime(), Now()));
-        CountDown = Manager()->LastFreeSpinTime() + HELFDAY_TIME_MS - Now();
+        Manager()->SetLastFreeSpinTime(std::min(Manager()->LastFreeSpinTime(), ServerTimeModule::Now()));
+        CountDown = Manager()->LastFreeSpinTime() + HELFDAY_TIME_MS - ServerTimeModule::Now();
         FreeState = CountDown <= 0;
     }
     if (auto home = UIControl::I().StartUI()) home->SetEntryRedDot(FreeState);
@@ -53,12 +51,12 @@ int LuckyWhellControl::ReceiveReward() const {
 
 void LuckyWhellControl::SetLastReciveTime(bool isFree) {
     if (!isFree) return;
-    Manager()->SetLastFreeSpinTime(Now());
+    Manager()->SetLastFreeSpinTime(ServerTimeModule::Now());
     CountDown = HELFDAY_TIME_MS;
 }
 
 void LuckyWhellControl::SetFreeSpinTimeOffset(std::int64_t offset) {
-    Manager()->SetLastFreeSpinTime(Now() + offset - HELFDAY_TIME_MS);
+    Manager()->SetLastFreeSpinTime(ServerTimeModule::Now() + offset - HELFDAY_TIME_MS);
 }
 
 }

@@ -76,12 +76,12 @@ void LuckyWhellUI::UpdateCountdown() {
 }
 
 void LuckyWhellUI::OnFreeClick() {
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     if (Wheel().FreeState) StartSpin(true);
 }
 
 void LuckyWhellUI::OnAdVideoResult(bool watched) {
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     if (watched) StartSpin(false);
 }
 
@@ -146,7 +146,7 @@ void LuckyWhellUI::OnDoubleVideoResult(bool watched) {
 
 // The player has the goods: they are only shown to arrive.
 void LuckyWhellUI::Collect(int times) {
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     SetCollectable(false);
     const LuckWhellConfig& reward = Wheel().Reward();
     const Vec3 start = Get("imgIcon")->transform.Position();

@@ -1,4 +1,5 @@
 #include "game/home/shop/offers/DiamondLimitedControl.hpp"
+#include "framework/core/TimeExtend.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/GlobalEventType.hpp"
 #include "game/base/ServerTimeModule.hpp"
@@ -13,11 +14,9 @@
 namespace Proj_vekt {
 namespace {
 
-constexpr std::int64_t Second = 1000, Minute = 60 * Second, Day = 24 * 60 * Minute;
-constexpr std::int64_t OfferTime = 10 * Minute;
+constexpr std::int64_t OfferTime = 10 * TimeExtend::Minute;
 
 Ref<LimitedBagManager> Saved() { return DataManagerPool::Instance().GetModel<LimitedBagManager>(); }
-std::int64_t Now() { return ServerTimeModule::I().GetNowTimestampLong(); }
 
 }
 
@@ -34,14 +33,15 @@ void DiamondLimitedControl::OnVideo(const Values& args) {
 DiamondBagType DiamondLimitedControl::CurStatus() const {
     const Ref<LimitedBagManager> saved = Saved();
     if (saved->HasBuyStatus()) return DiamondBagType::Exited;
-    const std::int64_t start = saved->LastStartTime(), now = Now();
-    if (start == -1 || now > start + Day) return DiamondBagType::Normal;
+    const std::int64_t start = saved->LastStartTime(), now = ServerTimeModule::Now();
+    if (start == -1 || now > start + TimeExtend::Day) return DiamondBagType::Normal;
     return now < start + OfferTime ? DiamondBagType::CanBuy : DiamondBagType::InCD;
 }
 
 std::string DiamondLimitedControl::GetLeftTime() const {
-    const std::int64_t left = std::max<std::int64_t>(Saved()->LastStartTime() + OfferTime - Now(), 0);
-    return Format(ServerTimeModule::HmsTimeTemp, 0, left / Minute, left % Minute / Second);
+    const std::int64_t left = std::max<std::int64_t>(Saved()->LastStartTime() + OfferTime - ServerTimeModule::Now(), 0);
+    return Format(ServerTimeModule::HmsTimeTemp, 0, left / TimeExtend::Minute,
+                  left % TimeExtend::Minute / TimeExtend::Second);
 }
 
 bool DiamondLimitedControl::MayStart() const {
@@ -69,7 +69,7 @@ void DiamondLimitedControl::ShowRewardUI() {
 
 // The entry at home and the pop-up follow the clock.
 void DiamondLimitedControl::Updata(float, float) {
-    Saved()->LimitStart(Now());
+    Saved()->LimitStart(ServerTimeModule::Now());
     const bool canBuy = CurStatus() == DiamondBagType::CanBuy;
     if (!canBuy) GameModule::UI().Close<UI::MainMenu::LimitedDiamondBagUI>();
     Ref<UI::MainMenu::Proj_tavriStartUI> home = UIControl::I().StartUI();

@@ -1,6 +1,5 @@
 #include "game/home/shop/offers/FirstChargeUI.hpp"
 #include "framework/ui/UIExtension.hpp"
-#include "game/base/AudioDefine.hpp"
 #include "game/base/tools/Extension.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/home/MenuTabUI.hpp"
@@ -36,7 +35,7 @@ void FirstChargeUI::OpenLater() {
 }
 
 void FirstChargeUI::GoToStore() {
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     if (Ref<UI::MainMenu::MenuTabUI> tabs = UIControl::I().MenuTabUI()) tabs->OpenShopUICoinPage();
     CloseSelf();
 }

@@ -1,6 +1,7 @@
 #include "game/home/shop/offers/ItemBagControl.hpp"
 #include "engine/time/Clock.hpp"
 #include "framework/core/CLog.hpp"
+#include "framework/core/TimeExtend.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/GlobalEventType.hpp"
 #include "game/base/ServerTimeModule.hpp"
@@ -15,7 +16,6 @@ namespace Proj_vekt {
 namespace {
 
 constexpr int LimitBagId = 1;
-constexpr std::int64_t Second = 1000, Hour = 3600 * Second;
 constexpr int FramesBetweenLooks = 30;
 
 }
@@ -44,7 +44,7 @@ void ItemBagControl::CheckLimitedIsOpen() {
 bool ItemBagControl::CheckoutLimitedItemBag(int level) {
     for (const auto& [id, offer] : GameModule::Config().dicLimitedProduct) {
         if (!offer.isActive || offer.levelId != level) continue;
-        const std::int64_t end = ServerTimeModule::I().GetNowTimestampLong() + offer.limitedTime * Hour;
+        const std::int64_t end = ServerTimeModule::I().GetNowTimestampLong() + offer.limitedTime * TimeExtend::Hour;
         OrderedMap<int, LimitedItemBagInfo>& bags = GameModule::LocalData()->dic_limitedBagConfig;
         if (LimitedItemBagInfo* bag = bags.Find(id))
             bag->LimitedTime = end;
@@ -61,18 +61,18 @@ std::int64_t ItemBagControl::LeftMilliseconds() {
     const std::int64_t now = ServerTimeModule::I().GetNowTimestampLong();
     // A clock that was set back makes it no longer than it is.
     if (const LimitedProductConfig* offer = GameModule::Config().dicLimitedProduct.Find(bag->id))
-        bag->LimitedTime = std::min(bag->LimitedTime, now + offer->limitedTime * Hour);
+        bag->LimitedTime = std::min(bag->LimitedTime, now + offer->limitedTime * TimeExtend::Hour);
     return bag->LimitedTime - now;
 }
 
 std::string ItemBagControl::GetLimitedLeftTime() {
-    const std::int64_t seconds = std::max<std::int64_t>(LeftMilliseconds(), 0) / Second;
+    const std::int64_t seconds = std::max<std::int64_t>(LeftMilliseconds(), 0) / TimeExtend::Second;
     return Format(ServerTimeModule::HmsTimeTemp, seconds / 3600, seconds % 3600 / 60, seconds % 60);
 }
 
 void ItemBagControl::Updata(float, float) {
     if (Time().FrameCount() % FramesBetweenLooks != 0 || !IsLimitedBagExited()) return;
-    if (LeftMilliseconds() < Second) return RemoveLimitedItemBag();
+    if (LeftMilliseconds() < TimeExtend::Second) return RemoveLimitedItemBag();
     if (Ref<UI::MainMenu::Proj_tavriStartUI> home = UIControl::I().StartUI()) home->RefreshLimitedBagInfo();
     if (Ref<UI::MainMenu::LimitedItemBagUI> offer = GameModule::UI().GetUI<UI::MainMenu::LimitedItemBagUI>())
         offer->UpdateLimitedTime();

@@ -8,7 +8,7 @@
 namespace Proj_vekt {
 namespace {
 
-constexpr int FirstLevel = 30, PerLevel = 50;
+constexpr int OpenFrom = 30, PerLevel = 50;
 
 }
 
@@ -24,7 +24,7 @@ void PiggyBankControl::OnGamePlayState(const Values& args) {
 
 void PiggyBankControl::RefreshData() {
     int& bank = GameModule::LocalData()->bankNum();
-    if (LevelControl::I().CurLevel() >= FirstLevel && bank < Capacity) bank += PerLevel;
+    if (LevelControl::I().CurLevel() >= OpenFrom && bank < Capacity) bank += PerLevel;
 }
 
 void PiggyBankControl::PaySuccess() {
@@ -33,7 +33,7 @@ void PiggyBankControl::PaySuccess() {
 }
 
 void PiggyBankControl::SetBtnState(Ref<SceneObject> button) {
-    button->SetActive(LevelControl::I().CurLevel() >= FirstLevel);
+    button->SetActive(LevelControl::I().CurLevel() >= OpenFrom);
     bool isFull = GameModule::LocalData()->bankNum() >= Capacity;
     if (auto animation = button->GetInTree<AnimationPlayer>(Inactive::Include)) animation->SetEnabled(isFull);
     if (auto marker = button->Find("dot")) marker->SetActive(isFull);

@@ -1,7 +1,6 @@
 #include "game/home/shop/offers/PiggyBankUI.hpp"
 #include "common/ads/UIVideoBtn.hpp"
 #include "framework/ui/UIExtension.hpp"
-#include "game/base/AudioDefine.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/tables/rows/GoodsRows.hpp"
 #include "game/base/tools/Extension.hpp"
@@ -16,7 +15,6 @@ namespace {
 constexpr int PerVideo = 300;
 
 const GameProductConfig* Product() { return GameModule::Config().dicGameProduct.Find(PiggyBankControl::ProductId); }
-void PlayClick() { Extension::PlayerVoice(AudioDefine::button01); }
 
 }
 
@@ -53,12 +51,12 @@ void PiggyBankUI::OnVideo(bool watched) {
 }
 
 void PiggyBankUI::Buy() {
-    PlayClick();
+    Extension::PlayClick();
     if (const GameProductConfig* product = Product()) Iap::IapControl::I().RequestBuyProduct(product->price);
 }
 
 void PiggyBankUI::Exit() {
-    PlayClick();
+    Extension::PlayClick();
     CloseSelf();
 }
 

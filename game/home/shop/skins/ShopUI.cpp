@@ -1,7 +1,6 @@
 #include "game/home/shop/skins/ShopUI.hpp"
 #include "common/ads/UIVideoBtn.hpp"
 #include "framework/ui/UIExtension.hpp"
-#include "game/base/AudioDefine.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/GlobalEventType.hpp"
 #include "game/base/goods/EffectControl.hpp"
@@ -35,7 +34,7 @@ void ShopUI::InitializeComponent() {
     for (int tab = 1; tab <= SceneTab; ++tab)
         AddChange(Get<Toggle>(Tabs[tab - 1].toggle), {this, [this, tab](bool on, Ref<Toggle>) {
                                                           if (!on) return;
-                                                          Extension::PlayerVoice(AudioDefine::button01);
+                                                          Extension::PlayClick();
                                                           OnTabChanged(tab);
                                                       }});
     AddClick(Get<Button>("btn_back"), this, &ShopUI::OnBack);
@@ -111,7 +110,7 @@ void ShopUI::OnTabChanged(int tab) {
 }
 
 void ShopUI::OnBack() {
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     UIControl::I().MenuTabUI()->OpenMainPage();
 }
 

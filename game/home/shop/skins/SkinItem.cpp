@@ -6,6 +6,7 @@
 #include "game/base/AudioDefine.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/GlobalEventType.hpp"
+#include "game/base/ads/VideoRows.hpp"
 #include "game/base/goods/ToolControl.hpp"
 #include "game/base/tools/Extension.hpp"
 #include "game/battle/scene/GameControl.hpp"
@@ -17,7 +18,7 @@
 namespace Proj_vekt::UI::MainMenu {
 namespace {
 
-constexpr int SceneType = 4, FirstVideo = 1001;
+constexpr int SceneType = 4;
 // SkinConfig::special
 enum Special { Ordinary, ForDiamonds, Festival, OtherWay };
 
@@ -63,7 +64,7 @@ SkinItemState SkinItem::StateOfLocked() {
         return SkinItemState::Activity;
     if (skinConfig.special != Ordinary || !SDKExtension::IsOpen(SDKOpenFunction::AdsVideo) || !TakeVideoOffer(skinType))
         return SkinItemState::BuyForUse;
-    Get<UIVideoBtn>("btn_adUnlock")->ResetVideoBtnData(skinType + FirstVideo);
+    Get<UIVideoBtn>("btn_adUnlock")->ResetVideoBtnData(SkinVideo + skinType);
     return SkinItemState::AdsForUse;
 }
 
@@ -89,7 +90,7 @@ void SkinItem::ShowState(bool isUnlocked, bool isNew, int usedNo) {
 
 void SkinItem::OnChoose() {
     if (curItemState != SkinItemState::Normal) return;
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     Choose();
 }
 
@@ -147,7 +148,7 @@ void SceneSkinItem::Use() {
 void SceneSkinItem::OnChoose() {
     Ref<LocalDataManager> save = GameModule::LocalData();
     if (!save->dic_sceneMapSkinData.Get(Id())->isUnlock || save->SceneSkinID() == Id()) return;
-    Extension::PlayerVoice(AudioDefine::button01);
+    Extension::PlayClick();
     Use();
     GameModule::ADHelper().ReportToolUse(Id(), 3);
 }

@@ -1,6 +1,5 @@
 #include "game/home/shop/store/ProductParts.hpp"
 #include "framework/ui/UIExtension.hpp"
-#include "game/base/AudioDefine.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/tables/rows/GoodsRows.hpp"
 #include "game/base/tools/Extension.hpp"
@@ -18,14 +17,14 @@ void AddGoodsSlot(Ref<SceneObject> slot, Ref<SceneObject> parent, int goodsId, c
 
 void AddBuyClick(Ref<Button> button, const std::string& storeKey) {
     AddClick(button, [storeKey] {
-        Extension::PlayerVoice(AudioDefine::button01);
+        Extension::PlayClick();
         if (!storeKey.empty()) Iap::IapControl::I().RequestBuyProduct(storeKey);
     });
 }
 
 void AddCloseClick(Ref<Button> button, Ref<BaseUI> screen) {
     AddClick(button, [screen] {
-        Extension::PlayerVoice(AudioDefine::button01);
+        Extension::PlayClick();
         screen->CloseSelf();
     });
 }

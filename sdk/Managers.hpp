@@ -1,0 +1,13 @@
+#pragma once
+#include "sdk/device/AppInfoManager.hpp"
+#include "sdk/device/SDKToolManager.hpp"
+#include "sdk/user/AppUserManager.hpp"
+
+// Those who answer most of what the framework asks.
+namespace GameFramework {
+
+inline AppInfoManager& Info() { return *AppInfoManager::Instance(); }
+inline AppUserManager& User() { return *AppUserManager::Instance(); }
+inline SDKToolManager& Tools() { return *SDKToolManager::Instance(); }
+
+}
