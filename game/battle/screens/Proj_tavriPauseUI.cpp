@@ -1,8 +1,6 @@
 #include "game/battle/screens/Proj_tavriPauseUI.hpp"
 #include "engine/animation/AnimationPlayer.hpp"
-#include "framework/storage/GlobalData.hpp"
 #include "framework/ui/UIExtension.hpp"
-#include "game/base/AudioControl.hpp"
 #include "game/base/ads/ADHelper.hpp"
 #include "game/base/tools/Extension.hpp"
 #include "game/battle/level/LevelControl.hpp"
@@ -30,14 +28,10 @@ Routine Proj_tavriPauseUI::OpenAnimCustomize() {
 }
 
 void Proj_tavriPauseUI::OpenLater() {
-    AddClick(Get<Button>("btn_sound"), this, &Proj_tavriPauseUI::OnSoundClick);
-    AddClick(Get<Button>("btn_music"), this, &Proj_tavriPauseUI::OnMusicClick);
-    AddClick(Get<Button>("btn_shock"), this, &Proj_tavriPauseUI::OnShockClick);
+    ListenToSwitches();
     AddClick(Get<Button>("btn_again"), this, &Proj_tavriPauseUI::OnAgainClick);
     AddClick(Get<Button>("btn_home"), this, &Proj_tavriPauseUI::OnHomeClick);
 }
-
-// ---- The ways on
 
 void Proj_tavriPauseUI::OnResumeClick() {
     if (LevelControl::I().CurPlayState == PlayStateEnum::Pause) {
@@ -60,36 +54,6 @@ void Proj_tavriPauseUI::OnHomeClick() {
     ADHelper::Instance().ReportLevelState(ReportLevelEnum::Jump, LevelControl::I().CurLevel());
     ADHelper::Instance().InitInsertAdData2();
     CloseSelf();
-}
-
-// ---- The switches
-
-void Proj_tavriPauseUI::ShowSwitches() {
-    auto show = [this](const std::string& name, bool on) {
-        Get("img_" + name + "_on")->SetActive(on);
-        Get("img_" + name + "_off")->SetActive(!on);
-    };
-    show("sound", AudioControl::I().IsSoundEffect());
-    show("music", AudioControl::I().IsMusicEffect());
-    show("shock", GlobalData::Vibration == 1);
-}
-
-void Proj_tavriPauseUI::OnSoundClick() {
-    Extension::PlayClick(AudioCompositeType::Single);
-    AudioControl::I().SetSoundEffect(!AudioControl::I().IsSoundEffect());
-    ShowSwitches();
-}
-
-void Proj_tavriPauseUI::OnMusicClick() {
-    Extension::PlayClick(AudioCompositeType::Single);
-    AudioControl::I().SetMusicEffect(!AudioControl::I().IsMusicEffect());
-    ShowSwitches();
-}
-
-void Proj_tavriPauseUI::OnShockClick() {
-    Extension::PlayClick(AudioCompositeType::Single);
-    GlobalData::Vibration = GlobalData::Vibration == 1 ? 0 : 1;
-    ShowSwitches();
 }
 
 }

@@ -1,15 +1,14 @@
 #pragma once
 #include "common/shell/SysBackKeyHandleControl.hpp"
-#include "framework/ui/BaseUI.hpp"
-#include "game/base/Proj_vekt.hpp"
+#include "game/base/dialogs/SwitchesUI.hpp"
 #include "game/base/tables/Constant.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 
 // Stops a running level while it is open, and leads on, back to the start or home. In any other state it closes at once.
-class Proj_tavriPauseUI : public BaseUI, public ISysBackKeyHandle {
+class Proj_tavriPauseUI : public SwitchesUI, public ISysBackKeyHandle {
 public:
-    Proj_tavriPauseUI() {
+    Proj_tavriPauseUI() : SwitchesUI({"btn_sound", "sound"}, {"btn_music", "music"}, {"btn_shock", "shock"}) {
         UINode = EUINode::UIAlert;
         OpenAnim = EUIAnim::Customize;
     }
@@ -22,10 +21,6 @@ private:
     void OnResumeClick();
     void OnAgainClick();
     void OnHomeClick();
-    void OnSoundClick();
-    void OnMusicClick();
-    void OnShockClick();
-    void ShowSwitches();
 
     Constant::PlayStateEnum stateBefore = Constant::PlayStateEnum::None;
 };

@@ -1,8 +1,6 @@
 #include "game/home/settings/Proj_tavriStartSetupUI.hpp"
 #include "engine/ui/Layout.hpp"
-#include "framework/storage/GlobalData.hpp"
 #include "framework/ui/UIExtension.hpp"
-#include "game/base/AudioControl.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/tables/rows/SettingRows.hpp"
 #include "game/base/tools/Extension.hpp"
@@ -18,12 +16,10 @@ void Proj_tavriStartSetupUI::InitializeComponent() {
     Get("objNewMask")->SetActive(newMask);
     Get("imageBg")->SetActive(!newMask);
     AddClick(Get<Button>("ResBtn"), this, &Proj_tavriStartSetupUI::OnClose);
-    AddClick(Get<Button>("Sound"), this, &Proj_tavriStartSetupUI::OnSound);
-    AddClick(Get<Button>("btn_music"), this, &Proj_tavriStartSetupUI::OnMusic);
-    AddClick(Get<Button>("Shake"), this, &Proj_tavriStartSetupUI::OnShake);
     AddClick(Get<Button>("btn_ads"), this, &Proj_tavriStartSetupUI::OnNoAds);
     AddClick(Get<Button>("btn_restore"), [] { Iap::IapControl::I().RequestRestoreBuy(); });
     ShowSwitches();
+    ListenToSwitches();
     BindHostFeatures();
     const UserNetControl& account = UserNetControl::I();
     Get("SwtchLogin")->SetActive(account.ActiveUpdate && !account.InvalidLoginStatus);
@@ -51,36 +47,6 @@ void Proj_tavriStartSetupUI::OpenLater() { Get<ScrollView>("ScrollView")->SetEna
 void Proj_tavriStartSetupUI::OnClose() {
     Extension::PlayClick(AudioCompositeType::Single);
     CloseSelf();
-}
-
-// ---- The switches
-
-void Proj_tavriStartSetupUI::ShowSwitches() {
-    auto show = [this](const std::string& name, bool on) {
-        Get("img_" + name + "_on")->SetActive(on);
-        Get("img_" + name + "_off")->SetActive(!on);
-    };
-    show("sound", AudioControl::I().IsSoundEffect());
-    show("music", AudioControl::I().IsMusicEffect());
-    show("shake", GlobalData::Vibration == 1);
-}
-
-void Proj_tavriStartSetupUI::OnSound() {
-    Extension::PlayClick(AudioCompositeType::Single);
-    AudioControl::I().SetSoundEffect(!AudioControl::I().IsSoundEffect());
-    ShowSwitches();
-}
-
-void Proj_tavriStartSetupUI::OnMusic() {
-    Extension::PlayClick(AudioCompositeType::Single);
-    AudioControl::I().SetMusicEffect(!AudioControl::I().IsMusicEffect());
-    ShowSwitches();
-}
-
-void Proj_tavriStartSetupUI::OnShake() {
-    Extension::PlayClick(AudioCompositeType::Single);
-    GlobalData::Vibration = GlobalData::Vibration == 1 ? 0 : 1;
-    ShowSwitches();
 }
 
 // ---- What the host application does

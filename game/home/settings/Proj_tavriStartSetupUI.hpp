@@ -1,14 +1,13 @@
 #pragma once
 #include "common/shell/SysBackKeyHandleControl.hpp"
-#include "framework/ui/BaseUI.hpp"
-#include "game/base/Proj_vekt.hpp"
+#include "game/base/dialogs/SwitchesUI.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 
-// The settings of the home screen. Each switch counts at once.
-class Proj_tavriStartSetupUI : public BaseUI, public ISysBackKeyHandle {
+// The settings of the home screen.
+class Proj_tavriStartSetupUI : public SwitchesUI, public ISysBackKeyHandle {
 public:
-    Proj_tavriStartSetupUI() {
+    Proj_tavriStartSetupUI() : SwitchesUI({"Sound", "sound"}, {"btn_music", "music"}, {"Shake", "shake"}) {
         UINode = EUINode::UITip;
         OpenAnim = EUIAnim::FadeIn;
         CloseAnim = EUIAnim::FadeOut;
@@ -21,11 +20,7 @@ private:
     // Buttons whose features the host application has.
     void BindHostFeatures();
     void FitToContent();
-    void ShowSwitches();
     void OnClose();
-    void OnSound();
-    void OnMusic();
-    void OnShake();
     void OnShare();
     void OnNoAds();
 };

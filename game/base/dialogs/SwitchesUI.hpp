@@ -1,0 +1,23 @@
+#pragma once
+#include "framework/ui/BaseUI.hpp"
+#include "game/base/Proj_vekt.hpp"
+
+namespace Proj_vekt::UI {
+
+// A screen with the switches for sound, music and vibration. Each counts at once.
+class SwitchesUI : public BaseUI {
+protected:
+    // It is on or off as "img_PICTURES_on" and "img_PICTURES_off" show.
+    struct Switch {
+        const char *button, *pictures;
+    };
+    SwitchesUI(Switch sound, Switch music, Switch vibration) : sound_(sound), music_(music), vibration_(vibration) {}
+
+    void ShowSwitches();
+    void ListenToSwitches();
+
+private:
+    Switch sound_, music_, vibration_;
+};
+
+}
