@@ -11,7 +11,6 @@
 namespace Proj_vekt {
 namespace {
 
-constexpr int RefreshHour = 0;
 constexpr int ChallengeLevel = 2; // of LevelControl::specialLevelState
 
 using Rows = DailyChallengeConfig;
@@ -38,12 +37,13 @@ void DailyChallengeControl::OnLateInit() {
 
 void DailyChallengeControl::OnDispose() {
     MsgDispatcher::RemoveEventListener(GlobalEventType::WarWin, {this, &DailyChallengeControl::OnWarWin});
-    TimeToRefreshControl::I()->RemoveRefreshHandle(RefreshHour, {this, &DailyChallengeControl::OnNewDay});
+    TimeToRefreshControl::I()->RemoveRefreshHandle(TimeToRefreshControl::Midnight,
+                                                   {this, &DailyChallengeControl::OnNewDay});
 }
 
 void DailyChallengeControl::Open() {
     if (std::exchange(ActiveUpdate, true)) return;
-    TimeToRefreshControl::I()->AddRefreshHandle(RefreshHour, Manager()->Data.lastTime,
+    TimeToRefreshControl::I()->AddRefreshHandle(TimeToRefreshControl::Midnight, Manager()->Data.lastTime,
                                                 {this, &DailyChallengeControl::OnNewDay},
                                                 {this, &DailyChallengeControl::OnCountDown});
 }
