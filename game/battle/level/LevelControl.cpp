@@ -36,6 +36,13 @@ namespace Proj_vekt {
 using namespace UI::MainMenu;
 using State = Constant::PlayStateEnum;
 
+namespace {
+
+// Every second victory brings the player less.
+int VictoryGold(int nextLevel) { return nextLevel % 2 ? RandomHelper::Random(65, 75) : RandomHelper::Random(25, 50); }
+
+}
+
 LevelControl::LevelControl() {
     isStageSelect = false;
     specialLevelState = 0;
@@ -210,7 +217,7 @@ void LevelControl::OnVictory() {
     isStageSelect = false;
     GameModule::LocalData()->DefeatState() = 2;
     GameStatisticsExpansion::AddEventCount(GameModule::Config().mineStatisticsEventConfig.DailyCompleteLv, 1);
-    int gold = CurLevel() % 2 ? RandomHelper::Random(65, 75) : RandomHelper::Random(25, 50);
+    const int gold = VictoryGold(CurLevel());
     if (specialLevelState == 0)
         ToolControl::I().ToolChange(ToolType::Gold, gold, false, std::string(Constant::Global::LevelSuccess));
     AfterEnd([this, gold, isNewLevel] {
