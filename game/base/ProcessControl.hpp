@@ -1,18 +1,14 @@
 #pragma once
-#include "common/shell/APPInfo.hpp"
+#include "common/shell/ChannelChoice.hpp"
 #include "framework/core/IControl.hpp"
 #include "game/base/tables/rows/ChannelRows.hpp"
 
 namespace Proj_vekt {
 
-struct ABProcessConst {
-    // Null for a group or platform that the tables lack.
-    static const ChannelProcedureConfig* GetChannelProcedureConfig(ABChannelType group,
-                                                                   GameCollection::EReleasePlatform platform);
-};
+class ConfigMgr;
+using ABProcessConst = ChannelChoice<ConfigMgr, ChannelProcedureConfig>;
 
-// Which variant of the game this player has. Only players with a fresh install take part in tests, and
-// none while a store reviews the game.
+// Which variant of the game this player has. Only players with a fresh install take part in tests.
 class ProcessControl : public ControlBase<ProcessControl> {
 public:
     ChannelProcedureConfig procedureConfig;

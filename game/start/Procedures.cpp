@@ -27,9 +27,7 @@ void ProcedurePreLoad::OnEnter(ProcedureFsm& fsm) {
 }
 
 void ProcedureStarGame::OnEnter(ProcedureFsm& fsm) {
-    ProcedureBase::OnEnter(fsm);
-    fsm_ = &fsm;
-    MsgDispatcher::AddEventListener(GlobalEventType::ReadyExitGame, {this, &ProcedureStarGame::OnReadyExitGame});
+    ProcedurePlaying::OnEnter(fsm);
     MsgDispatcher::AddEventListener(GlobalEventType::GamePause, {this, &ProcedureStarGame::OnGamePause});
     ReportManager::Instance()->StartGameModel(ReruRizaModel::None);
     for (const GMFunction::Command& command : GMFunction::Commands())
@@ -45,7 +43,7 @@ void ProcedureStarGame::OnUpdate(ProcedureFsm& fsm, float elapseSeconds, float r
     constexpr int step = 30;
     unreportedSeconds_ += elapseSeconds;
     if (unreportedSeconds_ >= step) ReportPlayTime(step);
-    ProcedureBase::OnUpdate(fsm, elapseSeconds, realElapseSeconds);
+    ProcedurePlaying::OnUpdate(fsm, elapseSeconds, realElapseSeconds);
 }
 
 // The player may not come back.
@@ -61,19 +59,7 @@ void ProcedureStarGame::ReportPlayTime(int seconds) {
 
 void ProcedureStarGame::OnLeave(ProcedureFsm& fsm, bool isShutdown) {
     MsgDispatcher::RemoveEventListener(GlobalEventType::GamePause, {this, &ProcedureStarGame::OnGamePause});
-    MsgDispatcher::RemoveEventListener(GlobalEventType::ReadyExitGame, {this, &ProcedureStarGame::OnReadyExitGame});
-    ProcedureBase::OnLeave(fsm, isShutdown);
-}
-
-void ProcedureStarGame::OnReadyExitGame(const Values&) {
-    MsgDispatcher::SendMessage(GlobalEventType::ReruRizaExitLogic);
-    ChangeState<ProcedureExitGame>(*fsm_);
-}
-
-void ProcedureExitGame::OnEnter(ProcedureFsm& fsm) {
-    ProcedureBase::OnEnter(fsm);
-    UserDataPrefs::OnSave();
-    MsgDispatcher::SendMessage(GlobalEventType::ExitGame);
+    ProcedurePlaying::OnLeave(fsm, isShutdown);
 }
 
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/core/ProcedureManager.hpp"
+#include "common/shell/GameProcedures.hpp"
 #include "game/base/Proj_vekt.hpp"
 
 namespace Proj_vekt {
@@ -11,8 +11,8 @@ public:
     void OnEnter(ProcedureFsm& fsm) override;
 };
 
-// All the time that the player spends in the game, which it reports in steps. It ends with the message "ReadyExitGame".
-class ProcedureStarGame : public ProcedureBase {
+// Reports in steps how long the player stays.
+class ProcedureStarGame : public ProcedurePlaying {
 public:
     void OnEnter(ProcedureFsm& fsm) override;
     void OnUpdate(ProcedureFsm& fsm, float elapseSeconds, float realElapseSeconds) override;
@@ -20,17 +20,9 @@ public:
 
 private:
     void OnGamePause(const Values& args);
-    void OnReadyExitGame(const Values& args);
     void ReportPlayTime(int seconds);
 
-    ProcedureFsm* fsm_ = nullptr;
     float unreportedSeconds_ = 0;
-};
-
-// Saves and sends "ExitGame"; the entry component then takes itself down.
-class ProcedureExitGame : public ProcedureBase {
-public:
-    void OnEnter(ProcedureFsm& fsm) override;
 };
 
 }

@@ -2,7 +2,6 @@
 #include "common/shell/SysBackKeyHandleControl.hpp"
 #include "engine/assets/Resources.hpp"
 #include "engine/base/Log.hpp"
-#include "engine/input/Input.hpp"
 #include "engine/text/Font.hpp"
 #include "framework/core/BigNumExtension.hpp"
 #include "framework/resources/AssetbundleModule.hpp"
@@ -45,7 +44,6 @@
 #include "game/home/shop/offers/PiggyBankControl.hpp"
 #include "game/home/tasks/ActivityAchievementTaskControl.hpp"
 #include "game/start/Procedures.hpp"
-#include "sdk/reports/EventReports.hpp"
 
 namespace Proj_vekt {
 
@@ -66,15 +64,8 @@ Routine ReruRizaMain::OpenLoadingScreen() {
             if (asset.starts_with("Font/")) resources->LoadLater<Font>(asset);
 }
 
-void ReruRizaMain::InitConfig(Own<ResourcesInfo> configBundle) {
-    ConfigMgr::Instance().SetConfigABRes(configBundle);
-    ConfigMgr::Instance().Initialize();
-    InitConfigOver();
-}
-
 void ReruRizaMain::MnieGameProjectSetting() {
-    EventReports::useReportType = UseReportType::ALL;
-    TheInput().multiTouch = false;
+    GameStart::MnieGameProjectSetting();
     BigNumExtension::SetBigNumSymbol(ConfigMgr::Instance().GetLargNum());
 }
 

@@ -20,9 +20,7 @@ void ProcedurePreLoad::OnEnter(ProcedureFsm& fsm) {
 
 void ProcedureStarGame::OnEnter(ProcedureFsm& fsm) {
     constexpr int reportStep = 30;
-    ProcedureBase::OnEnter(fsm);
-    fsm_ = &fsm;
-    MsgDispatcher::AddEventListener(GlobalEventType::ReadyExitGame, {this, &ProcedureStarGame::OnReadyExitGame});
+    ProcedurePlaying::OnEnter(fsm);
     playTimer_ = GameFrameEntry::GetModule<TimeModule>().AddLoopTimer(
         reportStep, true, [](int seconds) { ReportManager::Instance()->ReportGamePlayTime(seconds); }, true, false);
     ReportManager::Instance()->StartGameModel(ReruRizaModel::LevelModel);
@@ -32,20 +30,7 @@ void ProcedureStarGame::OnEnter(ProcedureFsm& fsm) {
 
 void ProcedureStarGame::OnLeave(ProcedureFsm& fsm, bool isShutdown) {
     if (Ref<TimeModule> time = GameFrameEntry::HaveModule<TimeModule>()) time->RemoveLoopTimer(playTimer_);
-    MsgDispatcher::RemoveEventListener(GlobalEventType::ReadyExitGame, {this, &ProcedureStarGame::OnReadyExitGame});
-    ProcedureBase::OnLeave(fsm, isShutdown);
-}
-
-void ProcedureStarGame::OnReadyExitGame(const Values&) {
-    MsgDispatcher::SendMessage(GlobalEventType::ReruRizaExitLogic);
-    ChangeState<ProcedureExitGame>(*fsm_);
-}
-
-void ProcedureExitGame::OnEnter(ProcedureFsm& fsm) {
-    ProcedureBase::OnEnter(fsm);
-    TransitionAnima::I()->Hide();
-    UserDataPrefs::OnSave();
-    MsgDispatcher::SendMessage(GlobalEventType::ExitGame);
+    ProcedurePlaying::OnLeave(fsm, isShutdown);
 }
 
 }

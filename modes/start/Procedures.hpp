@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/core/ProcedureManager.hpp"
+#include "common/shell/GameProcedures.hpp"
 #include "modes/Proj_morlu.hpp"
 
 // The phases of this game as a whole; its rounds and screens are up to GameStateControl.
@@ -10,21 +10,13 @@ public:
     void OnEnter(ProcedureFsm& fsm) override;
 };
 
-// All the time that the player spends here. It ends with the message "ReadyExitGame".
-class ProcedureStarGame : public ProcedureBase {
+class ProcedureStarGame : public ProcedurePlaying {
 public:
     void OnEnter(ProcedureFsm& fsm) override;
     void OnLeave(ProcedureFsm& fsm, bool isShutdown) override;
 
 private:
-    void OnReadyExitGame(const Values& args);
-    ProcedureFsm* fsm_ = nullptr;
     int playTimer_ = 0;
-};
-
-class ProcedureExitGame : public ProcedureBase {
-public:
-    void OnEnter(ProcedureFsm& fsm) override;
 };
 
 }

@@ -1,16 +1,12 @@
 #pragma once
-#include "common/shell/APPInfo.hpp"
-#include "common/shell/ChannelConfig.hpp"
+#include "common/shell/ChannelChoice.hpp"
 #include "framework/core/IControl.hpp"
 #include "modes/config/Rows.hpp"
 
 namespace Proj_morlu {
 
-struct ABProcessConst {
-    // Null for a group or platform that the tables lack.
-    static const ChannelProcedureConfig* GetChannelProcedureConfig(ABChannelType channel,
-                                                                   GameCollection::EReleasePlatform platform);
-};
+class ConfigMgr;
+using ABProcessConst = ChannelChoice<ConfigMgr, ChannelProcedureConfig>;
 
 // Which variant of the tables this player has, and from which level on there are assassins.
 class ProcessControl : public ControlBase<ProcessControl> {

@@ -1,7 +1,6 @@
 #include "modes/start/ReruRizaMain.hpp"
 #include "common/statistics/GameStatisticsControl.hpp"
 #include "engine/base/Log.hpp"
-#include "engine/input/Input.hpp"
 #include "engine/render/Quality.hpp"
 #include "framework/core/GameFrameEntry.hpp"
 #include "framework/core/ProcedureManager.hpp"
@@ -18,7 +17,6 @@
 #include "modes/skins/SkinControl.hpp"
 #include "modes/start/Procedures.hpp"
 #include "modes/start/ProcessControl.hpp"
-#include "sdk/reports/EventReports.hpp"
 
 namespace Proj_morlu {
 
@@ -33,15 +31,8 @@ Routine ReruRizaMain::Uncover() {
     TransitionAnima::I()->Show();
 }
 
-void ReruRizaMain::InitConfig(Own<ResourcesInfo> configBundle) {
-    ConfigMgr::Instance().SetConfigABRes(configBundle);
-    ConfigMgr::Instance().Initialize();
-    InitConfigOver();
-}
-
 void ReruRizaMain::MnieGameProjectSetting() {
-    EventReports::useReportType = UseReportType::ALL;
-    TheInput().multiTouch = false;
+    GameStart::MnieGameProjectSetting();
     TheQuality().shadows = Quality::Shadows::HardOnly;
     TheQuality().shadowDistance = 50;
     TheQuality().shadowResolution = Quality::Resolution::Medium;

@@ -1,15 +1,14 @@
 #pragma once
-#include "framework/core/GameStartEntry.hpp"
-#include "modes/Proj_morlu.hpp"
+#include "common/shell/GameStart.hpp"
+#include "modes/config/ConfigMgr.hpp"
 
 namespace Proj_morlu {
 
 // What the second game does while it starts; it stands beside the GameStartEntry, which calls it. The game's controls are
 // registered here, in the order in which they are initialised and updated.
-class ReruRizaMain : public IGameStart {
+class ReruRizaMain : public GameStart<ConfigMgr> {
 public:
     void InitPatchManager() override;
-    void InitConfig(Own<ResourcesInfo> configBundle) override;
     void MnieGameProjectSetting() override;
     void RegisterProcedure() override;
     void RegisterLogicCtr() override;

@@ -1,0 +1,31 @@
+#include "common/shell/GameProcedures.hpp"
+#include "framework/core/MsgDispatcher.hpp"
+#include "framework/storage/GlobalData.hpp"
+#include "framework/ui/TransitionAnima.hpp"
+
+namespace GameFramework {
+
+void ProcedurePlaying::OnEnter(ProcedureFsm& fsm) {
+    ProcedureBase::OnEnter(fsm);
+    fsm_ = &fsm;
+    MsgDispatcher::AddEventListener(GlobalEventType::ReadyExitGame, {this, &ProcedurePlaying::OnReadyExitGame});
+}
+
+void ProcedurePlaying::OnLeave(ProcedureFsm& fsm, bool isShutdown) {
+    MsgDispatcher::RemoveEventListener(GlobalEventType::ReadyExitGame, {this, &ProcedurePlaying::OnReadyExitGame});
+    ProcedureBase::OnLeave(fsm, isShutdown);
+}
+
+void ProcedurePlaying::OnReadyExitGame(const Values&) {
+    MsgDispatcher::SendMessage(GlobalEventType::ReruRizaExitLogic);
+    ChangeState<ProcedureExitGame>(*fsm_);
+}
+
+void ProcedureExitGame::OnEnter(ProcedureFsm& fsm) {
+    ProcedureBase::OnEnter(fsm);
+    TransitionAnima::I()->Hide();
+    UserDataPrefs::OnSave();
+    MsgDispatcher::SendMessage(GlobalEventType::ExitGame);
+}
+
+}
