@@ -41,7 +41,6 @@ struct DailyChallengeConfig {
 };
 BOOST_DESCRIBE_STRUCT(DailyChallengeConfig, (), (id, awardId, awardCount, challengeLevel))
 
-// A stage of the tutorial. Texts are language keys; "{0}" in them and in the picture is the number of a skill.
 // The lessons, by GuideConfig::id.
 enum class GuideStage {
     None,
@@ -60,6 +59,7 @@ enum class GuideStage {
     Over,
 };
 
+// A stage of the tutorial. Texts are language keys; "{0}" in them and in the picture is the number of a skill.
 struct GuideConfig {
     int id = 0;
     int guildLv = 0;        // the level that opens it; -1: it only follows another
