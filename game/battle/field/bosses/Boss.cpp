@@ -80,13 +80,11 @@ void Boss::Clear() {
     StopRoutine(skill_);
     spell_ = Spell::None;
     speedUpLeft_ = 0;
-    BuryDead();
+    PutAwayMissiles();
     if (Ref<SceneObject> model = gameObj()) {
         KillTweens(model);
         model->transform.SetLocalScale(Vec3(1));
         for (const Ref<SceneObject>& part : body_) part->SetActive(true);
-        if (bulletRoot_)
-            for (SceneObject* missile : bulletRoot_->Children()) Destroy(missile);
         Pose(0); // the next level may use the same figure
         for (const Ref<SceneObject>& part : {fire_, rainArea_, drums_}) ShowPart(part, false);
         Destroy(common_);
@@ -123,10 +121,17 @@ void Boss::ChangeScore(int campId, int amount, bool inner) {
     if (stood && Score() == 0) Fall();
 }
 
-// He bursts before the victory covers him.
+void Boss::PutAwayMissiles() {
+    BuryDead();
+    if (bulletRoot_)
+        for (SceneObject* missile : bulletRoot_->Children()) Destroy(missile);
+}
+
+// He bursts before the victory covers him, and what he has thrown is gone with him.
 void Boss::Fall() {
     StopRoutine(skill_);
     if (spell_ != Spell::None) EndSpell();
+    PutAwayMissiles();
     ShowEffect(304, V3_pos());
     PlaySound(AudioDefine::skill_boom);
     Ref<SceneObject> model = gameObj();

@@ -49,6 +49,7 @@ private:
     void UpdateSpell(float dt);
     void EndSpell();
     void Fall();
+    void PutAwayMissiles();
 
     Routine BurnAround();
     Routine ThrowFireballs();

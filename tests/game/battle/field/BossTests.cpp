@@ -1,0 +1,43 @@
+#include "game/battle/field/PlayedLevelTest.hpp"
+#include "game/battle/field/bosses/Boss.hpp"
+
+using namespace engine;
+using namespace Proj_vekt;
+
+namespace {
+
+struct BossTest : PlayedLevelTest {
+    static Boss& TheBoss() {
+        for (const Own<Tower>& tower : Level().list_tower)
+            if (Ref<Boss> boss = Ref<Tower>(tower).As<Boss>()) return *boss;
+        throw Error("no boss");
+    }
+    // What his skills do to the player.
+    static std::string Suffering() {
+        std::string text;
+        for (Tower* tower : Level().GetPlayerTower())
+            text += std::to_string(tower->Score()) + (tower->towerState == TowerState::Normal ? " " : "! ");
+        return text;
+    }
+};
+
+// The level ends a little later than he.
+TEST_F(BossTest, ABeatenOneDoesNothing) {
+    for (int number = 1; number <= 10; ++number) {
+        const auto skill = static_cast<BossSkill>(number);
+        Enter(12 + (number - 1) / 2 * 6);
+        Boss& boss = TheBoss();
+        boss.BossUseSkill(skill);
+        Run(0.3);
+        boss.ChangeScore(1, -boss.Score(), true);
+        const std::string before = Suffering();
+        boss.BossUseSkill(skill);
+        Run(3);
+        EXPECT_EQ(Suffering(), before) << number;
+        EXPECT_LT(boss.gameObj()->transform.LocalScale().x, 0.1f) << "he is still to be seen";
+        Level().SetPlaySate(State::Exit, false);
+        RunUntil([] { return Level().CurPlayState == State::StartUI; });
+    }
+}
+
+}
