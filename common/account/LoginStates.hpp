@@ -1,5 +1,6 @@
 #pragma once
 #include "common/account/LoginProcedureBase.hpp"
+#include "framework/core/LogTAG.hpp"
 
 namespace CommonGameModule::Login {
 
