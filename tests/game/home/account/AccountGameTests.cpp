@@ -6,6 +6,7 @@
 #include "game/base/GameModule.hpp"
 #include "game/base/dialogs/TipUI.hpp"
 #include "game/battle/level/LevelControl.hpp"
+#include "game/battle/scene/GameControl.hpp"
 #include "game/home/account/LoadingUI.hpp"
 #include "game/home/account/LoginCtrl.hpp"
 #include "game/home/account/LoginSelectBindUI.hpp"
@@ -126,12 +127,15 @@ TEST_F(AccountGameTest, ARefusedChangeAndAnEndedLoginLeaveHimInTheGame) {
 
     service.ExpireTokens();
     GameModule::LocalData()->LevelID() = 5;
+    GameModule::LocalData()->SetUsedCommander(2);
     UserNetControl::I().timelySubmit = true;
     RunUntil(&Asks);
     Tap("btn_sure");
     EXPECT_FALSE(GameStartEntry::EnterGame);
     RunUntil([] { return AtHome() && !GameModule::UI().GetUI<UI::MainMenu::LoadingUI>(); });
     EXPECT_FALSE(UserNetControl::I().InvalidLoginStatus);
+    EXPECT_EQ(GameControl::I().SceneRoot->startui_root->Find("host/place")->Child(0)->Name(), "Commander2")
+        << "that of the save that came";
 }
 
 }

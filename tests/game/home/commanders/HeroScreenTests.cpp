@@ -27,6 +27,9 @@ struct HeroScreenTest : HomeTest {
         Run(1);
         save = GameModule::LocalData();
     }
+    static std::string HeroAtHome() {
+        return GameControl::I().SceneRoot->startui_root->Find("host/place")->Child(0)->Name();
+    }
     static void TapTab(const std::string& name) {
         Tap(name);
         Run(0.5);
@@ -70,6 +73,7 @@ TEST_F(HeroScreenTest, HeroesAreUnlockedAndBetteredForGold) {
 
     Tap(Commander(2));
     EXPECT_EQ(With("imgSelected") + With("imgUsed"), "21");
+    EXPECT_EQ(HeroAtHome(), "Commander1");
     Tap("btnUpgrade");
     Run(0.5);
     Screens().Close<UnlockCommanderUI>();
@@ -77,6 +81,7 @@ TEST_F(HeroScreenTest, HeroesAreUnlockedAndBetteredForGold) {
     EXPECT_EQ(save->goldNum(), 400);
     EXPECT_EQ(With("objUnlock"), "12");
     EXPECT_EQ(With("imgUsed"), "2");
+    EXPECT_EQ(HeroAtHome(), "Commander2");
     EXPECT_EQ(With("imgRedDot"), "1"); // his first skill costs 300, the third hero 600
 
     const int cost = save->GetCommanderData(2)->NextCost();
@@ -92,6 +97,7 @@ TEST_F(HeroScreenTest, HeroesAreUnlockedAndBetteredForGold) {
 
     Restart();
     EXPECT_EQ(save->UsedCommanderId(), 2);
+    EXPECT_EQ(HeroAtHome(), "Commander2");
     EXPECT_EQ(save->GetCommanderData(2)->curLevel, 2);
     EXPECT_TRUE(save->GetCommanderData(2)->isUnlock && !save->GetCommanderData(3)->isUnlock);
 }
