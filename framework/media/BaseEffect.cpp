@@ -14,11 +14,6 @@ int lastUid = 0;
 // The length of a line's template at scale 1.
 constexpr float LineLength = 256;
 
-std::string Folder(int type) {
-    constexpr const char* folders[] = {"UI/", "Fly/", "Line/", "Scene/"};
-    return type >= 0 && type < 4 ? folders[type] : "";
-}
-
 // The cameras that see the parent see the effect.
 void TakeLayer(SceneObject& object, int layer) {
     object.SetLayer(layer);
@@ -29,11 +24,16 @@ void TakeLayer(SceneObject& object, int layer) {
 
 BaseEffect::BaseEffect(const EffectData& data, Place place) : UID(++lastUid), Config(data), place_(place) {}
 
+std::string BaseEffect::PathOf(const EffectData& data) {
+    constexpr const char* folders[] = {"UI/", "Fly/", "Line/", "Scene/"};
+    return std::string("Effect/") + (data.type >= 0 && data.type < 4 ? folders[data.type] : "") + data.res;
+}
+
 void BaseEffect::Start() { UpdateManager::Instance()->StartRoutine(Live()); }
 
 Routine BaseEffect::Live() {
     auto& bundles = GameFrameEntry::GetModule<AssetbundleModule>();
-    Result<Ref<SceneObject>> loading = bundles.LoadPrefab("Effect/" + Folder(Config.type) + Config.res);
+    Result<Ref<SceneObject>> loading = bundles.LoadPrefab(PathOf(Config));
     co_await Until([loading] { return loading.Done(); });
     Ref<SceneObject> copy = loading.Failed() ? nullptr : loading.Get();
     // A parent that has gone meanwhile takes the effect with it.

@@ -18,6 +18,9 @@ public:
     };
     BaseEffect(const EffectData& data, Place place);
 
+    // Of its template, as AssetbundleModule takes it.
+    static std::string PathOf(const EffectData& data);
+
     const int UID;
     const EffectData Config;
     // None until the template has been loaded.

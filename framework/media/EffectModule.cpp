@@ -6,6 +6,7 @@
 #include "framework/core/CLog.hpp"
 #include "framework/core/GameFrameEntry.hpp"
 #include "framework/core/Utils.hpp"
+#include "framework/resources/AssetbundleModule.hpp"
 #include "framework/storage/ConfigRead.hpp"
 #include "framework/ui/UIModule.hpp"
 
@@ -88,6 +89,14 @@ void EffectModule::Close(int uid) {
 
 void EffectModule::CloseAll() {
     for (int uid : effects_.Keys()) Close(uid);
+}
+
+void EffectModule::PrepareSceneEffects() {
+    ReadEffectData();
+    auto& bundles = GameFrameEntry::GetModule<AssetbundleModule>();
+    for (const auto& [id, row] : rows_)
+        if (row.type == static_cast<int>(EffectType::Scene))
+            bundles.SynLoadAsset<SceneObject>(BaseEffect::PathOf(row) + ".prefab", row.res, {});
 }
 
 double EffectModule::GetEffectDuration(int uid) const {

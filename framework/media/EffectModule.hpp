@@ -31,6 +31,9 @@ public:
     Ref<BaseEffect> Get(int uid) const { return effects_.Get(uid); }
     double GetEffectDuration(int uid) const;
 
+    // So that the first one of each kind is seen at once, and not when its template has been loaded.
+    void PrepareSceneEffects();
+
     // At the first use, unless somebody does it before.
     void ReadEffectData();
     void SetEffectData(OrderedMap<int, EffectData> rows);

@@ -118,6 +118,7 @@ void LevelControl::OnGamePlayState(State state) {
     ++stateChanges_;
     GameModule::ADHelper().ShowBanner(CurLevel(), state == State::Running);
     GlobalData::PauseGame(state == State::Pause);
+    if (state == State::Enter) GameModule::Effect().PrepareSceneEffects();
     WayLineControl::I().OnGamePlayState(state);
     AICampController::I().OnGamePlayState(state);
     SkillControl::I().OnGamePlayState(state);
