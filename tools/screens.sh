@@ -43,7 +43,7 @@ for shape in $shapes; do
     fi
     columns=$(wc -w <<<"$languages")
     ls $(echo $languages | cut -d' ' -f1)/*.png | xargs -n 1 basename | xargs -P "${JOBS:-$(nproc)}" -I{} \
-        montage -label '%d' $(for language in $languages; do echo $language/{}; done) -tile $((columns < 7 ? columns : 7))x -geometry +4+4 {}
+        montage -font "$(fc-match -f '%{file}' sans)" -label '%d' $(for language in $languages; do echo $language/{}; done) -tile $((columns < 7 ? columns : 7))x -geometry +4+4 {}
     cd - >/dev/null
 done
 echo "build/screens"

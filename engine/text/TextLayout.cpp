@@ -1,4 +1,5 @@
 #include "engine/text/TextLayout.hpp"
+#include "engine/base/Text.hpp"
 #include "engine/text/TextLines.hpp"
 #include <algorithm>
 
@@ -7,8 +8,8 @@ namespace {
 
 // How far texts shrink, in parts of their size; content/theme.json tells the designers the same under "fit".
 constexpr float OneLine = 0.8f, TwoLines = 0.74f, Smallest = 0.6f;
-// Between the two lines of a label, and how much height they need.
-constexpr float LabelSpacing = 1.04f, LabelHeight = 1.75f;
+// Between the two lines of a label (the second where letters carry signs above each other), and how much height they need.
+constexpr float LabelSpacing = 1.04f, WideLabelSpacing = 1.2f, LabelHeight = 1.75f;
 // In units: nobody can read less.
 constexpr float SmallestSize = 26;
 constexpr float Unlimited = 1e9f;
@@ -48,6 +49,15 @@ float WidthOfTwoLines(const TextItems& text) {
     return best;
 }
 
+// Thai, and the vowels of Vietnamese.
+bool HasTallLetters(std::string_view text) {
+    for (std::size_t at = 0; at < text.size();) {
+        char32_t letter = NextCharacter(text, at);
+        if ((letter >= 0xE00 && letter < 0xE80) || (letter >= 0x1EA0 && letter < 0x1EFA)) return true;
+    }
+    return false;
+}
+
 void FitLabel(Fitting& fitting) {
     fitting.lines.Set(fitting.items, Unlimited);
     float width = fitting.lines.Width(), least = SmallestScale(fitting.style);
@@ -61,7 +71,7 @@ void FitLabel(Fitting& fitting) {
     if (half > 0 && (scale > fitting.scale || fitting.scale < least)) {
         fitting.lines.Set(fitting.items, half * 1.0001f);
         fitting.scale = scale;
-        fitting.spacing = LabelSpacing;
+        fitting.spacing = HasTallLetters(fitting.items.text.plain) ? WideLabelSpacing : LabelSpacing;
     }
     fitting.scale = std::max(fitting.scale, least);
 }
@@ -135,9 +145,9 @@ void TextLayout::Set(std::string_view text, const TextStyle& style, Vec2 box) {
     for (const TextLines::Line& line : fitting.lines.lines) {
         float size = fitting.SizeOf(line), width = line.width * scale_;
         TextAlign align = style.align;
-        if (line.fromRight && align != TextAlign::Center)
-            align = align == TextAlign::Start ? TextAlign::End : TextAlign::Start;
-        float left = align == TextAlign::Start ? 0 : align == TextAlign::End ? box.x - width : (box.x - width) / 2;
+        if (align == TextAlign::Start) align = line.fromRight ? TextAlign::Right : TextAlign::Left;
+        if (align == TextAlign::End) align = line.fromRight ? TextAlign::Left : TextAlign::Right;
+        float left = align == TextAlign::Left ? 0 : align == TextAlign::Right ? box.x - width : (box.x - width) / 2;
         // The middle of the capitals is that of the line.
         float baseline = top - (fitting.spacing + face->capHeight * face->scale) * size / 2;
         top -= fitting.spacing * size;

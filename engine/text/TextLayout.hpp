@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// Start is the left, and the right for a text that runs from the right.
-enum class TextAlign { Start, Center, End };
+// Start is the left, and the right for a text that runs from the right. Left and Right are for texts beside a picture.
+enum class TextAlign { Start, Center, End, Left, Right };
 enum class TextVerticalAlign { Top, Middle, Bottom };
 
 // How a text gets into its box when it is too long for its size.
@@ -15,7 +15,7 @@ enum class TextFit {
     Label, // shrinks a little, then breaks into two smaller lines, then shrinks on: for buttons and titles
     Box,   // shrinks until its lines fit: for paragraphs
 };
-BOOST_DESCRIBE_ENUM(TextAlign, Start, Center, End)
+BOOST_DESCRIBE_ENUM(TextAlign, Start, Center, End, Left, Right)
 BOOST_DESCRIBE_ENUM(TextVerticalAlign, Top, Middle, Bottom)
 BOOST_DESCRIBE_ENUM(TextFit, None, Label, Box)
 

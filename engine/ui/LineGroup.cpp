@@ -1,4 +1,5 @@
 #include "engine/ui/LineGroup.hpp"
+#include <algorithm>
 
 namespace engine {
 
@@ -42,6 +43,7 @@ void LineGroup::Arrange(Axis axis) {
         }
         return;
     }
+    if (IsTurned()) std::ranges::reverse(content);
     // Everybody gets what he wants and a share of the rest; where there is too little, all give up the same part of what
     // they have beyond their minimum.
     WantedSize sum = Wanted(axis);

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/text/Font.hpp"
 #include "engine/ui/LayoutGroup.hpp"
 
 namespace engine {
@@ -22,6 +23,7 @@ public:
 protected:
     explicit LineGroup(Axis direction) : direction_(direction) {}
     WantedSize MeasureContent(Axis axis) const override;
+    virtual bool IsTurned() const { return false; } // from the last child to the first
 
 private:
     WantedSize ChildWants(const SceneObject& child, Axis axis) const;
@@ -31,8 +33,14 @@ private:
 
 class HorizontalGroup : public LineGroup {
 public:
+    // The children are read as one sentence: they stand from the right in a language that runs from there.
+    bool sentence = false;
+
     HorizontalGroup() : LineGroup(Axis::Horizontal) {}
-    BOOST_DESCRIBE_CLASS(HorizontalGroup, (LineGroup), (), (), ())
+
+private:
+    bool IsTurned() const override { return sentence && TextRunsFromRight(); }
+    BOOST_DESCRIBE_CLASS(HorizontalGroup, (LineGroup), (sentence), (), ())
 };
 
 class VerticalGroup : public LineGroup {

@@ -3,8 +3,10 @@
 #include "engine/base/Log.hpp"
 #include <gtest/gtest.h>
 
-// Graphics drivers keep a few bytes when they are unloaded; their names are gone by then. Font lists stay to the end.
-extern "C" const char* __lsan_default_suppressions() { return "leak:<unknown module>\nleak:fontconfig\nleak:pango\n"; }
+// Graphics drivers keep a few bytes when they are unloaded; their names are mostly gone by then. Font lists stay to the end.
+extern "C" const char* __lsan_default_suppressions() {
+    return "leak:<unknown module>\nleak:libGLX\nleak:fontconfig\nleak:pango\n";
+}
 extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
 
 // Each test starts with an empty world and leaves nothing to the next.

@@ -32,17 +32,23 @@ void AddLetters(const std::string& set, hb_set_t* letters) {
     iconv_close(decoder);
 }
 
-std::string CutDown(const std::string& file, const std::string& set) {
+// Keeps the letters of a character set, if one is named, and leaves out single ones, which the fallback then draws.
+std::string CutDown(const std::string& file, const std::string& set, const std::string& without) {
     std::unique_ptr<hb_blob_t, Free<hb_blob_destroy>> blob(
         hb_blob_create(file.data(), static_cast<unsigned>(file.size()), HB_MEMORY_MODE_READONLY, nullptr, nullptr));
     std::unique_ptr<hb_face_t, Free<hb_face_destroy>> face(hb_face_create(blob.get(), 0));
     std::unique_ptr<hb_subset_input_t, Free<hb_subset_input_destroy>> wanted(hb_subset_input_create_or_fail());
     hb_set_t* letters = hb_subset_input_unicode_set(wanted.get());
-    // European letters, signs and punctuation; Chinese and Japanese punctuation, kana, wide forms.
-    for (auto [first, last] :
-         {std::pair{0x20, 0x052F}, {0x1E00, 0x20CF}, {0x2100, 0x27BF}, {0x3000, 0x30FF}, {0xFF00, 0xFFEF}})
-        hb_set_add_range(letters, static_cast<hb_codepoint_t>(first), static_cast<hb_codepoint_t>(last));
-    AddLetters(set, letters);
+    if (set.empty()) {
+        hb_face_collect_unicodes(face.get(), letters);
+    } else {
+        // European letters, signs and punctuation; Chinese and Japanese punctuation, kana, wide forms.
+        for (auto [first, last] :
+             {std::pair{0x20, 0x052F}, {0x1E00, 0x20CF}, {0x2100, 0x27BF}, {0x3000, 0x30FF}, {0xFF00, 0xFFEF}})
+            hb_set_add_range(letters, static_cast<hb_codepoint_t>(first), static_cast<hb_codepoint_t>(last));
+        AddLetters(set, letters);
+    }
+    for (char letter : without) hb_set_del(letters, static_cast<hb_codepoint_t>(letter));
     std::unique_ptr<hb_face_t, Free<hb_face_destroy>> cut(hb_subset_or_fail(face.get(), wanted.get()));
     if (!cut) throw engine::Error("The font could not be cut down");
     std::unique_ptr<hb_blob_t, Free<hb_blob_destroy>> result(hb_face_reference_blob(cut.get()));
@@ -55,7 +61,8 @@ void AddFaces(Import& import, const engine::Json& faces) {
     for (const std::string& name : faces.Keys()) {
         const engine::Json& face = faces[name];
         std::string file = import.Read(import.PackageFile(face["file"].ToText()));
-        if (face.Has("letters")) file = CutDown(file, face["letters"].ToText());
+        if (face.Has("letters") || face.Has("without"))
+            file = CutDown(file, face["letters"].ToText(), face["without"].ToText());
         import.Add("font", name,
                    engine::WriteFont(file, {.scale = face["scale"].ToFloat(), .capHeight = face["cap"].ToFloat()}));
     }
