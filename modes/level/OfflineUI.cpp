@@ -3,6 +3,7 @@
 #include "framework/ui/LangModule.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "modes/config/ConfigMgr.hpp"
+#include "modes/fight/FightControl.hpp"
 #include "modes/level/LevelManager.hpp"
 #include "modes/shared/EffectDefine.hpp"
 #include "modes/shared/GameDefine.hpp"
@@ -10,6 +11,7 @@
 namespace Proj_morlu::UI::MainMenu {
 
 void OfflineUI::InitializeComponent() {
+    Fight::FightControl::I().CharacterControlByUI<OfflineUI>(true);
     multiplier_ = ConfigMgr::Instance().settingConfig.Offline_ADMul;
     reward_ = GetArg<std::int64_t>();
     const std::string offer = GameFrameEntry::GetModule<LangModule>().GetFormat("OfflineUI.AD", multiplier_);
@@ -37,5 +39,7 @@ void OfflineUI::CloseBefore() {
     GameFrameEntry::GetModule<EffectModule>().Close(lightId_);
     EffectDefine::ShowGoldEffect();
 }
+
+void OfflineUI::OnDispose() { Fight::FightControl::I().CharacterControlByUI<OfflineUI>(false); }
 
 }

@@ -18,6 +18,7 @@ private:
     void InitializeComponent() override;
     void OpenLater() override;
     void CloseBefore() override;
+    void OnDispose() override;
     void Pay(int times);
 
     std::int64_t reward_ = 0;

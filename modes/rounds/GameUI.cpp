@@ -3,6 +3,7 @@
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "engine/scene/World.hpp"
 #include "framework/core/GameFrameEntry.hpp"
+#include "framework/core/SDKExtension.hpp"
 #include "framework/ui/LangModule.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "modes/bag/BagControl.hpp"
@@ -34,7 +35,8 @@ constexpr const char* LevelKey = "GameUI.Level";
 // A level of the place that is won, and the one that is played.
 constexpr const char *WonStep = "Battle_block_01", *CurrentStep = "Battle_block_02";
 
-// Each kind is bought with gold, or with a video while the gold does not reach.
+// Each kind is bought with gold, or with a video while the gold does not reach. Where there are no videos, the price stays
+// in sight.
 struct Offer {
     CharacterType type;
     const char *gold, *video;
@@ -113,14 +115,16 @@ void GameUI::RefreshPanel() {
     const bool hasRoom = !creatures.CheackPlayerCharacterFull();
     Get("objAddBtns")->SetActive(hasRoom);
     if (!hasRoom) return;
+    const bool hasVideos = SDKExtension::IsOpen(SDKOpenFunction::AdsVideo);
     for (const Offer& offer : Offers) {
         if (offer.type == CharacterType::Assassin) {
             if (!ProcessControl::I().IsReachAssassin()) continue;
             Get("objAddMove")->SetActive(true);
         }
         const bool affordable = LevelManager::Instance()->CheckGold(creatures.GetCharacterCost(offer.type));
-        Get(offer.gold)->SetActive(affordable);
-        Get(offer.video)->SetActive(!affordable);
+        Get(offer.gold)->SetActive(affordable || !hasVideos);
+        Get<Button>(offer.gold)->SetInteractable(affordable);
+        Get(offer.video)->SetActive(!affordable && hasVideos);
     }
 }
 

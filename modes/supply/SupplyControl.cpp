@@ -1,6 +1,7 @@
 #include "modes/supply/SupplyControl.hpp"
 #include "engine/animation/Animator.hpp"
 #include "engine/time/Clock.hpp"
+#include "framework/core/SDKExtension.hpp"
 #include "framework/resources/ResLoadHelper.hpp"
 #include "framework/ui/touch/ClickIsOverUI.hpp"
 #include "modes/config/ConfigMgr.hpp"
@@ -26,6 +27,8 @@ using UI::MainMenu::GameUI;
 
 void SupplyControl::InitSupply() {
     if (LevelControl::I().ConfigLevelId == ConfigMgr::Instance().dicLevel.At(0).first) return;
+    // All but the first are paid for with a video.
+    if (Guide::GuideManager::Instance()->IsGuideSupply() && !SDKExtension::IsOpen(SDKOpenFunction::AdsVideo)) return;
     const std::int64_t costs[] = {FightManager::Instance()->GetCharacterCost(CharacterType::MovableAttacker),
                                   FightManager::Instance()->GetCharacterCost(CharacterType::UnMovableAttacker)};
     if (LevelControl::I().Gold() >= std::ranges::min(costs)) return;
@@ -55,9 +58,10 @@ void SupplyControl::OnUpdate() {
     Transform& own = Node().transform;
     own.Move({0, 0, speed * Time().DeltaTime()});
     if (pointer_) pointer_->transform.Rect().SetAnchoredPosition(GameDefine::WorldPosToUI(own.Position()));
-    // A long frame may carry it past the end.
+    // A long frame may carry it past the end. Nor does it stay for the fight, where its window would cover everything.
     const Vec3 way = end_->transform.Position() - own.Position();
-    if (way.Length() >= ArrivalDistance && Dot(way, own.Forward()) > 0) return;
+    const bool isOnItsWay = way.Length() >= ArrivalDistance && Dot(way, own.Forward()) > 0;
+    if (isOnItsWay && !LevelControl::I().ActiveUpdate) return;
     HidePointer();
     FinishCarrier();
 }

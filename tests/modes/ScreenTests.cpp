@@ -67,11 +67,13 @@ TEST_F(SecondGameScreenTest, TheOfflineRewardIsPaidOnce) {
     for (auto [button, gold] : {std::pair("btnGet", 1200), {"btnGetAD", 3600}}) {
         std::int64_t before = Gold();
         Ref<OfflineUI> screen = Show<OfflineUI>({std::int64_t(1200)});
+        EXPECT_FALSE(Field().ActiveUpdate);
         if (gold == 1200) Press(screen, button);
         Watch(screen, "btnGetAD");
         Press(screen, "btnClose");
         EXPECT_EQ(Gold() - before, gold);
         Run(1);
+        EXPECT_TRUE(Field().ActiveUpdate);
     }
 }
 
@@ -88,7 +90,18 @@ TEST_F(SecondGameScreenTest, ThePauseScreenHoldsTheFight) {
     EXPECT_EQ(engine::Time().Scale(), 1);
 }
 
+TEST_F(SecondGameScreenTest, WithoutVideosThePriceStaysInSight) {
+    MsgDispatcher::SendMessage(Proj_morlu::GlobalEventType::Character_Compound); // ends the lessons
+    Ref<GameUI> screen = Screens().GetUI<GameUI>();
+    for (std::int64_t gold : {99, 100}) {
+        Player().ChangeGold(gold - Gold());
+        EXPECT_TRUE(screen->Get("btnAddMove_Gold")->ActiveInTree());
+        EXPECT_EQ(screen->Get<Button>("btnAddMove_Gold")->Interactable(), gold == 100);
+    }
+}
+
 TEST_F(SecondGameScreenTest, TheSupplyHelpsWhoCanBuyNothing) {
+    host.videos = true;
     auto enter = [](int level, std::int64_t gold) {
         Player().SetLevelId(level);
         Player().ChangeGold(gold - Gold());
@@ -128,6 +141,12 @@ TEST_F(SecondGameScreenTest, TheSupplyHelpsWhoCanBuyNothing) {
         Run(1);
         EXPECT_TRUE(Field().ActiveUpdate);
     }
+    Ref<SupplyControl> late = enter(2, 0);
+    Level().Relax_Start();
+    Run(0.1);
+    EXPECT_FALSE(late) << "over the fight";
+    host.videos = false;
+    EXPECT_FALSE(enter(2, 0)) << "which he could not pay for";
 }
 
 TEST_F(SecondGameScreenTest, SkinsAreBoughtAndWorn) {

@@ -13,7 +13,7 @@
 // The game "TestGame" on a new device, before anybody has logged in.
 struct StorageTest : FrameworkTest {
     struct LoginHost : GameFramework::HostServices {
-        bool hasLogin = true, logining = false, server = false;
+        bool hasLogin = true, logining = false, server = false, videos = false;
         int type = 10;
         std::vector<std::string> toasts;
         bool IsDebugVer() override { return true; }
@@ -21,6 +21,9 @@ struct StorageTest : FrameworkTest {
         bool IsLogining() override { return logining; }
         int AccountType() override { return type; }
         bool IsUseServer() override { return server; }
+        bool GetSDKOpenFunctionState(GameFramework::SDKOpenFunction function, bool) override {
+            return function == GameFramework::SDKOpenFunction::AdsVideo && videos;
+        }
         void ShowToast(const std::string& text) override { toasts.push_back(text); }
     } host;
 
