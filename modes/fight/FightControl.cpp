@@ -12,7 +12,9 @@
 #include "modes/level/LevelConst.hpp"
 #include "modes/level/LevelControl.hpp"
 #include "modes/level/LevelManager.hpp"
+#include "modes/rounds/FailUI.hpp"
 #include "modes/rounds/GameUI.hpp"
+#include "modes/rounds/VictoryUI.hpp"
 #include "modes/shared/AudioDefine.hpp"
 #include "modes/shared/GlobalEventType.hpp"
 #include "modes/shared/Screens.hpp"
@@ -122,11 +124,16 @@ Routine FightControl::EndFight(bool won) {
     }
     AudioDefine::PlayAudio(won ? AudioDefine::ui_win : AudioDefine::ui_fail);
     co_await Seconds(GameDefine::LevelOverShowTime);
-    FightOver();
+    Guide::GuideManager::Instance()->FightOver(); // is saved with the result
     if (won)
         LevelControl::I().Relax_LevelPass();
     else
         LevelControl::I().Relax_Fail();
+    // The field stays as it is until the result has faded in over it.
+    const Ref<BaseUI> result = won ? Ref<BaseUI>(Screens().GetUI<VictoryUI>()) : Screens().GetUI<FailUI>();
+    if (result) co_await result->Await();
+    co_await Seconds(UIModule::UIScaleInTime);
+    FightOver();
 }
 
 // --- Who stands where

@@ -156,14 +156,15 @@ void FightManager::OnInit() {
     const SettingConfig& settings = ConfigMgr::Instance().settingConfig;
     std::string saved = ReadLocalData();
     data_ = ReadRecord<FightUserData>(saved);
-    if (data_.unlockCharacters.empty()) {
+    if (data_.unlockCharacters.empty())
         data_.unlockCharacters = {settings.Character_Start_Id,
                                   FightConst::GetOriginalCharacterId(CharacterType::UnMovableAttacker)};
-        AddCharacter({settings.Character_Start_Id, FightConst::GetGridIndex(settings.Character_Start_Grid)});
-    }
     std::erase_if(data_.characterGridDatas, [](const CharacterGridData& record) {
         return !ConfigMgr::Instance().dicCharacter.Has(record.characterId);
     });
+    // Nobody can fight without one.
+    if (data_.characterGridDatas.empty())
+        AddCharacter({settings.Character_Start_Id, FightConst::GetGridIndex(settings.Character_Start_Grid)});
 }
 
 void FightManager::OnSave() { SaveLocalData(ToJson(data_)); }

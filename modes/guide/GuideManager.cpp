@@ -2,6 +2,7 @@
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "engine/ui/Layout.hpp"
 #include "framework/core/MsgDispatcher.hpp"
+#include "modes/characters/CharacterInfoUI.hpp"
 #include "modes/config/ConfigMgr.hpp"
 #include "modes/fight/FightConst.hpp"
 #include "modes/fight/FightControl.hpp"
@@ -10,6 +11,7 @@
 #include "modes/guide/GuideConst.hpp"
 #include "modes/level/LevelControl.hpp"
 #include "modes/level/LevelManager.hpp"
+#include "modes/rounds/GameStateControl.hpp"
 #include "modes/rounds/GameUI.hpp"
 #include "modes/shared/GlobalEventType.hpp"
 #include "modes/shared/Screens.hpp"
@@ -33,6 +35,14 @@ Ref<GameUI> Screen() {
 
 bool CanBuy(CharacterType type) {
     return LevelManager::Instance()->CheckGold(FightManager::Instance()->GetCharacterCost(type));
+}
+
+// He places his creatures, and nothing lies over them.
+bool IsFieldInSight() {
+    return GameState::GameStateControl::I().gameState == GameState::GameState::Ready &&
+           std::ranges::all_of(Screens().UIList().Keys(), [](const std::string& name) {
+               return name == ShortTypeName<GameUI>() || name == ShortTypeName<UI::MainMenu::CharacterInfoUI>();
+           });
 }
 
 // Exactly two walk, which are equal: then the arrow shows the way.
@@ -144,8 +154,9 @@ void GuideManager::OnGoldChange(const Values&) {
     if (!IsGuideOver() && CanFollow()) CheckGuideGameUI();
 }
 
+// A card shows it, which needs the player's eyes.
 void GuideManager::GiveAssassinOnce() {
-    if (data_.isGiveAssassinType || !ProcessControl::I().IsReachAssassin()) return;
+    if (data_.isGiveAssassinType || !ProcessControl::I().IsReachAssassin() || !IsFieldInSight()) return;
     if (FightManager::Instance()->CheackPlayerCharacterFull()) return; // next time
     data_.isGiveAssassinType = true;
     FightManager::Instance()->PurchasePlayerCharacter(FightConst::GetOriginalCharacterId(CharacterType::Assassin));
@@ -160,6 +171,7 @@ void GuideManager::OnInit() {
     MsgDispatcher::AddEventListener(GlobalEventType::Character_Move, {this, &GuideManager::OnCharacterMove});
     MsgDispatcher::AddEventListener(GameStatisticsExpansion::MessageKey(StatisticsEvent::GoldNumber),
                                     {this, &GuideManager::OnGoldChange});
+    MsgDispatcher::AddEventListener(GlobalEventType::CloseUI, {this, &GuideManager::OnScreenClosed});
 }
 
 void GuideManager::OnSave() { SaveLocalData(ToJson(data_)); }
@@ -170,6 +182,7 @@ void GuideManager::OnRelease() {
     MsgDispatcher::RemoveEventListener(GlobalEventType::Character_Move, {this, &GuideManager::OnCharacterMove});
     MsgDispatcher::RemoveEventListener(GameStatisticsExpansion::MessageKey(StatisticsEvent::GoldNumber),
                                        {this, &GuideManager::OnGoldChange});
+    MsgDispatcher::RemoveEventListener(GlobalEventType::CloseUI, {this, &GuideManager::OnScreenClosed});
 }
 
 }

@@ -40,6 +40,7 @@ private:
     void OnCharacterCompound(const Values& args);
     void OnCharacterMove(const Values& args);
     void OnGoldChange(const Values& args);
+    void OnScreenClosed(const Values&) { GiveAssassinOnce(); }
     void GoTo(GuideStep step) { data_.guideStep = static_cast<int>(step); }
     bool CanFollow() const;
     void GiveAssassinOnce();

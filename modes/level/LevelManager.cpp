@@ -56,14 +56,13 @@ void LevelManager::SaveAll() {
 // --- What waits for the player
 
 void LevelManager::UnlockMap(int mapId) {
-    if (!Contains(newMaps_, mapId)) newMaps_.push_back(mapId);
+    if (!Contains(saveData.UnloadMaps, mapId) && !Contains(newMaps_, mapId)) newMaps_.push_back(mapId);
 }
 
 void LevelManager::ShowNewMap(const Values&) {
     if (newMaps_.empty()) return;
     int mapId = newMaps_.front();
     newMaps_.erase(newMaps_.begin());
-    if (Contains(saveData.UnloadMaps, mapId)) return;
     saveData.UnloadMaps.push_back(mapId);
     Screens().Show<UI::MainMenu::NewMapUI>({mapId});
 }

@@ -1,6 +1,8 @@
 #include "modes/SecondGameTest.hpp"
 #include "modes/guide/GuideManager.hpp"
 #include "modes/rounds/GameUI.hpp"
+#include "modes/settings/SettingUI.hpp"
+#include "modes/shared/Screens.hpp"
 
 namespace Proj_morlu::Guide {
 namespace {
@@ -77,13 +79,17 @@ TEST_F(GuideTest, NobodyIsLockedInWithoutGold) {
     EXPECT_EQ(Offered(), " start") << "nothing to merge";
 }
 
-TEST_F(GuideTest, TheFreeAssassinWaitsForRoom) {
+TEST_F(GuideTest, TheFreeAssassinWaitsForRoomAndForEyes) {
     for (int i = 0; i < 25; ++i) Grid().PurchasePlayerCharacter(2001);
     Player().SetLevelId(11);
     Guide().CheckGuide();
     EXPECT_EQ(Grid().GetCharacterCount(3001), 0);
     Player().RemoveBagCharacter(0);
-    for (int i = 0; i < 2; ++i) Guide().CheckGuide();
+    Screens().Show<UI::MainMenu::SettingUI>();
+    Guide().CheckGuide();
+    EXPECT_EQ(Grid().GetCharacterCount(3001), 0);
+    CloseWindows();
+    Guide().CheckGuide();
     EXPECT_EQ(Grid().GetCharacterCount(3001), 1);
 }
 

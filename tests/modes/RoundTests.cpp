@@ -8,6 +8,7 @@
 #include "game/home/Proj_tavriStartUI.hpp"
 #include "modes/SecondGameTest.hpp"
 #include "modes/fight/FightConst.hpp"
+#include "modes/level/NewMapUI.hpp"
 #include "modes/rounds/GameUI.hpp"
 
 namespace Proj_morlu::Fight {
@@ -88,6 +89,9 @@ TEST_F(SecondGameTest, AWonFightPaysAndLeadsOn) {
     int saves = Player().saveData.VarID;
     Fight();
     EXPECT_EQ(CurrentPhase(), Phase::Victory);
+    EXPECT_TRUE(Field().GetCharacterByGrid({1, 2})) << "until the result covers the field";
+    Run(1);
+    EXPECT_FALSE(Field().GetCharacterByGrid({1, 2}));
     EXPECT_EQ(Player().saveData.gold, Level().Config()->successReward) << "blows included";
     EXPECT_EQ(Level().LevelId(), 2);
     EXPECT_GT(Player().saveData.VarID, saves);
@@ -96,6 +100,21 @@ TEST_F(SecondGameTest, AWonFightPaysAndLeadsOn) {
     RunUntil(&IsReady);
     EXPECT_EQ(Level().ConfigLevelId, 2);
     EXPECT_EQ(Grid().CharacterGridDatas().size(), 2u);
+}
+
+TEST_F(SecondGameTest, ANewPlaceIsAnnouncedAtOnce) {
+    for (int level : {10, 11}) {
+        Player().SetLevelId(level);
+        Level().MapId();
+    }
+    Player().ShowNewMap();
+    EXPECT_TRUE(GameFrameEntry::GetModule<UIModule>().GetUI<UI::MainMenu::NewMapUI>());
+}
+
+TEST_F(SecondGameTest, WhoseCreaturesAreGoneGetsTheFirstOneBack) {
+    Grid().SaveLocalData(R"({"unlockCharacters":[1001],"characterGridDatas":[{"characterId":9}]})");
+    Grid().OnInit();
+    EXPECT_EQ(Creatures(), "1001 at 1,2");
 }
 
 TEST_F(SecondGameTest, ALostFightLeavesTheLevel) {
