@@ -21,7 +21,6 @@
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/storage/AppSetting.hpp"
 #include "framework/storage/GlobalData.hpp"
-#include "framework/storage/UserDataPrefs.hpp"
 #include "sdk/device/SDKToolManager.hpp"
 #include "sdk/reports/ReportManager.hpp"
 #include <algorithm>
@@ -54,7 +53,6 @@ void DebuggerSystem::OnStarted() {
     if (instance_ != this) return;
     AppSetting::appBuildTestApkVer = "2306261745";
     Log("App打包版本：" + AppSetting::appBuildTestApkVer);
-    UserDataPrefs::OnInit(); // it may start before the game does
     manager_.RegisterDebuggerWindow("游戏日志", console_);
     SetDebuggerActive(!GlobalData::IsReleaseVersion());
 }

@@ -5,8 +5,8 @@
 #include "engine/base/Guarded.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/data/Files.hpp"
+#include "engine/data/Preferences.hpp"
 #include "engine/time/Clock.hpp"
-#include "framework/storage/UserDataPrefs.hpp"
 #include "sdk/device/SDKToolManager.hpp"
 #include <algorithm>
 
@@ -47,15 +47,15 @@ const std::vector<ReporterWindow::Setting>& ReporterWindow::Settings() {
 
 void ReporterWindow::Initialize(const Values&) {
     for (const Setting& setting : Settings())
-        this->*setting.value = UserDataPrefs::GetInt(setting.key, this->*setting.value) == 1;
-    filterText = UserDataPrefs::GetString("Reporter_filterText");
+        this->*setting.value = ThePreferences().GetInt(setting.key, this->*setting.value) == 1;
+    filterText = ThePreferences().GetText("Reporter_filterText");
 }
 
 void ReporterWindow::Shutdown() {
     for (const Setting& setting : Settings())
-        if (setting.stored) UserDataPrefs::SetInt(setting.key, this->*setting.value);
-    UserDataPrefs::SetString("Reporter_filterText", filterText);
-    UserDataPrefs::OnSave();
+        if (setting.stored) ThePreferences().Set(setting.key, int(this->*setting.value));
+    ThePreferences().Set("Reporter_filterText", filterText);
+    ThePreferences().Save();
 }
 
 // ---- The messages

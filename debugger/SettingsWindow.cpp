@@ -2,8 +2,8 @@
 #include "debugger/DebuggerSystem.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/Text.hpp"
+#include "engine/data/Preferences.hpp"
 #include "engine/ui/Gui.hpp"
-#include "framework/storage/UserDataPrefs.hpp"
 #include <algorithm>
 
 namespace GameFramework {
@@ -45,7 +45,7 @@ void SettingsWindow::Initialize(const Values&) {
     DebuggerSystem& debugger = *DebuggerSystem::I();
     for (std::size_t i = 0; i < stored_.size(); ++i) {
         float& value = settings[i].value(debugger);
-        stored_[i] = value = UserDataPrefs::GetFloat(settings[i].key, value);
+        stored_[i] = value = ThePreferences().GetFloat(settings[i].key, value);
     }
     const Rect& window = debugger.WindowRect;
     Log(Format("(x:{0:F2}, y:{1:F2}, width:{2:F2}, height:{3:F2})", window.x, window.y, window.width, window.height));
@@ -54,7 +54,7 @@ void SettingsWindow::Initialize(const Values&) {
 void SettingsWindow::OnUpdate(float, float) {
     for (std::size_t i = 0; i < stored_.size(); ++i) {
         float value = settings[i].value(*DebuggerSystem::I());
-        if (value != stored_[i]) UserDataPrefs::SetFloat(settings[i].key, stored_[i] = value);
+        if (value != stored_[i]) ThePreferences().Set(settings[i].key, stored_[i] = value);
     }
 }
 

@@ -112,6 +112,8 @@ void DesktopHost::AddOffers() {
     add("gotoPrivacyPolicyStatic", "The privacy policy");
     add("gotoTermsServiceStatic", "The terms of service");
     operations_["shareApp"] = [](const Values& to) {
+        // The second game leaves the words to the host.
+        if (to[2].ToText().empty()) return ShowToast("The game, to be shared with friends"), Value();
         SetClipboardText(to[2].ToText());
         return ShowToast(to[1].ToText() + "\n" + to[2].ToText()), Value();
     };
