@@ -1,19 +1,16 @@
 // A battle at its fullest: 2,000 soldiers march along lines between 40 towers, each with its number above. Measures the main thread's work of a frame
 // up to the finished draw lists, beside the plain lower bound: moving as many points and writing as many matrices.
-#include "engine/app/Frame.hpp"
+#include "bench/CountedFrame.hpp"
 #include "engine/render/Camera.hpp"
 #include "engine/render/GroundShadow.hpp"
 #include "engine/render/LineRenderer.hpp"
 #include "engine/render/ModelRenderer.hpp"
-#include "engine/render/Rendering.hpp"
-#include "engine/render/Screen.hpp"
 #include "engine/time/Clock.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Outline.hpp"
 #include "engine/ui/Text.hpp"
 #include "tests/support/TestFonts.hpp"
-#include <benchmark/benchmark.h>
 
 using namespace engine;
 
@@ -129,14 +126,14 @@ void BuildBattle() {
 }
 
 void BattleFrame(benchmark::State& state) {
-    TheScreen().Open(Surface::None, 1080, 1920);
+    OpenPhoneScreen();
     BuildBattle();
     RunFrame(0.016);
-    for (auto _ : state) RunFrame(0.016);
-    state.counters["calls"] = static_cast<double>(LastDrawStatistics().calls);
+    for (auto _ : state) CountedFrame();
+    Tell(state);
     ResetEngine();
 }
-BENCHMARK(BattleFrame)->Unit(benchmark::kMillisecond);
+BENCHMARK(BattleFrame)->Iterations(300)->Unit(benchmark::kMillisecond);
 
 void PlainLoop(benchmark::State& state) {
     std::vector<Vec3> places(Soldiers * 2);

@@ -1,6 +1,7 @@
 #pragma once
 #include "common/Components.hpp"
 #include "engine/app/Components.hpp"
+#include "engine/audio/AudioDevice.hpp"
 #include "engine/base/Log.hpp"
 #include "game/battle/field/PlayedLevelTest.hpp"
 #include "game/home/UIControl.hpp"
@@ -12,6 +13,8 @@ struct BenchClasses {
         engine::SetLogToConsole(false);
         engine::RegisterEngineClasses();
         GameFramework::RegisterCommonClasses();
+        setenv("ALSOFT_DRIVERS", "null", 1); // plays everything, to nobody
+        engine::OpenAudioDevice();
     }
 };
 struct RunningHome : BenchClasses, PlayedLevelTest {

@@ -1,8 +1,8 @@
 // A frame of the second game's fullest fight in the real game: 30 creatures with their blows, shots and effects.
+#include "bench/CountedFrame.hpp"
 #include "engine/app/Components.hpp"
 #include "engine/base/Log.hpp"
 #include "modes/SecondGameTest.hpp"
-#include <benchmark/benchmark.h>
 
 namespace {
 
@@ -24,8 +24,10 @@ void SecondFight(benchmark::State& state) {
     engine::SetLogToConsole(false);
     engine::RegisterEngineClasses();
     FullFight fight;
+    OpenPhoneScreen();
     fight.Begin();
-    for (auto _ : state) engine::RunFrame(0.001);
+    for (auto _ : state) CountedFrame();
+    Tell(state);
     state.counters["fighting"] = fight.Level().ActiveUpdate;
 }
 // The longest frame while the next level is built.
@@ -47,6 +49,6 @@ void SecondLevel(benchmark::State& state) {
     state.counters["longest frame, ms"] = longest;
 }
 BENCHMARK(SecondLevel)->Iterations(5)->Unit(benchmark::kMillisecond);
-BENCHMARK(SecondFight)->Iterations(3000)->Unit(benchmark::kMicrosecond);
+BENCHMARK(SecondFight)->Iterations(120)->Unit(benchmark::kMicrosecond);
 
 }

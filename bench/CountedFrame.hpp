@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/app/DeviceFacts.hpp"
+#include "engine/app/Frame.hpp"
+#include "engine/render/GraphicsFacts.hpp"
+#include "engine/render/Rendering.hpp"
+#include "engine/render/Screen.hpp"
+#include <SDL.h>
+#include <benchmark/benchmark.h>
+#include <cstdlib>
+
+// For benches of frames: what each of them costs beside time. bench/costs.sh adds the processor's instructions.
+//
+//     for (auto _ : state) CountedFrame();
+//     Tell(state);
+inline std::size_t allocations = 0;
+
+void* operator new(std::size_t size) {
+    ++allocations;
+    if (void* memory = std::malloc(size)) return memory;
+    throw std::bad_alloc();
+}
+void operator delete(void* memory) noexcept { std::free(memory); }
+void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
+
+inline std::size_t countedAllocations = 0;
+
+// The instructions within are counted.
+[[gnu::noinline]] void CountedFrame() {
+    const std::size_t before = allocations;
+    engine::RunFrame(1.0 / 60);
+    engine::TheScreen().Present();
+    countedAllocations += allocations - before;
+}
+
+// Draws from now on as a phone does, with bench/EmptyDriver.c in place of its graphics driver.
+inline void OpenPhoneScreen() { engine::TheScreen().Open(engine::Surface::Offscreen, 1080, 2400); }
+
+inline void Tell(benchmark::State& state) {
+    const engine::DrawStatistics& drawn = engine::LastDrawStatistics();
+    auto tell = [&](const char* name, auto value) { state.counters[name] = static_cast<double>(value); };
+    tell("allocations", std::exchange(countedAllocations, 0) / state.iterations());
+    tell("calls", drawn.calls);
+    tell("triangles", drawn.triangles);
+    tell("MB", engine::ReadHeap().used >> 20);
+    tell("deviceMB", engine::ReadGraphicsFacts().memory >> 20);
+}
