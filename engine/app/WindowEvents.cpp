@@ -41,7 +41,7 @@ void TakeMotion(const SDL_MouseMotionEvent& motion) {
     if (motion.state & SDL_BUTTON_LMASK)
         TheInput().SendTouch(Mouse, TouchPhase::Moved, place);
     else
-        TheInput().SendPointer(place);
+        TheInput().SendMouse(place);
 }
 
 void TakeKey(const SDL_KeyboardEvent& event) {

@@ -12,6 +12,7 @@ Input& TheInput() {
 void Input::SendTouch(int id, TouchPhase phase, Vec2 position, float pressure) {
     nextTouches_.push_back({id, phase, position, {}, pressure});
     nextPointer_ = position;
+    hasMouse_ &= id == 0;
 }
 
 void Input::Cancel() {

@@ -55,6 +55,8 @@ public:
 
     // The mouse, or the first finger.
     Vec2 PointerPosition() const { return pointer_; }
+    // Fingers leave the screen when they are lifted, a mouse stays where it is.
+    bool HasMouse() const { return hasMouse_; }
     bool PointerHeld() const { return !Touches().empty() && !PointerUp(); }
     // Went down or up in this frame.
     bool PointerDown() const { return !Touches().empty() && touches_.front().phase == TouchPhase::Began; }
@@ -91,7 +93,10 @@ public:
     // For devices and scripts: what comes in now is seen from the next frame on. A finger that goes down and up between
     // two frames is seen down in one frame and up in the next.
     void SendTouch(int id, TouchPhase phase, Vec2 position, float pressure = 1);
-    void SendPointer(Vec2 position) { nextPointer_ = position; }
+    void SendMouse(Vec2 position) {
+        nextPointer_ = position;
+        hasMouse_ = true;
+    }
     void SendScroll(Vec2 steps) { nextScroll_ = nextScroll_ + steps; }
     void SendKey(KeyEvent event) { nextKeys_.push_back(event); }
     void SendText(std::string_view text) { nextTyped_ += text; }
@@ -109,6 +114,7 @@ private:
     std::size_t caughtTouches_ = 0; // the last ones
     OtherInput caught_;
     Vec2 pointer_, nextPointer_, scroll_, nextScroll_;
+    bool hasMouse_ = false;
     std::vector<KeyEvent> keyEvents_, nextKeys_;
     std::vector<Key> heldKeys_;
     std::string typed_, nextTyped_;

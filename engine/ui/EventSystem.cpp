@@ -204,18 +204,11 @@ void EventSystem::TellSelected(const NavigationKeys& keys) {
 
 void EventSystem::ProcessInput() {
     const Input& input = TheInput();
-    // Fingers leave the UI when they are lifted, a mouse stays where it is.
-    if (!input.Touches().empty())
-        hasMouse_ = input.Touches().front().id == 0;
-    else if (input.PointerPosition() != lastMouse_)
-        hasMouse_ = true;
-    lastMouse_ = input.PointerPosition();
-
     std::vector<PointerState> pointers;
     for (const Touch& touch : input.Touches())
         pointers.push_back(
             {touch.id, touch.position, touch.phase < TouchPhase::Ended, touch.phase == TouchPhase::Cancelled, {}});
-    if (pointers.empty() && hasMouse_) pointers.push_back({0, input.PointerPosition()});
+    if (pointers.empty() && input.HasMouse()) pointers.push_back({0, input.PointerPosition()});
     if (!pointers.empty()) pointers.front().scroll = input.Scroll();
 
     auto went = [&](Key key) { return input.KeyDown(key) ? 1.0f : 0.0f; };

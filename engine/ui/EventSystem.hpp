@@ -61,8 +61,6 @@ private:
 
     std::vector<std::unique_ptr<Tracked>> pointers_;
     bool processing_ = false;
-    bool hasMouse_ = false;
-    Vec2 lastMouse_;
     Ref<SceneObject> selected_;
 
     BOOST_DESCRIBE_CLASS(EventSystem, (Component), (dragThreshold), (), ())

@@ -148,6 +148,27 @@ TEST_F(Pointer, EnterAndExitFollowTheTree) {
     EXPECT_EQ(std::count(heard.begin(), heard.end(), "panel exit"), 0);
 }
 
+TEST_F(Pointer, FingersLeaveAMouseStays) {
+    auto touch = [](TouchPhase phase, std::initializer_list<Vec2> places) {
+        int finger = 0;
+        for (Vec2 place : places) TheInput().SendTouch(finger++, phase, place);
+        RunFrame(0.02);
+    };
+    auto staysAfter = [&](std::initializer_list<Vec2> places) {
+        touch(TouchPhase::Began, places);
+        EXPECT_TRUE(events->PointerOverUI());
+        touch(TouchPhase::Ended, places);
+        RunFrame(0.02);
+        return events->PointerOverUI();
+    };
+    EXPECT_FALSE(staysAfter({{350, 350}}));
+    EXPECT_FALSE(staysAfter({{350, 350}, {150, 150}}));
+    TheInput().SendMouse({350, 350});
+    RunFrame(0.02);
+    EXPECT_TRUE(events->PointerOverUI());
+    EXPECT_TRUE(staysAfter({{350, 350}})) << "a click";
+}
+
 TEST_F(Pointer, WhatCatchesTouches) {
     auto hit = [&](Vec2 at) {
         auto hits = RaycastAll(at);
