@@ -1,6 +1,7 @@
 #include "engine/render/GroundShadow.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include <algorithm>
+#include <bit>
 
 namespace engine {
 namespace {
@@ -68,20 +69,20 @@ std::vector<Vec2> Spread(const std::vector<Vec2>& line, int count) {
 
 void GroundShadow::Cast() {
     std::vector<const ModelRenderer*> models;
-    std::uint64_t casters = 1;
+    std::uint64_t cast = std::bit_cast<std::uint32_t>(strength) + 1ull;
     Node().VisitTree(Inactive::Skip, [&](const SceneObject& node) {
         for (Component* component : node.Components()) {
             auto* model = dynamic_cast<ModelRenderer*>(component);
             if (!model || !model->Active() || !model->mesh) continue;
             if (model->material && model->material->Shader().blending != Blending::None) continue;
             models.push_back(model);
-            casters = (casters * 31 + model->mesh->Number()) * 31 + node.transform.Version();
+            cast = (cast * 31 + model->mesh->Number()) * 31 + node.transform.Version();
         }
         return true;
     });
-    if (std::exchange(casters_, casters) == casters) return;
+    if (std::exchange(cast_, cast) == cast) return;
 
-    Vec3 foot = Node().transform.Position();
+    const Vec3 foot = Node().transform.Position();
     std::vector<Vec2> points;
     for (const ModelRenderer* model : models)
         for (const MeshData::Vertex& vertex : model->mesh->Data().vertices) {
@@ -89,13 +90,32 @@ void GroundShadow::Cast() {
             Vec3 place = model->Node().transform.ToWorld(vertex.position) - foot;
             points.push_back(Vec2(place.x, place.z) + Slant * place.y);
         }
-    rim_.clear();
-    if (points.size() > 2) rim_ = Spread(ConvexHull(std::move(points)), 28);
+    vertices_.clear();
+    indices_.clear();
+    if (points.size() > 2) Fill(Spread(ConvexHull(std::move(points)), 28));
+}
+
+// Dark up to the rim and a soft edge around it.
+void GroundShadow::Fill(const std::vector<Vec2>& rim) {
+    const Vec3 foot = Node().transform.Position();
+    Vec2 middle;
+    for (Vec2 point : rim) middle += point / static_cast<float>(rim.size());
+    Pixel dark = ToPixel({0, 0, 0, strength}), clear{0, 0, 0, 0};
+    vertices_.push_back({.position = foot + Vec3(middle.x, 0, middle.y), .color = dark});
+    auto count = static_cast<std::uint32_t>(rim.size());
+    for (std::uint32_t i = 0; i < count; ++i) {
+        Vec2 outwards = (rim[i] - middle).Normalized(), inner = rim[i] - outwards * 0.013f,
+             outer = rim[i] + outwards * 0.022f;
+        vertices_.push_back({.position = foot + Vec3(inner.x, 0, inner.y), .color = dark});
+        vertices_.push_back({.position = foot + Vec3(outer.x, 0, outer.y), .color = clear});
+        std::uint32_t a = 1 + 2 * i, b = 1 + 2 * ((i + 1) % count);
+        for (std::uint32_t corner : {0u, a, b, a, a + 1, b + 1, b + 1, b, a}) indices_.push_back(corner);
+    }
 }
 
 void GroundShadow::Draw(DrawList& list) {
-    Vec3 foot = Node().transform.Position();
     if (oval.x > 0) {
+        Vec3 foot = Node().transform.Position();
         static const Shader& shader = *FindShader("Shadow");
         ModelLook look;
         look.tint.a = ToPixel({0, 0, 0, strength}).a;
@@ -105,25 +125,9 @@ void GroundShadow::Draw(DrawList& list) {
         pose[3] = {foot.x + 0.018f, foot.y, foot.z + 0.012f, 1};
         return list.Add(*OvalMesh(), shader, look, pose);
     }
-
     Cast();
-    if (rim_.empty()) return;
-    Vec2 middle;
-    for (Vec2 point : rim_) middle += point / static_cast<float>(rim_.size());
-    Pixel dark = ToPixel({0, 0, 0, strength}), clear{0, 0, 0, 0};
-    std::vector<Vertex> vertices{{.position = foot + Vec3(middle.x, 0, middle.y), .color = dark}};
-    std::vector<std::uint32_t> indices;
-    auto count = static_cast<std::uint32_t>(rim_.size());
-    for (std::uint32_t i = 0; i < count; ++i) {
-        Vec2 outwards = (rim_[i] - middle).Normalized(), inner = rim_[i] - outwards * 0.013f,
-             outer = rim_[i] + outwards * 0.022f;
-        vertices.push_back({.position = foot + Vec3(inner.x, 0, inner.y), .color = dark});
-        vertices.push_back({.position = foot + Vec3(outer.x, 0, outer.y), .color = clear});
-        std::uint32_t a = 1 + 2 * i, b = 1 + 2 * ((i + 1) % count);
-        for (std::uint32_t corner : {0u, a, b, a, a + 1, b + 1, b + 1, b, a}) indices.push_back(corner);
-    }
     static Ref<Material> material = new Material("SoftShadow", "SoftShadow");
-    list.Add(material, nullptr, vertices, indices);
+    list.Add(material, nullptr, vertices_, indices_);
 }
 
 }

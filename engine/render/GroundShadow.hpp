@@ -15,10 +15,12 @@ public:
 
 private:
     void Cast();
+    void Fill(const std::vector<Vec2>& rim);
 
-    // The rim, relative to the node's place, and what it was computed for.
-    std::vector<Vec2> rim_;
-    std::uint64_t casters_ = 0;
+    // The triangles of an outline in the world, and a sum of what they were made for: models, their places, strength.
+    std::vector<Vertex> vertices_;
+    std::vector<std::uint32_t> indices_;
+    std::uint64_t cast_ = 0;
 
     BOOST_DESCRIBE_CLASS(GroundShadow, (Drawable), (oval, strength), (), ())
 };

@@ -90,6 +90,10 @@ TEST_F(EffectTests, ShadowsFollowTheOutlineOfTheShownModels) {
     EXPECT_NEAR(right(), 1.41f, 0.03f);
     grades[1]->SetActive(false);
     EXPECT_NEAR(right(), 1, 0.03f);
+    tower->transform.SetPosition({5, 0, 0});
+    EXPECT_NEAR(right(), 6, 0.03f);
+    shadow->strength = 0.5f;
+    EXPECT_EQ(Draw(*shadow)[0].color.a, 128);
 }
 
 TEST_F(EffectTests, ClipsOfAModelRunByTheGamesClock) {
