@@ -4,8 +4,9 @@
 namespace engine {
 namespace {
 
-// Collects the triangles of one line.
+// Collects the triangles of one line. There is one for all, which keeps its memory.
 struct Strip {
+    std::vector<Vec3> places; // of the line, in the world
     std::vector<Vertex> vertices;
     std::vector<std::uint32_t> indices;
     Vec3 up;
@@ -60,14 +61,17 @@ void AddArrows(Strip& strip, Vec3 from, Vec3 to, float half, float count, float 
 
 void LineRenderer::Draw(DrawList& list) {
     if (points.size() < 2 || !material) return;
-    std::vector<Vec3> places = points;
+    static Strip& strip = *new Strip;
+    std::vector<Vec3>& places = strip.places;
+    places = points;
     if (!inWorld)
         for (Vec3& place : places) place = Node().transform.ToWorld(place);
     float length = 0;
     for (std::size_t i = 1; i < places.size(); ++i) length += Distance(places[i - 1], places[i]);
     if (length < SamePointDistance) return;
 
-    Strip strip;
+    strip.vertices.clear();
+    strip.indices.clear();
     strip.up = Node().transform.Up();
     Pixel color = ToPixel(material->GetColor("_color"));
     float repeats = material->GetVector("_TexScale").x, speed = material->GetFloat("_Vspeed"), half = width / 2,

@@ -77,7 +77,7 @@ bool Canvas::SeenBy(const Camera* by) const {
     if (!DrawsItself()) return false;
     const Canvas& root = Root();
     if (root.space == CanvasSpace::World) return by && Drawable::SeenBy(by);
-    return ViewCamera().Get() == by;
+    return root.space == CanvasSpace::Overlay ? !by : root.camera.Get() == by;
 }
 
 void Canvas::OnCreated() { FitToScreen(); }
