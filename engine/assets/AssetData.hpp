@@ -68,6 +68,11 @@ public:
     requires std::is_trivially_copyable_v<T> std::vector<T> GetList() {
         std::size_t count = Get<std::uint32_t>();
         std::string_view bytes = Take(count * sizeof(T));
+        if constexpr (alignof(T) == 1) {
+            // Nothing is filled first, which counts for pictures.
+            const auto* first = reinterpret_cast<const T*>(bytes.data());
+            return std::vector<T>(first, first + count);
+        }
         std::vector<T> values(count);
         if (count > 0) std::memcpy(values.data(), bytes.data(), bytes.size());
         return values;

@@ -23,7 +23,7 @@ MakeAsset Decode(const BundleFile& file, std::size_t index) {
     try {
         const AssetKind* kind = FindAssetKind(entry.kind);
         if (!kind) throw Error("This program knows no assets of the kind \"" + entry.kind + "\"");
-        UnpackedData unpacked = file.Read(entry);
+        RawData unpacked = file.Read(entry);
         AssetReader data(unpacked);
         // Built-in assets are found by their path, but have a plain name.
         return kind->read(entry.name.substr(entry.name.rfind('/') + 1), data);

@@ -24,10 +24,10 @@ std::string Pack(std::string_view bytes) {
     return packed;
 }
 
-UnpackedData Unpack(std::string_view packed, std::uint64_t size) {
+RawData Unpack(std::string_view packed, std::uint64_t size) {
     if (size > LargestAsset || ZSTD_getFrameContentSize(packed.data(), packed.size()) != size)
         throw Error("a size is wrong");
-    UnpackedData data{std::make_unique_for_overwrite<char[]>(size), size};
+    RawData data(size);
     std::size_t result = ZSTD_decompress(data.bytes.get(), size, packed.data(), packed.size());
     if (result != size) throw Error(ZSTD_getErrorName(result));
     return data;
@@ -87,11 +87,12 @@ BundleFile::BundleFile(const std::string& path, std::uint64_t offset) : start_(o
     if (file_ < 0 || fstat(file_, &facts) != 0) throw Error("\"" + path + "\" cannot be read: " + std::strerror(errno));
     end_ = static_cast<std::uint64_t>(facts.st_size);
     try {
-        std::string header = ReadBytes(start_, HeaderSize);
-        if (!header.starts_with(Mark)) throw Error("it is no bundle");
-        AssetReader sizes(std::string_view(header).substr(Mark.size()));
+        const RawData header = ReadBytes(start_, HeaderSize);
+        const std::string_view start = header;
+        if (!start.starts_with(Mark)) throw Error("it is no bundle");
+        AssetReader sizes(start.substr(Mark.size()));
         auto packedSize = sizes.Get<std::uint32_t>(), size = sizes.Get<std::uint32_t>();
-        UnpackedData data = Unpack(ReadBytes(start_ + HeaderSize, packedSize), size);
+        RawData data = Unpack(ReadBytes(start_ + HeaderSize, packedSize), size);
 
         AssetReader table(data);
         name_ = table.GetText();
@@ -117,18 +118,18 @@ BundleFile::BundleFile(const std::string& path, std::uint64_t offset) : start_(o
 
 BundleFile::~BundleFile() { close(file_); }
 
-std::string BundleFile::ReadBytes(std::uint64_t offset, std::uint64_t size) const {
+RawData BundleFile::ReadBytes(std::uint64_t offset, std::uint64_t size) const {
     if (offset > end_ || size > end_ - offset) throw Error("it ends too early");
-    std::string bytes(size, '\0');
+    RawData data(size);
     for (std::size_t done = 0; done < size;) {
-        ssize_t count = pread(file_, bytes.data() + done, size - done, static_cast<off_t>(offset + done));
+        ssize_t count = pread(file_, data.bytes.get() + done, size - done, static_cast<off_t>(offset + done));
         if (count <= 0) throw Error(count == 0 ? "it ends too early" : std::strerror(errno));
         done += static_cast<std::size_t>(count);
     }
-    return bytes;
+    return data;
 }
 
-UnpackedData BundleFile::Read(const Entry& entry) const {
+RawData BundleFile::Read(const Entry& entry) const {
     try {
         return Unpack(ReadBytes(entry.offset, entry.packedSize), entry.size);
     } catch (const Error& error) {
@@ -137,7 +138,7 @@ UnpackedData BundleFile::Read(const Entry& entry) const {
 }
 
 PackedAsset BundleFile::ReadPacked(const Entry& entry) const {
-    return {entry.kind, entry.name, entry.uses, entry.size, ReadBytes(entry.offset, entry.packedSize)};
+    return {entry.kind, entry.name, entry.uses, entry.size, std::string(ReadBytes(entry.offset, entry.packedSize))};
 }
 
 }

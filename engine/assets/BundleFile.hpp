@@ -22,8 +22,9 @@ PackedAsset PackAsset(const BundleAsset& asset);
 std::string JoinBundle(std::string_view name, std::span<const PackedAsset> assets);
 std::string PackBundle(std::string_view name, std::span<const BundleAsset> assets);
 
-// Memory for data that is about to be unpacked: nobody fills it first.
-struct UnpackedData {
+// Memory for data that is about to be read or unpacked: nobody fills it first.
+struct RawData {
+    explicit RawData(std::size_t size) : bytes(std::make_unique_for_overwrite<char[]>(size)), size(size) {}
     std::unique_ptr<char[]> bytes;
     std::size_t size;
     operator std::string_view() const { return {bytes.get(), size}; }
@@ -48,12 +49,12 @@ public:
     const std::string& Name() const { return name_; }
     const std::vector<Entry>& Entries() const { return entries_; }
     // The unpacked data; raises Error when it is damaged.
-    UnpackedData Read(const Entry& entry) const;
+    RawData Read(const Entry& entry) const;
     // To join it into another bundle.
     PackedAsset ReadPacked(const Entry& entry) const;
 
 private:
-    std::string ReadBytes(std::uint64_t offset, std::uint64_t size) const;
+    RawData ReadBytes(std::uint64_t offset, std::uint64_t size) const;
 
     int file_ = -1;
     std::uint64_t start_ = 0, end_ = 0;

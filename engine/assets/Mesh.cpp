@@ -5,8 +5,8 @@
 namespace engine {
 
 Mesh::Mesh(std::string name, MeshData data) : Asset(std::move(name)), data_(std::move(data)) {
-    auto check = [this](bool sound, const std::string& fault) {
-        if (!sound) throw Error("Mesh \"" + Name() + "\" " + fault);
+    auto check = [this](bool sound, const char* fault, std::string_view clip = {}) {
+        if (!sound) throw Error("Mesh \"" + Name() + "\" " + fault + std::string(clip));
     };
     std::size_t parts = std::max<std::size_t>(data_.parts.size(), 1);
     check(data_.indices.size() % 3 == 0, "has half a triangle");
@@ -14,8 +14,8 @@ Mesh::Mesh(std::string name, MeshData data) : Asset(std::move(name)), data_(std:
     for (const MeshData::Vertex& vertex : data_.vertices) check(vertex.part < parts, "has a vertex without part");
     int first = 0;
     for (const MeshData::Clip& clip : data_.clips) {
-        check(!clip.poses.empty() && clip.poses.size() % parts == 0, "has half a step in clip " + clip.name);
-        check(clip.seconds > 0, "has a clip without length: " + clip.name);
+        check(!clip.poses.empty() && clip.poses.size() % parts == 0, "has half a step in clip ", clip.name);
+        check(clip.seconds > 0, "has a clip without length: ", clip.name);
         steps_.push_back({first, static_cast<int>(clip.poses.size() / parts)});
         first += steps_.back().count;
     }

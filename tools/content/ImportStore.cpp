@@ -52,7 +52,7 @@ engine::AssetWriter WriteFacts(const Facts& facts) {
 }
 
 Facts ReadFacts(const engine::BundleFile& file) {
-    engine::UnpackedData data = file.Read(file.Entries().front());
+    engine::RawData data = file.Read(file.Entries().front());
     engine::AssetReader in(data);
     Facts facts{in.GetText(), GetTexts(in), {}, {}};
     for (auto count = in.Get<std::uint32_t>(); count > 0; --count)
