@@ -19,6 +19,7 @@ void InputManager::OnUpdate() {
 void InputManager::GetTouchInput() {
     auto touches = TheInput().Touches();
     if (touches.size() > 1) {
+        isTouched_ = true;
         TakeTouches(touches);
         return;
     }
@@ -26,13 +27,16 @@ void InputManager::GetTouchInput() {
     if (touches.size() == 1) {
         mulTouchLen_ = 1;
         TakeOneTouch(touches.front());
-    } else if (std::exchange(mulTouchLen_, 0) > 0) {
-        mulTouchEnd_();
+        return;
     }
+    CancelTouch(); // all fingers have left at once
+    if (std::exchange(mulTouchLen_, 0) > 0) mulTouchEnd_();
 }
 
 void InputManager::TakeOneTouch(const Touch& touch) {
     point_ = touch.position;
+    if (touch.phase == TouchPhase::Began) CancelTouch();
+    isTouched_ = touch.phase != TouchPhase::Ended;
     switch (touch.phase) {
     case TouchPhase::Began:
         pressed_ = point_;
@@ -44,8 +48,12 @@ void InputManager::TakeOneTouch(const Touch& touch) {
         touchEnd_(point_.x, point_.y);
         if (IsClick()) click_(point_.x, point_.y);
         break;
-    case TouchPhase::Cancelled: break;
+    case TouchPhase::Cancelled: CancelTouch(); break;
     }
+}
+
+void InputManager::CancelTouch() {
+    if (std::exchange(isTouched_, false)) touchCancel_();
 }
 
 void InputManager::TakeTouches(std::span<const Touch> touches) {
@@ -76,12 +84,19 @@ void InputManager::GetMouseInput() {
     const Input& input = TheInput();
     Vec2 before = point_;
     if (input.PointerDown()) {
+        CancelTouch();
+        isTouched_ = true;
         pressed_ = point_ = input.PointerPosition();
         touchBegin_(point_.x, point_.y);
     } else if (input.PointerUp()) {
         point_ = input.PointerPosition();
-        if (IsClick()) click_(point_.x, point_.y);
-        touchEnd_(point_.x, point_.y);
+        if (input.Touches().front().phase == TouchPhase::Cancelled) {
+            CancelTouch();
+        } else {
+            isTouched_ = false;
+            if (IsClick()) click_(point_.x, point_.y);
+            touchEnd_(point_.x, point_.y);
+        }
     } else if (input.PointerHeld()) {
         point_ = input.PointerPosition();
         (point_ == before ? touchHold_ : touchMove_)(point_.x, point_.y);
@@ -106,7 +121,7 @@ void InputManager::TakeKey(const KeyEvent& event) {
 void InputManager::Shutdown() {
     for (auto* each : {&touchBegin_, &touchMove_, &touchHold_, &touchEnd_, &click_}) each->Clear();
     for (auto* each : {&mulTouchBegin_, &mulTouchMove_, &mulTouchHold_}) each->Clear();
-    mulTouchEnd_.Clear();
+    for (auto* each : {&touchCancel_, &mulTouchEnd_}) each->Clear();
     scale_.Clear();
     for (auto* each : {&keyDown_, &keyUp_}) each->Clear();
     keyHold_.Clear();

@@ -39,6 +39,9 @@ public:
     static void RemoveTouchHoldListener(OnTouchHandle handler) { Instance()->touchHold_.Remove(handler); }
     static void AddTouchEndListener(OnTouchHandle handler) { Instance()->touchEnd_.Add(handler); }
     static void RemoveTouchEndListener(OnTouchHandle handler) { Instance()->touchEnd_.Remove(handler); }
+    // In place of the end: the touch was taken away, as by a call. What it was doing is off.
+    static void AddTouchCancelListener(Action handler) { Instance()->touchCancel_.Add(handler); }
+    static void RemoveTouchCancelListener(Action handler) { Instance()->touchCancel_.Remove(handler); }
     static void AddClickListener(OnTouchHandle handler) { Instance()->click_.Add(handler); }
     static void RemoveClickListener(OnTouchHandle handler) { Instance()->click_.Remove(handler); }
 
@@ -79,18 +82,20 @@ public:
 
 private:
     void TakeOneTouch(const Touch& touch);
+    void CancelTouch();
     void TakeTouches(std::span<const Touch> touches);
     void TakeKey(const KeyEvent& event);
     bool IsClick() const { return (point_ - pressed_).Length() < static_cast<float>(MoveStep); }
 
     Vec2 point_, pressed_;
+    bool isTouched_ = false; // and neither end nor cancel has come
     int mulTouchLen_ = 0;
     std::vector<MulTouchData> points_;
     std::vector<Key> heldKeys_;
 
     Event<void(float, float)> touchBegin_, touchMove_, touchHold_, touchEnd_, click_;
     Event<void(int, const std::vector<MulTouchData>&)> mulTouchBegin_, mulTouchMove_, mulTouchHold_;
-    Event<void()> mulTouchEnd_;
+    Event<void()> touchCancel_, mulTouchEnd_;
     Event<void(float)> scale_;
     Event<void(Key)> keyDown_, keyUp_;
     Event<void(const std::vector<Key>&)> keyHold_;

@@ -3,6 +3,8 @@
 #include "engine/base/Text.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/ui/CanvasScaler.hpp"
+#include "engine/ui/Graphic.hpp"
+#include "engine/ui/Raycaster.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/GameFrameEntry.hpp"
 #include "framework/resources/ResourcesModule.hpp"
@@ -122,6 +124,13 @@ void UIModule::Forget(BaseUI& screen) {
     std::string path = screen.UIPath();
     bool isUsed = std::ranges::any_of(living_, [&](const Own<BaseUI>& each) { return each->UIPath() == path; });
     if (screen.releasesTemplate_ && !isUsed) Resources().UnloadUnusedBundle("UI/" + path + ".prefab");
+}
+
+bool UIModule::IsCovered(Vec2 point, Ref<SceneObject> own) const {
+    for (const Ref<Graphic>& graphic : RaycastAll(point))
+        if (UIRoot && graphic->Node().IsBelow(*UIRoot)) // the cover of a changing scene is no screen
+            return !own || !graphic->Node().IsBelow(*own);
+    return false;
 }
 
 int UIModule::GetWindowNum() const {

@@ -69,6 +69,10 @@ public:
     // After a change of the language: everything on the canvas that shows texts or pictures by key.
     void RefreshLang();
 
+    // Whether a touch at this point of the display is meant for a screen: ask before following a finger through the scene
+    // behind them. What stands below `own` doesn't cover it.
+    bool IsCovered(Vec2 point, Ref<SceneObject> own = nullptr) const;
+
     // The highest number among the open windows, 0 without one.
     int GetWindowNum() const;
     // A layer. A missing one is logged, and the canvas takes its place.

@@ -85,7 +85,7 @@ void Proj_tavriStartUI::OnDispose() {
 void Proj_tavriStartUI::OnTouchBegin(float x, float y) {
     Ref<Camera> camera = GameControl::I().HomeCamera;
     if (!camera || LevelControl::I().CurPlayState != Constant::PlayStateEnum::StartUI) return;
-    if (UIControl::I().CurUIType != MenuItemType::StartUI) return;
+    if (UIControl::I().CurUIType != MenuItemType::StartUI || GameModule::UI().IsCovered({x, y}, sceneObject)) return;
     RayHit hit = Raycast(camera->ScreenRay({x, y}), std::numeric_limits<float>::infinity(),
                          LayerMask(Constant::Layers::Scenes11));
     if (!hit) return;

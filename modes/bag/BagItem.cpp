@@ -1,6 +1,5 @@
 #include "modes/bag/BagItem.hpp"
 #include "engine/animation/Tween.hpp"
-#include "engine/time/Clock.hpp"
 #include "framework/core/InputManager.hpp"
 #include "framework/resources/ResLoadHelper.hpp"
 #include "framework/ui/UIExtension.hpp"
@@ -48,10 +47,9 @@ void BagItem::OnPressBagCell() {
 
 void BagItem::BeginDrag() {
     isDragging_ = true;
-    dragStart_ = Time().FrameCount();
-    InputManager::AddTouchBeginListener({this, &BagItem::OnTouchBegin});
     InputManager::AddTouchMoveListener({this, &BagItem::OnDragMove});
     InputManager::AddTouchEndListener({this, &BagItem::OnDragEnd});
+    InputManager::AddTouchCancelListener({this, &BagItem::CancelDrag});
     Get<Image>("objInfo")->SetCatchesTaps(false);
     rectTransform().SetAnchoredPosition(GameDefine::ScreenPointToLocalUI(GameDefine::PointerPosition()));
     if (!data_->isInBag) {
@@ -66,11 +64,6 @@ void BagItem::BeginDrag() {
                                    data->InitCharacterStar();
                                    data->ShowCharacter(false);
                                }});
-}
-
-// A touch that was taken away, as by a call, has no end: the next one ends the drag.
-void BagItem::OnTouchBegin(float, float) {
-    if (Time().FrameCount() != dragStart_) CancelDrag();
 }
 
 void BagItem::OnDragMove(float x, float y) {
@@ -115,9 +108,9 @@ void BagItem::CancelDrag() {
 
 void BagItem::EndDrag() {
     isDragging_ = false;
-    InputManager::RemoveTouchBeginListener({this, &BagItem::OnTouchBegin});
     InputManager::RemoveTouchMoveListener({this, &BagItem::OnDragMove});
     InputManager::RemoveTouchEndListener({this, &BagItem::OnDragEnd});
+    InputManager::RemoveTouchCancelListener({this, &BagItem::CancelDrag});
     sceneObject->SetActive(false);
     data_->Dispose();
 }

@@ -24,7 +24,6 @@ private:
     void OnPressBagCell();
 
     void BeginDrag();
-    void OnTouchBegin(float x, float y);
     void OnDragMove(float x, float y);
     void OnDragEnd(float x, float y);
     void Carry(std::optional<Vec3> ground, bool overField);
@@ -32,7 +31,6 @@ private:
 
     Own<BagCharacterData> data_;
     bool isDragging_ = false;
-    std::uint64_t dragStart_ = 0; // the frame
 };
 
 }

@@ -7,6 +7,7 @@
 #include "modes/fight/FightManager.hpp"
 #include "modes/fight/characters/CharacterBase.hpp"
 #include "modes/level/LevelControl.hpp"
+#include "modes/shared/Screens.hpp"
 
 namespace Proj_morlu::Fight {
 namespace {
@@ -24,6 +25,7 @@ void CharacterDrag::Start() {
     InputManager::AddTouchBeginListener({this, &CharacterDrag::OnInputDown});
     InputManager::AddTouchMoveListener({this, &CharacterDrag::OnInputMove});
     InputManager::AddTouchEndListener({this, &CharacterDrag::OnInputUp});
+    InputManager::AddTouchCancelListener({this, &CharacterDrag::PutBack});
 }
 
 void CharacterDrag::Stop() {
@@ -32,11 +34,11 @@ void CharacterDrag::Stop() {
     InputManager::RemoveTouchBeginListener({this, &CharacterDrag::OnInputDown});
     InputManager::RemoveTouchMoveListener({this, &CharacterDrag::OnInputMove});
     InputManager::RemoveTouchEndListener({this, &CharacterDrag::OnInputUp});
+    InputManager::RemoveTouchCancelListener({this, &CharacterDrag::PutBack});
 }
 
 void CharacterDrag::OnInputDown(float x, float y) {
-    PutBack(); // a touch that was taken away has no end
-    if (!FightControl::I().ActiveUpdate) return;
+    if (!FightControl::I().ActiveUpdate || Screens().IsCovered({x, y})) return;
     LevelControl& level = LevelControl::I();
     std::optional<Vec3> point = level.GroundPoint({x, y});
     if (!point) return;

@@ -28,7 +28,7 @@ struct GuideTest : SecondGameTest {
         Fight();
         Level().Relax_ReStart();
         RunUntil(&IsReady);
-        Run(1);
+        CloseWindows(); // the result lies over the field
     }
     static void Buy(Type type) {
         Grid().PurchasePlayerCharacterByGold(type);

@@ -116,10 +116,12 @@ void SkillControl::ListenToTouches(bool on) {
     InputManager::RemoveTouchBeginListener({this, &SkillControl::OnTouchBegin});
     InputManager::RemoveTouchMoveListener({this, &SkillControl::OnTouchMove});
     InputManager::RemoveTouchEndListener({this, &SkillControl::OnTouchEnd});
+    InputManager::RemoveTouchCancelListener({this, &SkillControl::CancelDrag});
     if (!on) return;
     InputManager::AddTouchBeginListener({this, &SkillControl::OnTouchBegin});
     InputManager::AddTouchMoveListener({this, &SkillControl::OnTouchMove});
     InputManager::AddTouchEndListener({this, &SkillControl::OnTouchEnd});
+    InputManager::AddTouchCancelListener({this, &SkillControl::CancelDrag});
 }
 
 namespace {
@@ -145,6 +147,7 @@ void SkillControl::OnTouchBegin(float x, float y) {
         arr_skillItem, [&](const Ref<SkillItem>& item) { return item && item->sceneObject == cell; });
     if (item == arr_skillItem.end() || commanderSkill->IsSkillInUse(static_cast<int>(item - arr_skillItem.begin()) + 1))
         return;
+    if (GameModule::UI().IsCovered({x, y}, cell)) return;
     dragSkillItem = *item;
     isInDragSkillUse = true;
     TargetTower = nullptr;
@@ -193,6 +196,12 @@ void SkillControl::OnTouchEnd(float x, float y) {
         item->VideoClickOrGoldBuy();
 }
 
+void SkillControl::CancelDrag() {
+    if (!isInDragSkillUse) return;
+    if (Ref<IDragEnd> placed = DraggedSkill().As<IDragEnd>()) placed->OnDragCancelHandle();
+    EndDrag();
+}
+
 void SkillControl::EndDrag() {
     pointState = PointState::None;
     isHaveSkillTarget = false;
@@ -206,10 +215,7 @@ void SkillControl::EndDrag() {
 // ---- The level
 
 void SkillControl::OnGamePlayState(PlayStateEnum state) {
-    if (state != PlayStateEnum::Running && isInDragSkillUse) {
-        if (Ref<IDragEnd> placed = DraggedSkill().As<IDragEnd>()) placed->OnDragCancelHandle();
-        EndDrag();
-    }
+    if (state != PlayStateEnum::Running) CancelDrag();
     switch (state) {
     case PlayStateEnum::First: tran_effectRoot = NewObject("tran_effectRoot"); break;
     case PlayStateEnum::Enter:

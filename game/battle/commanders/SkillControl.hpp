@@ -87,6 +87,7 @@ private:
     void OnTouchMove(float x, float y);
     void OnTouchEnd(float x, float y);
     void FindTarget(float x, float y);
+    void CancelDrag();
     void EndDrag();
     // Those that are dragged are always the third ones.
     Ref<SkillBase> DraggedSkill() const { return commanderSkill->GetSkill(3); }

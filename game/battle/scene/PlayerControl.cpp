@@ -145,7 +145,8 @@ void PlayerControl::Updata(float, float) {
         return;
     }
     Vec2 pointer = TheInput().PointerPosition();
-    if (TheInput().PointerDown() && pointer.y > static_cast<float>(TheScreen().Height()) / 2) {
+    if (TheInput().PointerDown() && pointer.y > static_cast<float>(TheScreen().Height()) / 2 &&
+        !GameModule::UI().IsCovered(pointer)) {
         swiping_ = true;
         swipeStart_ = pointer.x;
         swipe_ = 0;

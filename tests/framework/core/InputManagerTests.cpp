@@ -19,6 +19,7 @@ struct InputManagerTest : FrameworkTest {
         InputManager::AddTouchMoveListener(Note("move"));
         InputManager::AddTouchHoldListener(Note("hold"));
         InputManager::AddTouchEndListener(Note("end"));
+        InputManager::AddTouchCancelListener(Note("cancel"));
         InputManager::AddClickListener(Note("click"));
         InputManager::AddMulTouchBeginListener(Note("several begin"));
         InputManager::AddMulTouchMoveListener(Note("several move"));
@@ -72,6 +73,31 @@ TEST_F(InputManagerTest, TwoFingersScale) {
     Send(TouchPhase::Began, 10, 1);
     Send(TouchPhase::Moved, 5);
     EXPECT_THAT(Touch(), ElementsAre("several begin", "several move"));
+}
+
+// Whoever follows a finger hears of its end or of this.
+TEST_F(InputManagerTest, ATouchThatIsTakenAwayHasNoEnd) {
+    Send(TouchPhase::Began, 100);
+    Touch();
+    Send(TouchPhase::Cancelled, 100);
+    EXPECT_THAT(Touch(), ElementsAre("cancel"));
+    EXPECT_THAT(Touch(), ElementsAre("free"));
+
+    Send(TouchPhase::Began, 100);
+    Touch();
+    Send(TouchPhase::Began, 200, 1);
+    Touch();
+    for (int finger : {0, 1}) Send(TouchPhase::Ended, 100, finger);
+    Touch();
+    EXPECT_THAT(Touch(), ElementsAre("cancel"));
+
+    Send(TouchPhase::Began, 100);
+    TheInput().Advance();
+    manager->GetMouseInput();
+    TheInput().Cancel();
+    TheInput().Advance();
+    manager->GetMouseInput();
+    EXPECT_THAT(heard, ElementsAre("begin", "cancel"));
 }
 
 TEST_F(InputManagerTest, TheMouseClicksBeforeItsEnd) {

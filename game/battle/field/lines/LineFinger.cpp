@@ -46,12 +46,14 @@ void LineFinger::Listen() {
     InputManager::AddTouchBeginListener({this, &LineFinger::OnBegin});
     InputManager::AddTouchMoveListener({this, &LineFinger::OnMove});
     InputManager::AddTouchEndListener({this, &LineFinger::OnEnd});
+    InputManager::AddTouchCancelListener({this, &LineFinger::Cancel});
     MsgDispatcher::AddEventListener(Constant::Event::StarOccupy, {this, &LineFinger::OnStarOccupy});
 }
 void LineFinger::StopListening() {
     InputManager::RemoveTouchBeginListener({this, &LineFinger::OnBegin});
     InputManager::RemoveTouchMoveListener({this, &LineFinger::OnMove});
     InputManager::RemoveTouchEndListener({this, &LineFinger::OnEnd});
+    InputManager::RemoveTouchCancelListener({this, &LineFinger::Cancel});
     MsgDispatcher::RemoveEventListener(Constant::Event::StarOccupy, {this, &LineFinger::OnStarOccupy});
 }
 
@@ -90,7 +92,7 @@ bool LineFinger::FindGround(float x, float y, Vec3& point) const {
 // ---- Begin
 
 void LineFinger::OnBegin(float x, float y) {
-    if (!Listens() || SkillControl::I().IsOnSkillBar(x, y)) return;
+    if (!Listens() || SkillControl::I().IsOnSkillBar(x, y) || GameModule::UI().IsCovered({x, y})) return;
     Cancel();
     if (Ref<SceneObject> object = ObjectBelow(x, y, Towers())) {
         PlaySound(AudioDefine::startConect);

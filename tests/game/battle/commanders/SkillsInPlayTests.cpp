@@ -160,6 +160,17 @@ TEST_F(SkillsInPlayTest, TheIconOfADraggedSkillFollowsTheFinger) {
     EXPECT_EQ(cell->Get("img_cover")->transform.LocalPosition(), Vec3());
 }
 
+TEST_F(SkillsInPlayTest, ASkillStaysUnusedWhenItsDragIsTakenAway) {
+    Begin(SkillType::Light);
+    TouchPoint(TouchPhase::Began, PointOfCell(2));
+    TouchPoint(TouchPhase::Moved, PointOf(TowerOf(2).V3_pos()));
+    EXPECT_TRUE(skills.isInDragSkillUse);
+    TheInput().Cancel();
+    Run(1);
+    EXPECT_FALSE(skills.isInDragSkillUse);
+    EXPECT_EQ(TowerOf(2).Score(), 40);
+}
+
 TEST_F(SkillsInPlayTest, AFingerFromTheSkillBarNeitherCutsNorDrawsRoads) {
     Begin(SkillType::Tree);
     const Tower &own = TowerOf(1), &other = Neighbour(own);

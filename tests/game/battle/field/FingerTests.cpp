@@ -1,4 +1,5 @@
 #include "PlayedLevelTest.hpp"
+#include "game/base/dialogs/TipUI.hpp"
 #include <algorithm>
 
 namespace Proj_vekt {
@@ -34,6 +35,25 @@ TEST_F(FingerTest, DrawsAndCutsLines) {
     LevelControl::I().SetPlaySate(State::Pause, false);
     Touch(TouchPhase::Ended, right);
     EXPECT_FALSE(Sends(1, 2));
+}
+
+TEST_F(FingerTest, DrawsOnlyWhatThePlayerFinishesOnTheField) {
+    Enter(3);
+    const Vec3 mine = TowerAt(1).V3_pos(), right = TowerAt(2).V3_pos();
+    Touch(TouchPhase::Began, mine);
+    Touch(TouchPhase::Moved, right);
+    engine::TheInput().Cancel(); // a call comes in
+    Run(0.1);
+    EXPECT_FALSE(Sends(1, 2));
+
+    GameModule::UI().Show<UI::MainMenu::TipUI>()->SetText("Notice", "Sure?");
+    Run(0.2);
+    Drag(mine, right);
+    EXPECT_FALSE(Sends(1, 2)) << "through a question";
+    GameModule::UI().Close<UI::MainMenu::TipUI>();
+    Run(0.2);
+    Drag(mine, right);
+    EXPECT_TRUE(Sends(1, 2));
 }
 
 }
