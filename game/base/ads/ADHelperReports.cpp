@@ -142,6 +142,7 @@ void ADHelper::ReportLevelState(ReportLevelEnum state, int level) {
         levelReportOpen_ = false;
         break;
     case ReportLevelEnum::Jump:
+        Reports()->NewReportGameQuit();
         Reports()->StartGameModel(ReruRizaModel::None);
         levelReportOpen_ = false;
         break;

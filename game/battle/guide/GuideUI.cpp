@@ -27,6 +27,7 @@ void Report(bool isStart, bool isPopup) {
 void GuideUI::InitializeComponent() {
     AddClick(Get<Button>("OKBtn"), this, &GuideUI::OnOKBtn);
     namespace Event = Constant::Event;
+    Listen(Event::GamePlayState, {this, &GuideUI::OnGamePlayState});
     Listen(Event::LineAdd, {this, &GuideUI::OnLineAdd});
     Listen(Event::LineCut, {this, &GuideUI::OnLineCut});
     Listen(Event::StarOccupy, {this, &GuideUI::OnStarOccupy});
@@ -179,6 +180,12 @@ void GuideUI::HideHand() {
 }
 
 // ---- What the player does
+
+// Back from the pause screen he still reads.
+void GuideUI::OnGamePlayState(const Values& args) {
+    if (ValueAt<PlayStateEnum>(args, 0) == PlayStateEnum::Running && Get("mainbg")->ActiveSelf())
+        GlobalData::PauseGame(true);
+}
 
 void GuideUI::OnLineAdd(const Values&) {
     if (Stage() == GuideStage::LineConnect)

@@ -35,6 +35,7 @@ private:
     void PulseHand(int skill);
     void HideHand();
 
+    void OnGamePlayState(const Values& args);
     void OnLineAdd(const Values&);
     void OnLineCut(const Values&) { GuideControl::I().OnLineCutEvent(); }
     void OnStarOccupy(const Values&);

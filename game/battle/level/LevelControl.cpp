@@ -1,6 +1,6 @@
 #include "game/battle/level/LevelControl.hpp"
 #include "common/statistics/GameStatisticsExpansion.hpp"
-#include "engine/base/Log.hpp"
+#include "engine/base/Guarded.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/core/RandomHelper.hpp"
 #include "framework/storage/GlobalData.hpp"
@@ -124,7 +124,8 @@ void LevelControl::OnGamePlayState(State state) {
     SkillControl::I().OnGamePlayState(state);
     UpgradeControl::I().OnGamePlayState(state);
     AudioControl::I().OnGamePlayState(state);
-    MsgDispatcher::SendMessage(Constant::Event::GamePlayState, {state});
+    // Whoever fails there keeps nobody in a battle that is over.
+    Guarded("GamePlayState", [&] { MsgDispatcher::SendMessage(Constant::Event::GamePlayState, {state}); });
     if (PVPController::I().ActiveUpdate) return GameControl::I().SetCameraSize(1);
 
     switch (state) {
@@ -190,7 +191,9 @@ void LevelControl::EnterLevel() {
 
 void LevelControl::OnBeforePlay() {
     bool lost = GameModule::LocalData()->DefeatState() == 1;
-    if (lost && !haveCheck_failReward && !array_toolLevel.empty() && CurLevel() >= array_toolLevel.front())
+    // The help costs a video.
+    if (lost && !haveCheck_failReward && GlobalData::ActiveVideoBtn() && !array_toolLevel.empty() &&
+        CurLevel() >= array_toolLevel.front())
         GameModule::UI().Show<FailRewardUI>();
     else
         SetPlaySate(State::StartPlay, false);

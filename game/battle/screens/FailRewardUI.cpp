@@ -47,9 +47,12 @@ void FailRewardUI::OnVideoResult(bool watched) {
     CloseAndContinue();
 }
 
+// A tap, the back key and a video's end may come together.
 void FailRewardUI::CloseAndContinue() {
+    LevelControl& level = LevelControl::I();
+    if (level.CurPlayState != Constant::PlayStateEnum::BeforePlay) return;
     CloseSelf();
-    LevelControl::I().SetPlaySate(Constant::PlayStateEnum::BeforePlay, false);
+    level.SetPlaySate(Constant::PlayStateEnum::BeforePlay, false);
 }
 
 }

@@ -3,6 +3,7 @@
 #include "engine/animation/AnimationPlayer.hpp"
 #include "engine/animation/Animator.hpp"
 #include "framework/core/Utils.hpp"
+#include "framework/storage/GlobalData.hpp"
 #include "framework/ui/TransitionAnima.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "game/base/GameModule.hpp"
@@ -84,7 +85,7 @@ Routine GiveGiftUI::OpenFirst() {
 Routine GiveGiftUI::Receive() {
     for (const char* part : {"lihe_light", "btn_receive", "root_model"}) Get(part)->SetActive(false);
     Grant(firstSkin); // the player has it; this tells everybody
-    if (secondSkin == 0) {
+    if (secondSkin == 0 || !GlobalData::ActiveVideoBtn()) {
         CloseSelf();
         co_return;
     }
@@ -92,14 +93,14 @@ Routine GiveGiftUI::Receive() {
     Get(SecondBox)->Parent()->SetActive(true);
     for (const char* part : {"lihe_light", "btn_another"}) Get(part)->SetActive(true);
     co_await Seconds(1);
-    if (Get("btn_another")->ActiveSelf()) Get("btn_thanks")->SetActive(true);
+    if (secondSkin != 0) Get("btn_thanks")->SetActive(true);
 }
 
 // ---- The second one
 
 void GiveGiftUI::OnVideoResult(bool watched) {
     if (!watched) return CloseSelf();
-    Grant(secondSkin);
+    Grant(std::exchange(secondSkin, 0));
     Get("btn_another")->SetActive(false);
     Get("btn_thanks")->SetActive(false);
     StartRoutine(OpenSecond());

@@ -31,7 +31,7 @@ private:
     void Grant(int skinId);
     void ShowModel(int skinId);
 
-    int firstSkin = 0, secondSkin = 0;
+    int firstSkin = 0, secondSkin = 0; // the second one until he has it
 };
 
 }

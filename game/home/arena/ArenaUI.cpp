@@ -4,6 +4,7 @@
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "engine/ui/RecyclingList.hpp"
 #include "framework/core/TimeHelper.hpp"
+#include "framework/storage/GlobalData.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/ServerTimeModule.hpp"
@@ -285,6 +286,7 @@ void ArenaUI::OnSysBackkeyClick() {
 void ArenaUI::RefreshVideo() {
     const bool waits = Arena().ShowMotivationalVideo(), offers = Arena().ShowMotivatable() && !waits;
     const int perDay = GameModule::Config().arenaConfig.daymotivatCount;
+    Get("btnShowADPop")->SetActive(GlobalData::ActiveVideoBtn());
     Get<Button>("btnShowADPop")->SetInteractable(!waits);
     Get("btnShowADPop")->Child(0)->Child(0)->SetActive(!waits);
     Get<UIVideoBtn>("btnAd")->SetInteractable(offers);

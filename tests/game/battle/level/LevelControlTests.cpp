@@ -24,6 +24,18 @@ TEST_F(LevelControlTest, IsWonWhenThePlayerHasAllTowers) {
     EXPECT_EQ(level.RealCurLevel(), before + 1);
 }
 
+TEST_F(LevelControlTest, IsWonWhoeverFailsToHearOfIt) {
+    Tower& foe = AddTower({}, 2, 5);
+    AddTower({1, 0, 0}, 1, 20);
+    Start();
+    Callback<void(const Values&)> fail([](const Values&) { throw Error("a screen has gone"); });
+    MsgDispatcher::AddEventListener(Constant::Event::GamePlayState, fail);
+    const int before = level.RealCurLevel();
+    Capture(foe);
+    MsgDispatcher::RemoveEventListener(Constant::Event::GamePlayState, fail);
+    EXPECT_EQ(level.RealCurLevel(), before + 1);
+}
+
 // Taps and timers that come late must not pay twice or start a level below the result.
 TEST_F(LevelControlTest, EndsOnce) {
     const std::pair<State, State> requests[] = {

@@ -1,0 +1,92 @@
+#include "framework/storage/GlobalData.hpp"
+#include "game/battle/guide/GuideUI.hpp"
+#include "game/battle/screens/FailRewardUI.hpp"
+#include "game/battle/screens/GiveGiftUI.hpp"
+#include "game/battle/screens/Proj_tavriPauseUI.hpp"
+#include "game/home/HomeTest.hpp"
+#include "game/home/arena/ArenaUI.hpp"
+#include "sdk/SdkServices.hpp"
+#include "support/ScriptedHost.hpp"
+
+using namespace engine;
+using namespace Proj_vekt;
+using namespace Proj_vekt::UI::MainMenu;
+
+namespace {
+
+struct BattleScreenTest : HomeTest {
+    static void TapAfter(double seconds, const char* button) {
+        Run(seconds);
+        Tap(button);
+    }
+    template<class Screen>
+    static bool IsOpen() {
+        const Ref<Screen> screen = Screens().GetUI<Screen>();
+        return screen && screen->IsInstance();
+    }
+};
+
+TEST_F(BattleScreenTest, NobodyWaitsForVideosThatThePhoneDoesNotHave) {
+    for (bool videos : {true, false}) {
+        host.videos = videos;
+        Screens().Show<GiveGiftUI>();
+        TapAfter(2, "btn_open");
+        TapAfter(2, "btn_receive");
+        if (videos) TapAfter(1.5, "btn_thanks");
+        RunUntil([] { return !IsOpen<GiveGiftUI>() && Level().CurPlayState == State::StartUI; });
+    }
+    Screens().Refresh<ArenaUI>();
+    EXPECT_FALSE(Screens().GetUI<ArenaUI>()->Get("btnShowADPop")->ActiveSelf());
+    GameModule::LocalData()->DefeatState() = 1;
+    Enter(8);
+}
+
+TEST_F(BattleScreenTest, ALevelStartsOnceHoweverOftenHelpIsRefused) {
+    host.videos = true;
+    GameModule::LocalData()->DefeatState() = 1;
+    Level().SetCurLevel(8);
+    Level().SetPlaySate(State::Enter, false);
+    RunUntil(&IsOpen<FailRewardUI>);
+    Run(1);
+    int starts = 0;
+    MsgDispatcher::AddEventListener(Constant::Event::GamePlayState,
+                                    [&](const Values& args) { starts += args[0].As<State>() == State::StartPlay; });
+    TheWorld().Find("btn_exit")->Get<Button>()->Click();
+    BackKey();
+    RunUntil([] { return Level().CurPlayState == State::Running; });
+    EXPECT_EQ(starts, 1);
+}
+
+// A call during the second panel: he goes on from the pause screen, and still reads.
+TEST_F(BattleScreenTest, ALessonHoldsTheBattleUntilItHasBeenRead) {
+    auto isPanelOpen = [] { return IsOpen<GuideUI>() && Screens().GetUI<GuideUI>()->Get("mainbg")->ActiveSelf(); };
+    Level().SetCurLevel(6);
+    Level().SetPlaySate(State::Enter, false);
+    RunUntil(isPanelOpen);
+    TapAfter(2, "OKBtn");
+    Run(1);
+    ASSERT_FALSE(isPanelOpen());
+    MsgDispatcher::SendMessage(Constant::Event::UseIceOrUp);
+    ASSERT_TRUE(isPanelOpen());
+    Screens().Show<Proj_tavriPauseUI>();
+    TapAfter(1, "RunBtn");
+    EXPECT_EQ(Level().CurPlayState, State::Running);
+    EXPECT_TRUE(GlobalData::IsGamePause());
+    TapAfter(1, "OKBtn");
+    EXPECT_FALSE(GlobalData::IsGamePause());
+}
+
+TEST_F(BattleScreenTest, TheAnalyticsHearThatALevelWasLeft) {
+    ScriptedHost phone;
+    SdkServices::Connect();
+    Enter(8);
+    Screens().Show<Proj_tavriPauseUI>();
+    TapAfter(1, "btn_home");
+    RunUntil([] { return Level().CurPlayState == State::StartUI; });
+    phone.calls.clear();
+    Run(40);
+    for (const std::string& call : phone.calls) EXPECT_EQ(call.find("level_gaming"), std::string::npos) << call;
+    SetHost(&host);
+}
+
+}
