@@ -21,14 +21,16 @@ bool IsRunning() { return LevelControl::I().CurPlayState == Constant::PlayStateE
 
 }
 
-// New lines that towers of this kind can draw.
+// New lines that towers of this kind can draw. Arrow towers send nobody, and no line turns round within a camp: whoever had
+// to choose among such would stand still.
 template<class Condition>
 PlayerAI::Actions PlayerAI::Draws(Condition condition) const {
     Actions actions;
     for (const Tower* tower : LevelControl::I().GetCampAllTower(agentCampId)) {
-        if (!condition(*tower)) continue;
+        if (tower->soldierType() == SoldierType::Arrow || !condition(*tower)) continue;
         for (const Ref<WayLine>& line : WayLineControl::I().GetStarAllLine(tower->IndexID())) {
-            if (line->index >= Slots) continue;
+            const bool isWithinCamp = line->smallTower().CampID() == line->largeTower().CampID();
+            if (line->index >= Slots || (isWithinCamp && line->lineState != LineState::None)) continue;
             const bool isSmall = &line->smallTower() == tower;
             if (isSmall ? line->CanSmallToLarge(agentCampId) : line->CanLargetToSmall(agentCampId))
                 actions.set(line->index + (isSmall ? 0 : Slots));

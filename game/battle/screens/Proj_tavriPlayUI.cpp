@@ -73,7 +73,7 @@ void Proj_tavriPlayUI::OnGamePlayState(const Values& args) {
 
 void Proj_tavriPlayUI::OnBossHealthChange(const Values& args) {
     Get<Slider>("slider_boss")->SetValue(args[0].ToFloat());
-    Get("slider_boss")->GetInTree<Text>()->SetText(std::to_string(args[0].ToInt()));
+    Get("slider_boss")->GetInTree<Text>(Inactive::Include)->SetText(std::to_string(args[0].ToInt()));
 }
 
 // ---- The numbers over the towers

@@ -91,10 +91,6 @@ void Tower::ChangeScore(int campId, int amount, bool inner) {
     bool taken = rest < 1 && !inner && CanBeTaken();
     score_ = std::clamp(taken ? -rest : rest, 0, maxScore_);
     if (taken) ChangeCamp(campId);
-    ScoreChanged();
-}
-
-void Tower::ScoreChanged() {
     CheckGradeChange();
     LevelControl::I().SetScoreSumChangeOn();
     RefreshCanvas(false);
@@ -110,9 +106,8 @@ void Tower::UpdateSerials(float dt) {
         if (!Every(serial.timer, 0.05f, dt)) continue;
         int step = serial.left > 0 ? 1 : -1;
         serial.left -= step;
-        score_ = std::clamp(score_ + step, 0, maxScore_);
+        ChangeScore(camp_, step, true);
         if (score_ == 0) serial.left = 0;
-        ScoreChanged();
     }
     std::erase_if(serials_, [](const Serial& serial) { return serial.left == 0; });
 }

@@ -104,7 +104,6 @@ protected:
 private:
     // The rules.
     static int GradeOf(int troops);
-    void ScoreChanged();
     void CheckGradeChange();
     void RefreshDispatchValues();
     void ChangeCamp(int camp);

@@ -42,6 +42,20 @@ TEST_F(PlayerAITest, FullTowerHasToSend) {
     EXPECT_GT(Allowed().count(PlayerAI::Nothing), 0u);
 }
 
+// Else it would wait for that for ever.
+TEST_F(PlayerAITest, AFullTowerThatCannotSendDoesNotHaveTo) {
+    const int arrows = 4;
+    for (int kind : {arrows, 1}) {
+        level.InitGameData();
+        lines.Clear();
+        level.TowerSum = 0;
+        Tower &full = AddTower({}, 2, 50, kind), &other = AddTower({1, 0, 0}, 2, 5);
+        Start();
+        if (kind != arrows) ASSERT_TRUE(Connect(other, full)); // along its only road
+        for (int i = 0; i < 30; ++i) EXPECT_TRUE(Allowed().contains(PlayerAI::Nothing)) << kind;
+    }
+}
+
 // Mostly it may only draw; now and then it may also cut.
 TEST_F(PlayerAITest, DrawsComeBeforeCuts) {
     Begin(5);

@@ -1,4 +1,5 @@
 #include "FieldTest.hpp"
+#include "framework/core/MsgDispatcher.hpp"
 
 namespace Proj_vekt {
 namespace {
@@ -42,6 +43,22 @@ TEST_F(TowerTest, IsTakenByAttacksAlone) {
     boss.ChangeScore(1, -120, false);
     EXPECT_EQ(boss.CampID(), 5);
     EXPECT_EQ(boss.Score(), 0);
+}
+
+// By the bar above, which follows a message.
+TEST_F(TowerTest, ABossTellsHowStrongHeIs) {
+    int told = 0;
+    Callback<void(const Values&)> hear([&](const Values& args) { told = args[0].ToInt(); });
+    MsgDispatcher::AddEventListener("BossHealthChange", hear);
+    Boss boss;
+    boss.Init(1, {.CampID = 5, .StartScore = 100, .isBoss = true});
+    boss.ChangeScore(1, -10, false);
+    EXPECT_EQ(told, 90);
+    boss.ChangeScoreInSerial(1, -20);
+    for (int step = 0; step < 30; ++step) boss.Tower::Update(0.05f, 0.05f);
+    EXPECT_EQ(boss.Score(), 70);
+    EXPECT_EQ(told, 70);
+    MsgDispatcher::RemoveEventListener("BossHealthChange", hear);
 }
 
 TEST_F(TowerTest, LosesItsLinesAndSpellsWithItsOwner) {
