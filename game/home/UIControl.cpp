@@ -11,6 +11,7 @@
 #include "game/home/Proj_tavriStartUI.hpp"
 #include "game/home/SelectStageUI.hpp"
 #include "game/home/TopInfoUI.hpp"
+#include "game/home/account/LoadingUI.hpp"
 #include "game/home/arena/ArenaUI.hpp"
 #include "game/home/commanders/CommanderUI.hpp"
 #include "game/home/shop/IapControl.hpp"
@@ -82,8 +83,23 @@ Ref<SceneObject> UIControl::GetMainUITrans(MenuItemType type) const {
     return page ? page->sceneObject : nullptr;
 }
 
+float UIControl::MeasureWidth() const {
+    Ref<SceneObject> root = GameModule::UI().UIRoot;
+    return root ? root->transform.Rect().Size().x + 2 * PageOverhang : width_;
+}
+
+// The display may get wider during play, as that of a phone that is unfolded: then pages that wait beside the view would
+// reach into it.
+void UIControl::Updata(float, float) {
+    const float width = MeasureWidth();
+    if (width == width_ || slide_.Exists()) return;
+    width_ = width;
+    for (MenuItemType page : Pages)
+        if (page != CurUIType) Place(page, width_);
+}
+
 void UIControl::OnInit() {
-    if (Ref<SceneObject> root = GameModule::UI().UIRoot) width_ = root->transform.Rect().Size().x + 2 * PageOverhang;
+    width_ = MeasureWidth();
     EffectControl::I().GoldText = {this, [this] { return GoldText(); }};
     EffectControl::I().DiamondsText = {this, [this] { return DiamondsText(); }};
     MsgDispatcher::AddEventListener(Constant::Event::GamePlayState, {this, &UIControl::OnGamePlayState});
@@ -201,10 +217,12 @@ void UIControl::CloseAllMenuItemUI() {
 void UIControl::CloseAllUI() {
     StopRoutine(opening_);
     slide_.Complete();
-    for (MenuItemType type : Pages)
-        if (Ref<BaseUI> page = Page(type)) page->CloseSelf();
-    if (Ref<UI::MainMenu::MenuTabUI> tabs = MenuTabUI()) tabs->CloseSelf();
+    for (const std::string& name : GameModule::UI().UIList().Keys())
+        if (name != ShortTypeName<LoadingUI>() && name != ShortTypeName<UI::MainMenu::TopInfoUI>())
+            GameModule::UI().CloseForName(name);
     topLayers_.clear();
+    AdjustTopInfoBar("", "");
+    ShowTopInfoUI();
     CurUIType = MenuItemType::NoneUI;
 }
 

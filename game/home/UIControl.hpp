@@ -48,7 +48,7 @@ public:
     // Shows all pages; those that don't exist yet are made, one in each frame.
     void OpenAllMenuItemUI();
     void CloseAllMenuItemUI();
-    // Takes the home screen down, to build it anew from another save.
+    // Closes all screens but the bar at the top and the cover over them, to build the home screen anew from another save.
     void CloseAllUI();
 
     void ShowTopInfoUI();
@@ -75,7 +75,7 @@ public:
     bool OpenNextPopup();
 
     void OnInit() override;
-    void Updata(float elapseSeconds, float realElapseSeconds) override {}
+    void Updata(float elapseSeconds, float realElapseSeconds) override;
     void OnDispose() override;
 
 private:
@@ -85,6 +85,7 @@ private:
     void ShowFirstCharge(const Values& args = {});
     void SwitchActions(MenuItemType from, MenuItemType to);
     void Place(MenuItemType type, float x);
+    float MeasureWidth() const;
     Routine OpenPages();
 
     float width_ = 1080;

@@ -18,43 +18,42 @@ constexpr float Depth = -900;
 
 // ---- The question
 
-TipUI::Question& TipUI::Change() {
-    isChanged_ = true;
-    return question_;
-}
+TipUI::Question& TipUI::Newest() { return next_.empty() ? next_.emplace_back() : next_.back(); }
 
 TipUI& TipUI::SetText(const std::string& title, const std::string& content) {
-    Change().titleText = title;
-    question_.contentText = content;
+    Question& question = next_.emplace_back();
+    question.titleText = title;
+    question.contentText = content;
     return *this;
 }
 
 TipUI& TipUI::SetButton(Action cancel, Action sure, const std::string& sureText, const std::string& cancelText) {
-    Change().cancelAction = std::move(cancel);
-    question_.sureAction = std::move(sure);
-    question_.sureText = sureText;
-    question_.cancelText = cancelText;
+    Question& question = Newest();
+    question.cancelAction = std::move(cancel);
+    question.sureAction = std::move(sure);
+    question.sureText = sureText;
+    question.cancelText = cancelText;
     return *this;
 }
 
 TipUI& TipUI::SetCloseBtn(Action callback) {
-    Change().showCloseButton = true;
+    Newest().showCloseButton = true;
     CloseAction.Add(std::move(callback));
     return *this;
 }
 
 TipUI& TipUI::SetContentColor(Color color, int fontSize, float linespace, bool shadow, bool outline) {
-    Change().contentStyle = {color, fontSize, linespace, shadow, outline};
+    Newest().contentStyle = {color, fontSize, linespace, shadow, outline};
     return *this;
 }
 
 TipUI& TipUI::AddCustomButton(const std::string& label, Action callback, const SkinStyle& style) {
-    Change().customButtons.push_back({label, std::move(callback), {}, style});
+    Newest().customButtons.push_back({label, std::move(callback), {}, style});
     return *this;
 }
 
 TipUI& TipUI::AddCustomButton(const std::string& label, Callback<void(ClickEvent&)> callback, const SkinStyle& style) {
-    Change().customButtons.push_back({label, {}, std::move(callback), style});
+    Newest().customButtons.push_back({label, {}, std::move(callback), style});
     return *this;
 }
 
@@ -69,22 +68,24 @@ void TipUI::InitializeComponent() {
 }
 
 void TipUI::SetUp() {
-    isChanged_ = false;
-    Get("btnClose")->SetActive(question_.showCloseButton);
-    Get<Text>("title")->SetText(question_.titleText);
+    if (next_.empty()) next_.emplace_back(); // nobody has set anything
+    asked_ = std::move(next_.front());
+    next_.pop_front();
+    Get("btnClose")->SetActive(asked_.showCloseButton);
+    Get<Text>("title")->SetText(asked_.titleText);
     Ref<Text> content = Get<Text>("textContent");
-    content->SetText(question_.contentText);
-    if (const std::optional<TextStyle>& style = question_.contentStyle) {
+    content->SetText(asked_.contentText);
+    if (const std::optional<TextStyle>& style = asked_.contentStyle) {
         content->SetColor(style->color);
         content->SetSize(static_cast<float>(style->fontSize));
         content->SetLineSpacing(style->linespace);
         if (!style->outline) Destroy(content->Get<Outline>());
         if (!style->shadow) Destroy(content->Get<Shadow>());
     }
-    const bool isPlain = question_.customButtons.empty();
-    ShowAnswer("btn_cancel", isPlain ? question_.cancelAction : nullptr, question_.cancelText);
-    ShowAnswer("btn_sure", isPlain ? question_.sureAction : nullptr, question_.sureText);
-    for (const CustomButton& button : question_.customButtons) ShowCustomButton(button);
+    const bool isPlain = asked_.customButtons.empty();
+    ShowAnswer("btn_cancel", isPlain ? asked_.cancelAction : nullptr, asked_.cancelText);
+    ShowAnswer("btn_sure", isPlain ? asked_.sureAction : nullptr, asked_.sureText);
+    for (const CustomButton& button : asked_.customButtons) ShowCustomButton(button);
 }
 
 void TipUI::ShowAnswer(const std::string& button, const Action& action, const std::string& label) {
@@ -116,11 +117,12 @@ void TipUI::ShowCustomButton(const CustomButton& button) {
 // ---- The answer
 
 void TipUI::OnAnswer(bool sure) {
-    const Question asked = std::exchange(question_, {});
+    const Question answered = std::exchange(asked_, {});
     const Event<void()> closed = std::exchange(CloseAction, {});
-    isChanged_ = false;
-    (sure ? asked.sureAction : asked.cancelAction)();
-    if (isChanged_) return SetUp();
+    // Who has asked the same meanwhile, as by a second tap, has his answer.
+    std::erase_if(next_, [&](const Question& each) { return each.contentText == answered.contentText; });
+    (sure ? answered.sureAction : answered.cancelAction)();
+    if (!next_.empty()) return SetUp();
     CloseAction = closed;
     CommonBtnHandle();
 }

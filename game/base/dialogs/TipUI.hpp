@@ -1,6 +1,7 @@
 #pragma once
 #include "framework/ui/BaseUI.hpp"
 #include "game/base/Proj_vekt.hpp"
+#include <deque>
 
 namespace Proj_vekt::UI::MainMenu {
 
@@ -10,8 +11,8 @@ namespace Proj_vekt::UI::MainMenu {
 //         ->SetText(lang.Get("Login.Tip"), lang.Get("Arena.18"))
 //         .SetButton({}, {this, &Proj_tavriPlayUI::Surrender}, lang.Get("Login.Sure"), "");
 //
-// The values count when they are set in the frame of the opening. A callback may ask the next question the same way: it then
-// takes the place of this one.
+// SetText begins a question, and the other values that are set in the same frame belong to it. Questions that come while one
+// is open are asked after its answer.
 class TipUI : public BaseUI {
 public:
     struct TextStyle {
@@ -66,10 +67,10 @@ private:
     void ShowAnswer(const std::string& button, const Action& action, const std::string& label);
     void ShowCustomButton(const CustomButton& button);
     void OnAnswer(bool sure);
-    Question& Change();
+    Question& Newest();
 
-    Question question_;
-    bool isChanged_ = false; // since it was shown
+    Question asked_;
+    std::deque<Question> next_;
 };
 
 }

@@ -23,7 +23,7 @@ struct SeasonAwardInfo {
 //     int map = arena.GetCombatMap(1), grade = arena.GetCombatAi();
 //     ArenaRow enemy = arena.GetPkEnemy();
 //     int cups = arena.SetCupChange(*arena.PlayerData(), won);
-//     if (won && arena.ShowMotivationalVideo()) arena.SetCupChange(*arena.PlayerData(), cups); // twice as many
+//     if (won && arena.ShowMotivationalVideo()) arena.AddCups(*arena.PlayerData(), cups); // twice as many
 //     arena.SetCupChange(*enemy, !won);
 //     arena.RefreshRank(arena.PlayerData());
 //     arena.RefreshRank(enemy);

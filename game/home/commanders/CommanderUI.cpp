@@ -214,7 +214,8 @@ void CommanderUI::RefreshCostText() {
 }
 
 void CommanderUI::OnUpgradeClick() {
-    if (!selected_) return;
+    // Whoever taps "unlock" twice doesn't mean to buy a skill.
+    if (!selected_ || GameModule::UI().GetUI<UnlockCommanderUI>()) return;
     const int unlockLevel = UnlockLevelOf(selected_->CommanderId());
     const CommanderSkillData* skill = SelectedSkill();
     if (LevelControl::I().CurLevel() < unlockLevel)
@@ -274,7 +275,8 @@ void CommanderUI::UpdateModelDrag() {
     const Ref<SceneObject> model = selected_ ? models_[selected_->CommanderId()] : nullptr;
     if (!model || UIControl::I().CurUIType != MenuItemType::CommanderUI) return;
     const Vec2 point = input.PointerPosition();
-    if (input.PointerDown() && point.y > static_cast<float>(TheScreen().Height()) / 3)
+    if (input.PointerDown() && point.y > static_cast<float>(TheScreen().Height()) / 3 &&
+        !GameModule::UI().IsCovered(point, sceneObject))
         drag_ = {true, point.x, model->transform.LocalRotation()};
     if (!input.PointerHeld()) drag_.on = false;
     if (drag_.on)

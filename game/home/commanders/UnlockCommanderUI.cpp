@@ -38,8 +38,14 @@ void UnlockCommanderUI::ShowModel(int commanderId) {
 
 void UnlockCommanderUI::OpenLater() {
     for (int i = 0; i < 3; ++i) AddClick(Get(Icons[i]), this, &UnlockCommanderUI::ShowUnlockSkill, i);
-    AddClick(Get("imgMask"), this, &UnlockCommanderUI::CloseWithEffect);
+    StartRoutine(HearMask());
     effect_ = GameModule::Effect().Show(EffectID::UnlockCommanderEffect, Get("objEffect"));
+}
+
+// Not the second tap of a hasty finger on the button below.
+Routine UnlockCommanderUI::HearMask() {
+    co_await RealSeconds(0.5);
+    AddClick(Get("imgMask"), this, &UnlockCommanderUI::CloseWithEffect);
 }
 
 const GameItemConfig* UnlockCommanderUI::SkillRow(int index) const {

@@ -23,6 +23,7 @@ private:
     void ShowModel(int commanderId);
     // From 0.
     void ShowUnlockSkill(int index);
+    Routine HearMask();
     void CloseWithEffect();
     // The goods that a use costs tell about the skill.
     const GameItemConfig* SkillRow(int index) const;

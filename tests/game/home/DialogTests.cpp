@@ -42,6 +42,28 @@ TEST_F(DialogTest, AnAnswerMayAskTheNextQuestion) {
     EXPECT_FALSE(Screens().GetUI<TipUI>());
 }
 
+// A login may end while he reads something else.
+TEST_F(DialogTest, AQuestionWaitsForTheAnswerToTheOneBefore) {
+    std::string answers;
+    auto ask = [&](const std::string& text) {
+        Screens()
+            .Show<TipUI>()
+            ->SetText("Notice", text)
+            .SetButton({}, Action([&answers, text] { answers += text; }), "Yes", "");
+    };
+    ask("Surrender?");
+    Run(0.2);
+    for (const char* text : {"Surrender?", "Log in?", "Log in?"}) ask(text);
+    const Ref<TipUI> dialog = Screens().GetUI<TipUI>();
+    EXPECT_EQ(TextOf(dialog, "textContent"), "Surrender?");
+    Tap("btn_sure");
+    EXPECT_EQ(TextOf(dialog, "textContent"), "Log in?");
+    Tap("btn_sure");
+    Run(0.2);
+    EXPECT_EQ(answers, "Surrender?Log in?");
+    EXPECT_FALSE(Screens().GetUI<TipUI>());
+}
+
 TEST_F(DialogTest, CallersHaveButtonsOfTheirOwn) {
     int pressed = 0;
     Ref<TipUI> dialog = Screens().Show<TipUI>();

@@ -2,6 +2,9 @@
 #include "game/base/dialogs/EvaluateUI.hpp"
 #include "game/base/dialogs/TipUI.hpp"
 #include "game/base/save/SceneMapData.hpp"
+#include "game/battle/commanders/CommanderEffect.hpp"
+#include "game/battle/guide/GuidanceMaskUI.hpp"
+#include "game/battle/scene/PlayerControl.hpp"
 #include "game/home/HomeTest.hpp"
 #include "game/home/Proj_tavriStartUI.hpp"
 #include "game/home/SelectStageUI.hpp"
@@ -59,6 +62,11 @@ TEST_F(HomeTest, IsBuiltAnewAsOftenAsNeeded) {
     std::size_t nodes = 0;
     for (int round = 0; round < 10; ++round) {
         GameModule::LocalData()->goldNum() = round;
+        // What another player has left open.
+        Screens().Show<SelectStageUI>();
+        Screens().Show<GuidanceMaskUI>();
+        Home().CloseTopInfoUI();
+        Run(0.2);
         Ref<LoadingUI> cover = Screens().Show<LoadingUI>();
         cover->RefreshAfterLoad();
         LoadingUI::End(); // who opened it thinks that it is done
@@ -67,10 +75,66 @@ TEST_F(HomeTest, IsBuiltAnewAsOftenAsNeeded) {
         RunUntil([] { return !Screens().GetUI<LoadingUI>() && ShownPages() == "3"; });
         Run(1);
         EXPECT_EQ(Home().GoldText()->GetText(), std::to_string(round));
+        EXPECT_FALSE(Screens().GetUI<SelectStageUI>() || Screens().GetUI<GuidanceMaskUI>());
         const std::size_t now = Nodes();
         if (round == 1) nodes = now;
         if (round > 1) EXPECT_EQ(now, nodes);
     }
+}
+
+// The display of a phone that is unfolded.
+TEST_F(HomeTest, WaitingPagesStayOutsideAWiderView) {
+    TheScreen().Open(Surface::None, 880, 960);
+    Run(0.1);
+    const float view = Screens().UIRoot->transform.Rect().Size().x / 2;
+    for (MenuItemType type : {MenuItemType::PruchaseUI, MenuItemType::UpGradeUI}) {
+        const RectTransform& page = Home().GetMainUITrans(type)->transform.Rect();
+        EXPECT_GE(std::abs(page.AnchoredPosition().x) - page.Size().x / 2, view);
+    }
+    EXPECT_EQ(ShownPages(), "3");
+}
+
+TEST_F(HomeTest, AFingerOnAScreenMovesNothingBehindIt) {
+    Run(1);
+    ClosePopups();
+    Tap("objSkinUnSelected");
+    Run(1);
+    const int& front = PlayerControl::I().curSelectNo;
+    auto swipe = [] {
+        for (auto [phase, x] :
+             {std::pair(TouchPhase::Began, 150.f), {TouchPhase::Moved, 380}, {TouchPhase::Ended, 380}}) {
+            TheInput().SendTouch(0, phase, {x, 600});
+            Run(0.04);
+        }
+    };
+    Ref<TipUI> question = Screens().Show<TipUI>();
+    Run(0.2);
+    const int before = front;
+    swipe();
+    EXPECT_EQ(front, before);
+    question->CloseSelf();
+    Run(0.2);
+    swipe();
+    EXPECT_NE(front, before);
+}
+
+// He is scaled to nothing while the skins are shown.
+TEST_F(HomeTest, TheWizardsOrbsAreThereWhenThePlayerComesBack) {
+    Run(1);
+    ClosePopups();
+    auto nearest = [] {
+        float least = 1000;
+        for (const Ref<CommanderEffect>& orb : GameControl::I().SceneRoot->Node().GetAllInTree<CommanderEffect>())
+            least = std::min(least, Distance(orb->Node().transform.Position(), orb->target->transform.Position()));
+        return least;
+    };
+    const float before = nearest();
+    ASSERT_GT(before, 0);
+    for (const char* tab : {"objSkinUnSelected", "objMainUnSelected"}) {
+        Tap(tab);
+        Run(2);
+    }
+    EXPECT_NEAR(nearest(), before, before / 10);
 }
 
 // What a feature offers on a new day.

@@ -74,10 +74,15 @@ TEST_F(HeroScreenTest, HeroesAreUnlockedAndBetteredForGold) {
     Tap(Commander(2));
     EXPECT_EQ(With("imgSelected") + With("imgUsed"), "21");
     EXPECT_EQ(HeroAtHome(), "Commander1");
-    Tap("btnUpgrade");
+    for (int hasty = 0; hasty < 4; ++hasty) {
+        Tap("btnUpgrade");
+        Run(0.05);
+    }
     Run(0.5);
-    Screens().Close<UnlockCommanderUI>();
+    EXPECT_TRUE(Screens().GetUI<UnlockCommanderUI>());
+    Tap("imgMask");
     Run(0.5);
+    EXPECT_FALSE(Screens().GetUI<UnlockCommanderUI>());
     EXPECT_EQ(save->goldNum(), 400);
     EXPECT_EQ(With("objUnlock"), "12");
     EXPECT_EQ(With("imgUsed"), "2");
