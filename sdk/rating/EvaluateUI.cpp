@@ -37,6 +37,7 @@ void EvaluateUI::Open(const std::string& value, const MakeScreen& makeScreen, Ac
     EvaluateUI& ui = *KZQSDKManager::AddSdkComponent<EvaluateUI>();
     if (!ui.mode_) ui.mode_ = ModeOf(value);
     if (!ui.screen_) ui.Build(makeScreen());
+    ui.ShowTexts();
     ui.closeCallback_ = std::move(closeCallback);
     ui.answered_ = false;
     ui.screen_->SetActive(true);
@@ -109,9 +110,6 @@ void EvaluateUI::FitToCanvas() {
 
 void EvaluateUI::BuildQuestion() {
     Show("XunWenpingjia", true);
-    SetText("XwTitle", GameFrameWorkLang::Get("EvaluateUI.xunwenTitle"));
-    SetText("btnXwNo", GameFrameWorkLang::Get("EvaluateUI.xunwenNo"));
-    SetText("btnXwGoEvaluate", GameFrameWorkLang::Get("EvaluateUI.xunwenYes"));
     OnClick("btnXwNo", [this] { Close(); });
     OnClick("btnXwGoEvaluate", [this] {
         FinishForGood();
@@ -122,10 +120,6 @@ void EvaluateUI::BuildQuestion() {
 
 void EvaluateUI::BuildOld() {
     Show("Old", true);
-    if (outlets_.Has("Old_title")) SetText("Old_title", GameFrameWorkLang::Get(GameFrameWorkLangKey::Evaluate_Title));
-    SetText("btnUnLike", GameFrameWorkLang::Get(GameFrameWorkLangKey::Evaluate_unLike));
-    SetText("btnWait", GameFrameWorkLang::Get(GameFrameWorkLangKey::Evaluate_wait));
-    SetText("btnGoEvaluate", GameFrameWorkLang::Get(GameFrameWorkLangKey::Evaluate_GoEvaluate));
     OnClick("btnUnLike", [this] {
         Report("feedback");
         AppUserManager::Instance()->ShowFeedback();
@@ -146,11 +140,6 @@ void EvaluateUI::BuildOld() {
 
 void EvaluateUI::BuildStars() {
     Show("New", true);
-    SetText("New_title", GameFrameWorkLang::Get("EvaluateUI.Title"));
-    SetText("New_Des", GameFrameWorkLang::Get("EvaluateUI.Des"));
-    SetText("NewBtnFasle", GameFrameWorkLang::Get("EvaluateUI.False"));
-    SetText("NewBtnTrue", GameFrameWorkLang::Get("EvaluateUI.True"));
-    SetText("NewBtnNext", GameFrameWorkLang::Get("EvaluateUI.Ignore"));
     OnClick("NewBtnFasle", [this] { Close(); });
     OnClick("NewBtnTrue", [this] {
         AppUserManager::Instance()->ShowFeedback();
@@ -164,6 +153,27 @@ void EvaluateUI::BuildStars() {
     if (Ref<SceneObject> stars = Find("NoChoise"))
         for (Ref<Button> star : stars->GetAllInTree<Button>(Inactive::Include))
             star->clicked.Add([this, name = star->Node().Name()] { ChooseStars(name); });
+}
+
+// At each opening: the language may have changed since the last one.
+void EvaluateUI::ShowTexts() {
+    if (mode_ == EvaluateMode::new2Point51) {
+        SetText("XwTitle", GameFrameWorkLang::Get("EvaluateUI.xunwenTitle"));
+        SetText("btnXwNo", GameFrameWorkLang::Get("EvaluateUI.xunwenNo"));
+        SetText("btnXwGoEvaluate", GameFrameWorkLang::Get("EvaluateUI.xunwenYes"));
+    } else if (mode_ == EvaluateMode::old) {
+        if (outlets_.Has("Old_title"))
+            SetText("Old_title", GameFrameWorkLang::Get(GameFrameWorkLangKey::Evaluate_Title));
+        SetText("btnUnLike", GameFrameWorkLang::Get(GameFrameWorkLangKey::Evaluate_unLike));
+        SetText("btnWait", GameFrameWorkLang::Get(GameFrameWorkLangKey::Evaluate_wait));
+        SetText("btnGoEvaluate", GameFrameWorkLang::Get(GameFrameWorkLangKey::Evaluate_GoEvaluate));
+    } else {
+        SetText("New_title", GameFrameWorkLang::Get("EvaluateUI.Title"));
+        SetText("New_Des", GameFrameWorkLang::Get("EvaluateUI.Des"));
+        SetText("NewBtnFasle", GameFrameWorkLang::Get("EvaluateUI.False"));
+        SetText("NewBtnTrue", GameFrameWorkLang::Get("EvaluateUI.True"));
+        SetText("NewBtnNext", GameFrameWorkLang::Get("EvaluateUI.Ignore"));
+    }
 }
 
 // Many stars lead to the store. After fewer the player sees his choice and may tell us more.

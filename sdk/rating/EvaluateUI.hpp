@@ -23,6 +23,7 @@ private:
     void BuildQuestion();
     void BuildOld();
     void BuildStars();
+    void ShowTexts();
     void ChooseStars(const std::string& button);
     void CountOpening();
     void Report(const std::string& label);

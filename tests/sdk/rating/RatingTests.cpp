@@ -3,7 +3,10 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/Image.hpp"
+#include "engine/ui/Text.hpp"
 #include "framework/Components.hpp"
+#include "framework/ui/GameFrameWorkLang.hpp"
+#include "framework/ui/LangModule.hpp"
 #include "framework/ui/UIModule.hpp"
 #include "sdk/user/AppUserManager.hpp"
 #include "support/LogRecorder.hpp"
@@ -115,6 +118,16 @@ TEST_F(RatingTest, AsksThreeTimesAndThenForMore) {
     EXPECT_EQ(host.Count("showFeedback"), 1u);
     EXPECT_EQ(host.Count("showEvaluate"), 0u);
     EXPECT_EQ(closed, 3);
+}
+
+TEST_F(RatingTest, SpeaksTheLanguageOfTheDay) {
+    for (auto language : {ELangType::EN, ELangType::Fr}) {
+        LangModule::LangTypeStatic = language;
+        ASSERT_TRUE(Ask());
+        EXPECT_EQ(Part("New_title")->Get<Text>()->GetText(), GameFrameWorkLang::Get("EvaluateUI.Title", language));
+        Tap("NewBtnNext");
+    }
+    LangModule::LangTypeStatic = ELangType::EN;
 }
 
 TEST_F(RatingTest, HasTheFormThatTheOnlineValueNames) {
