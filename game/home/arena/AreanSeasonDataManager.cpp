@@ -10,6 +10,12 @@ struct JsonShell {
 };
 BOOST_DESCRIBE_STRUCT(JsonShell, (), (seasonDatas))
 
+OrderedMap<int, SeasonData> ById(const JsonShell& shell) {
+    OrderedMap<int, SeasonData> seasons;
+    for (const SeasonData& season : shell.seasonDatas) seasons[season.id] = season;
+    return seasons;
+}
+
 }
 
 void AreanSeasonDataManager::OnSave() {
@@ -21,9 +27,15 @@ void AreanSeasonDataManager::OnSave() {
 
 void AreanSeasonDataManager::UpdateDataCallBack(const std::string& json) {
     CLog::Warning("AreanSeasonDataManager", json);
-    dictSeasonData.Clear();
-    for (const SeasonData& season : ReadRecord<JsonShell>(json).seasonDatas) dictSeasonData[season.id] = season;
+    dictSeasonData = ById(ReadRecord<JsonShell>(json));
+    hasOwn_ = !dictSeasonData.Empty();
+    if (!hasOwn_) dictSeasonData = older_;
     isLoaded_ = true;
+}
+
+void AreanSeasonDataManager::ParseSeasons(const std::string& json) {
+    older_ = ById(FromJson<JsonShell>(json).value_or(JsonShell()));
+    if (!hasOwn_) dictSeasonData = older_;
 }
 
 }

@@ -17,9 +17,12 @@ public:
     void OnSave() override;
     void OnRelease() override {}
     void UpdateDataCallBack(const std::string& json) override;
+    // Older versions kept the seasons in the arena's own record: they count until there are some here.
+    void ParseSeasons(const std::string& json);
 
 private:
-    bool isLoaded_ = false;
+    bool isLoaded_ = false, hasOwn_ = false;
+    OrderedMap<int, SeasonData> older_;
 };
 
 }

@@ -50,6 +50,7 @@ const ArenaConfig& ArenaSettings() { return GameModule::Config().arenaConfig; }
 
 void ArenaManager::UpdateDataCallBack(const std::string& json) {
     arenaData = ReadRecord<ArenaData>(json);
+    DataManagerPool::Instance().GetModel<AreanSeasonDataManager>()->ParseSeasons(json);
     if (!arenaData.playData.IsPlayer()) {
         arenaData.playData = {ArenaPlayerData::PlayerId, 0, ArenaSettings().playinitCup, ""};
         arenaData.seasonEndDay = ArenaSettings().seasonDurationDay;

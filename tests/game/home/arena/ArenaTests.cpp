@@ -137,6 +137,32 @@ TEST_F(ArenaTest, ASeasonRunsThroughDaysRestartsAndItsEnd) {
     EXPECT_EQ(TimeHelper::ToDateTime(saved->arenaData.seasonStartTime), Date(2024, 2, 27));
 }
 
+TEST_F(ArenaTest, SeasonsOfAnOlderSaveKeepTheirRewards) {
+    auto takeSeasons = [](const char* json) {
+        DataManagerPool::Instance().GetModel<AreanSeasonDataManager>()->UpdateDataCallBack(json);
+    };
+    const std::string older =
+        R"({"rank":7,"playData":{"id":-1,"cn":1500},"seasonDatas":[{"id":1,"r":7,"c":1500},{"id":2,"r":9,"sa":1}]})";
+    saved->UpdateDataCallBack(older);
+    takeSeasons("");
+    EXPECT_TRUE(arena.GetSeasonAwardInfo(1).claim);
+    EXPECT_FALSE(arena.GetSeasonAwardInfo(2).claim);
+
+    // What was taken since then stays taken.
+    arena.GetSeasonReward(1, arena.GetSeasonAwardInfo(1).config);
+    DataManagerPool::Instance().SaveData();
+    Start();
+    EXPECT_EQ(arena.GetSeasonIds(), (std::vector{1, 2}));
+    EXPECT_FALSE(arena.SeasonRewardRedDot());
+    saved->UpdateDataCallBack(older);
+    EXPECT_FALSE(arena.SeasonRewardRedDot());
+
+    // Another player's.
+    takeSeasons("");
+    saved->UpdateDataCallBack("");
+    EXPECT_TRUE(arena.GetSeasonIds().empty());
+}
+
 TEST_F(ArenaTest, CupsNeverFallBelowTheFloor) {
     EXPECT_EQ(arena.SetCupChange(*arena.PlayerData(), false), 0);
     arena.PlayerData()->cn = 1001;
