@@ -2,6 +2,7 @@
 #include "engine/base/Log.hpp"
 #include "engine/base/Text.hpp"
 #include "framework/core/CLog.hpp"
+#include "framework/core/CollectionPools.hpp"
 #include "framework/core/KeptComponent.hpp"
 #include "framework/resources/AssetBundleManager.hpp"
 #include "framework/resources/DownloadManager.hpp"
@@ -73,7 +74,10 @@ Own<ResLoader> ResourcesModule::LoadScene(const std::string& path, LoadAssetComp
 void ResourcesModule::Run(ResLoader& loader) { routineHost_->StartRoutine(loader.LoadBundle()); }
 
 void ResourcesModule::Update(float, float) {
-    for (const Own<ResLoader>& loader : std::exchange(new_, {})) loader->Start(false);
+    std::vector<Own<ResLoader>>& starting = ListPool<Own<ResLoader>>::Get();
+    starting.swap(new_);
+    for (const Own<ResLoader>& loader : starting) loader->Start(false);
+    ListPool<Own<ResLoader>>::Release(starting);
     while (freeLoadSlots_ > 0 && !waiting_.empty()) {
         Own<ResLoader> loader = waiting_.front();
         waiting_.erase(waiting_.begin());
