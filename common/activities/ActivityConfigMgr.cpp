@@ -1,6 +1,5 @@
 #include "common/activities/ActivityConfigMgr.hpp"
-#include "framework/core/HostServices.hpp"
-#include "framework/storage/ConfigRead.hpp"
+#include "framework/core/CLog.hpp"
 #include "framework/storage/GlobalData.hpp"
 
 namespace CommonGameModule::Activity {
@@ -11,20 +10,6 @@ const Row* Find(const OrderedMap<int, Row>& rows, int id, const char* missing) {
     const Row* row = rows.Find(id);
     if (!row) CLog::Error(missing, id);
     return row;
-}
-
-struct OnlineTable {
-    std::vector<PubActivityConfig> Datas;
-};
-BOOST_DESCRIBE_STRUCT(OnlineTable, (), (Datas))
-
-// Whatever stands before the first bracket does not count. No rows for a text that has none to offer.
-OrderedMap<int, PubActivityConfig> LoadTable(const std::string& text) {
-    OrderedMap<int, PubActivityConfig> rows;
-    std::size_t start = text.find('{');
-    if (auto table = FromJson<OnlineTable>(start == text.npos ? "" : text.substr(start)))
-        for (PubActivityConfig& row : table->Datas) ConfigRead::AddRow(rows, std::move(row), "PubActivityConfig");
-    return rows;
 }
 
 // An activity that runs and has no end: nobody ever counts this statistic.
@@ -43,36 +28,30 @@ ActivityConfigMgr& ActivityConfigMgr::I() {
 
 void ActivityConfigMgr::ReadConfig(Action callback) {
     callback_ = std::move(callback);
+    if (!GlobalData::UseGameCollectionNetVersion) loader = std::make_unique<ActivityConfigLoader>();
     for (const auto& entry : ConfigCustomMgrs::All()) customMgrs_.push_back(entry.make());
     unfinishedLoads_ = customMgrs_.size() + 1;
     for (const auto& manager : customMgrs_) manager->OnInit({this, &ActivityConfigMgr::FinishLoad});
-    // The online version brings its own tables.
-    if (GlobalData::UseGameCollectionNetVersion) return;
-    ReadActivityTables();
-    FinishLoad();
+    if (!loader) return CLog::Error("The online version has no loader for the activities");
+    loader->Load({this, &ActivityConfigMgr::OnActivityTableLoaded});
 }
 
 void ActivityConfigMgr::FinishLoad() {
     if (--unfinishedLoads_ == 0) std::exchange(callback_, {})();
 }
 
-void ActivityConfigMgr::ReadActivityTables() {
-    std::string online = Host().GetOnlineConfigParams("common_ActivityConfig");
-    activityDic = LoadTable(online);
-    if (activityDic.Empty()) {
-        if (!online.empty()) CLog::Error("The online table of activities can't be used", online);
-        ConfigRead::ReloadConfig(activityDic);
-    }
-    activitySettingConfig = ConfigRead::readConfigV<PubActivitySettingConfig>().value_or(PubActivitySettingConfig());
+void ActivityConfigMgr::OnActivityTableLoaded() {
     for (auto& [id, row] : activityDic) {
         if (row.open != 1) continue;
         NeverUnlessSet(row.closeType, row.closeParams);
         NeverUnlessSet(row.overType, row.overParams);
     }
+    FinishLoad();
 }
 
 void ActivityConfigMgr::Dispose() {
     activityDic.Clear();
+    if (loader) loader->Release();
     for (const auto& manager : std::exchange(customMgrs_, {})) manager->OnDispose();
     callback_ = {};
 }

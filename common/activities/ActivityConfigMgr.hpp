@@ -1,4 +1,5 @@
 #pragma once
+#include "common/activities/ActivityConfigLoader.hpp"
 #include "common/activities/ActivityRows.hpp"
 #include "common/activities/TaskRows.hpp"
 #include "engine/base/OrderedMap.hpp"
@@ -20,11 +21,13 @@ public:
 };
 using ConfigCustomMgrs = GameClasses<ActivityConfigCustomMgr, ActivityConfigCustomMgr::NoMark>;
 
-// The tables of activities, tasks and achievements. An online setting may take the place of the activities' rows. The
-// getters answer null for a missing row, most with a line in the log; rows stay until the game ends.
+// The tables of activities, tasks and achievements. The getters answer null for a missing row, most with a line in the
+// log; rows stay until the game ends.
 class ActivityConfigMgr : public Object {
 public:
     static ActivityConfigMgr& I();
+    // Of the activities' own tables. The online version sets its own before ReadConfig.
+    std::unique_ptr<ConfigLoaderBase> loader;
     // The callback comes once everything is there.
     void ReadConfig(Action callback);
     void Dispose();
@@ -60,7 +63,7 @@ public:
     const PubAchievementAccConfig* GetAchievementAccConfig(int id) const;
 
 private:
-    void ReadActivityTables();
+    void OnActivityTableLoaded();
     void FinishLoad();
 
     std::vector<std::unique_ptr<ActivityConfigCustomMgr>> customMgrs_;

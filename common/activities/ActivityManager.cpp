@@ -70,18 +70,18 @@ void ActivityOffNetStrategy::OnSave(ActivityData& data) {
 }
 
 void ActivityManager::StartStrategy() {
-    if (GlobalData::UseGameCollectionNetVersion) return;
-    strategy_ = std::make_unique<ActivityOffNetStrategy>();
-    strategy_->owner = this;
-    strategy_->InitData({this, &ActivityManager::OnData});
+    if (!GlobalData::UseGameCollectionNetVersion) strategy = std::make_unique<ActivityOffNetStrategy>();
+    if (!strategy) return CLog::Error("The online version has no strategy for the activities");
+    strategy->owner = this;
+    strategy->InitData({this, &ActivityManager::OnData});
 }
 
 void ActivityManager::OnSave() {
-    if (strategy_ && data) strategy_->OnSave(*data);
+    if (strategy && data) strategy->OnSave(*data);
 }
 
 void ActivityManager::UpdateDataCallBack(const std::string& json) {
-    if (strategy_) strategy_->ReadData(json);
+    if (strategy) strategy->ReadData(json);
 }
 
 void ActivityManager::OnData(const ActivityData& loaded) {

@@ -41,6 +41,8 @@ public:
     void OnRelease() override { hasModules_ = false; }
     void UpdateDataCallBack(const std::string& json) override;
 
+    // The online version sets its own before StartStrategy, as while its loader loads the tables.
+    std::unique_ptr<ActivityNetStrategyBase> strategy;
     void StartStrategy();
     // None before the first load.
     std::shared_ptr<ActivityData> data;
@@ -49,7 +51,6 @@ private:
     void OnData(const ActivityData& data);
     void RegisterModules();
 
-    std::unique_ptr<ActivityNetStrategyBase> strategy_;
     bool hasModules_ = false;
 };
 

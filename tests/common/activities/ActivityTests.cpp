@@ -172,6 +172,37 @@ TEST_F(ActivityTest, KeepsTheBundledTableWhenTheOnlineOneIsBroken) {
     }
 }
 
+struct ServerRecords : ActivityNetStrategyBase {
+    void InitData(Loaded loaded) override {
+        ActivityData data;
+        data.datas.emplace_back().id = Season;
+        data.datas[0].state = ActivityState::Launch;
+        loaded(data);
+    }
+};
+
+struct ServerTables : ConfigLoaderBase {
+    void Load(Action callback) override {
+        PubActivityConfig& row = ActivityConfigMgr::I().activityDic[Season];
+        row.id = Season;
+        row.open = 1;
+        DataManagerPool::Instance().GetModel<ActivityManager>()->strategy = std::make_unique<ServerRecords>();
+        callback();
+    }
+    void Release() override { calls.push_back("Release"); }
+};
+
+TEST_F(ActivityTest, AnOnlineVersionBringsItsOwnTablesAndRecords) {
+    GlobalData::UseGameCollectionNetVersion = true;
+    ActivityConfigMgr::I().loader = std::make_unique<ServerTables>();
+    Start();
+    GlobalData::UseGameCollectionNetVersion = false;
+    EXPECT_EQ(Record().state, ActivityState::Launch);
+    EXPECT_FALSE(ActivityControl::I().GetItemData(Gift));
+    GameFrameEntry::disposableActions();
+    EXPECT_EQ(calls.back(), "Release");
+}
+
 TEST_F(ActivityTest, ReadsConditions) {
     ActivityConfigMgr& tables = ActivityConfigMgr::I();
     PubActivityConfig& row = tables.activityDic[7];
