@@ -1,5 +1,6 @@
 #pragma once
 #include "app/host/HostRecord.hpp"
+#include "app/host/Sensors.hpp"
 #include "app/host/SoundEffects.hpp"
 #include "app/host/Store.hpp"
 #include "sdk/HostCalls.hpp"
@@ -37,6 +38,7 @@ private:
     engine::Json answers_;
     Store store_{record_};
     SoundEffects sounds_;
+    Sensors sensors_;
     std::map<std::string, Operation, std::less<>> operations_;
 };
 

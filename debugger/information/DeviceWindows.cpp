@@ -5,6 +5,7 @@
 #include "engine/app/DeviceFacts.hpp"
 #include "engine/audio/AudioDevice.hpp"
 #include "engine/base/Text.hpp"
+#include "engine/input/LocationService.hpp"
 #include "engine/input/MotionSensor.hpp"
 #include "engine/render/GraphicsFacts.hpp"
 #include "engine/render/Screen.hpp"
@@ -62,7 +63,7 @@ void SystemInformationWindow::OnDrawScrollableContent() {
                                           {"Battery Status", battery.state},
                                           {"Battery Level", FormatBatteryLevel(battery.level)},
                                           {"Supports Audio", HasAudioDevice()},
-                                          {"Supports Location Service", false},
+                                          {"Supports Location Service", TheLocation().IsEnabledByUser()},
                                           {"Supports Accelerometer", Accelerometer().Exists()},
                                           {"Supports Gyroscope", Gyroscope().Exists()},
                                           {"Supports Vibration", IsPhone()}});

@@ -1,7 +1,11 @@
 #include "debugger/information/InputWindows.hpp"
 #include "debugger/information/InformationRows.hpp"
+#include "engine/app/DeviceFacts.hpp"
 #include "engine/base/Text.hpp"
+#include "engine/input/Compass.hpp"
+#include "engine/input/DeviceMotion.hpp"
 #include "engine/input/Input.hpp"
+#include "engine/input/LocationService.hpp"
 #include "engine/input/MotionSensor.hpp"
 #include "engine/ui/Gui.hpp"
 #include <optional>
@@ -52,50 +56,74 @@ std::optional<bool> DrawSwitch() {
 void InputSummaryInformationWindow::OnDrawScrollableContent() {
     const Input& input = TheInput();
     DrawBox("<b>Input Summary Information</b>", {{"Back Button Leaves App", false},
-                                                 {"Device Orientation", ""},
-                                                 {"Mouse Present", ""},
+                                                 {"Device Orientation", ReadDisplay().orientation},
+                                                 {"Mouse Present", input.HasMouse()},
                                                  {"Mouse Position", ToText(Vec3(input.PointerPosition()))},
                                                  {"Mouse Scroll Delta", ToText(input.Scroll() + input.Caught().scroll)},
                                                  {"Any Key", input.AnyHeld()},
                                                  {"Any Key Down", AnyKeyWentDown()},
                                                  {"Input String", input.TypedText() + input.Caught().typed},
-                                                 {"IME Is Selected", ""},
-                                                 {"IME Composition Mode", ""},
-                                                 {"Compensate Sensors", ""},
-                                                 {"Composition Cursor Position", ""},
-                                                 {"Composition String", ""}});
+                                                 {"IME Is Selected", !input.composition.empty()},
+                                                 {"IME Composition Mode", "Auto"},
+                                                 {"Compensate Sensors", false},
+                                                 {"Composition Cursor Position", ToText(Vec2())},
+                                                 {"Composition String", input.composition}});
 }
 
 void InputTouchInformationWindow::OnDrawScrollableContent() {
     std::vector<std::string> touches = FormatTouches();
-    DrawBox("<b>Input Touch Information</b>", {{"Touch Supported", ""},
-                                               {"Touch Pressure Supported", ""},
-                                               {"Stylus Touch Supported", ""},
+    DrawBox("<b>Input Touch Information</b>", {{"Touch Supported", HasTouchScreen()},
+                                               {"Touch Pressure Supported", HasTouchScreen()},
+                                               {"Stylus Touch Supported", false},
                                                {"Simulate Mouse With Touches", true},
                                                {"Multi Touch Enabled", TheInput().multiTouch},
                                                {"Touch Count", static_cast<int>(touches.size())},
                                                {"Touches", Join(touches, "; ")}});
 }
 
-// The engine knows no location service and no compass: they stay off.
 void InputLocationInformationWindow::OnDrawScrollableContent() {
+    constexpr float Metres = 10;
+    constexpr const char* states[] = {"Stopped", "Initializing", "Running", "Failed"};
+    LocationService& service = TheLocation();
     TheGui().Label("<b>Input Location Information</b>");
     TheGui().BeginBox();
-    DrawSwitch();
-    DrawRows(std::vector<InformationRow>{{"Is Enabled By User", false}, {"Status", "Stopped"}});
+    if (std::optional<bool> on = DrawSwitch()) *on ? service.Start(Metres, Metres) : service.Stop();
+    const LocationService::Status status = service.GetStatus();
+    std::vector<InformationRow> rows{{"Is Enabled By User", service.IsEnabledByUser()},
+                                     {"Status", states[static_cast<int>(status)]}};
+    if (status == LocationService::Status::Running) {
+        const LocationService::Fix fix = service.LastFix();
+        rows.insert(rows.end(), {{"Horizontal Accuracy", fix.horizontalAccuracy},
+                                 {"Vertical Accuracy", fix.verticalAccuracy},
+                                 {"Longitude", fix.longitude},
+                                 {"Latitude", fix.latitude},
+                                 {"Altitude", fix.altitude},
+                                 {"Timestamp", fix.timestamp}});
+    }
+    DrawRows(rows);
     TheGui().EndBox();
 }
 
 void InputCompassInformationWindow::OnDrawScrollableContent() {
     TheGui().Label("<b>Input Compass Information</b>");
     TheGui().BeginBox();
-    DrawSwitch();
-    DrawRow("Enabled", "False");
+    if (std::optional<bool> on = DrawSwitch()) TheCompass().Switch(*on);
+    std::vector<InformationRow> rows{{"Enabled", TheCompass().On()}};
+    if (TheCompass().On()) {
+        const Compass::Heading heading = TheCompass().Read();
+        rows.insert(rows.end(), {{"Heading Accuracy", heading.accuracy},
+                                 {"Magnetic Heading", heading.magnetic},
+                                 {"Raw Vector", ToText(heading.field)},
+                                 {"Timestamp", heading.timestamp},
+                                 {"True Heading", heading.trueNorth}});
+    }
+    DrawRows(rows);
     TheGui().EndBox();
 }
 
 void InputAccelerationInformationWindow::OnEnter() { Accelerometer().Switch(true); }
-void InputAccelerationInformationWindow::OnLeave() { Accelerometer().Switch(false); }
+// The gyroscope's page needs it too.
+void InputAccelerationInformationWindow::OnLeave() { Accelerometer().Switch(Gyroscope().On()); }
 
 void InputAccelerationInformationWindow::OnDrawScrollableContent() {
     const MotionSensor::Reading& reading = Accelerometer().Read();
@@ -110,16 +138,20 @@ void InputGyroscopeInformationWindow::OnDrawScrollableContent() {
     MotionSensor& gyroscope = Gyroscope();
     TheGui().Label("<b>Input Gyroscope Information</b>");
     TheGui().BeginBox();
-    if (std::optional<bool> on = DrawSwitch()) gyroscope.Switch(*on);
+    if (std::optional<bool> on = DrawSwitch()) {
+        gyroscope.Switch(*on);
+        Accelerometer().Switch(*on);
+    }
     std::vector<InformationRow> rows{{"Enabled", gyroscope.On()}};
     if (gyroscope.On()) {
         const MotionSensor::Reading& reading = gyroscope.Read();
+        const DeviceMotion& motion = ReadDeviceMotion();
         rows.insert(rows.end(), {{"Update Interval", reading.seconds},
-                                 {"Attitude", ""},
-                                 {"Gravity", ""},
+                                 {"Attitude", ToText(ToEuler(motion.attitude))},
+                                 {"Gravity", ToText(motion.gravity)},
                                  {"Rotation Rate", ToText(reading.value)},
-                                 {"Rotation Rate Unbiased", ""},
-                                 {"User Acceleration", ""}});
+                                 {"Rotation Rate Unbiased", ToText(motion.rotation)},
+                                 {"User Acceleration", ToText(motion.acceleration)}});
     }
     DrawRows(rows);
     TheGui().EndBox();

@@ -36,6 +36,16 @@ MachineFacts ReadMachine() {
     return facts;
 }
 
+const char* NameOf(SDL_DisplayOrientation orientation) {
+    switch (orientation) {
+    case SDL_ORIENTATION_PORTRAIT: return "Portrait";
+    case SDL_ORIENTATION_PORTRAIT_FLIPPED: return "PortraitUpsideDown";
+    case SDL_ORIENTATION_LANDSCAPE: return "LandscapeLeft";
+    case SDL_ORIENTATION_LANDSCAPE_FLIPPED: return "LandscapeRight";
+    default: return "Unknown";
+    }
+}
+
 DisplayMode ToMode(const SDL_DisplayMode& mode) { return {mode.w, mode.h, mode.refresh_rate}; }
 
 }
@@ -73,6 +83,7 @@ DisplayFacts ReadDisplay() {
     if (SDL_GetCurrentDisplayMode(display, &mode) == 0) facts.mode = ToMode(mode);
     for (int i = 0; i < SDL_GetNumDisplayModes(display); ++i)
         if (SDL_GetDisplayMode(display, i, &mode) == 0) facts.modes.push_back(ToMode(mode));
+    facts.orientation = NameOf(SDL_GetDisplayOrientation(display));
     Uint32 flags = SDL_GetWindowFlags(window);
     bool desktop = (flags & SDL_WINDOW_FULLSCREEN_DESKTOP) == SDL_WINDOW_FULLSCREEN_DESKTOP;
     facts.fullScreen = desktop                         ? "FullScreenWindow"
@@ -83,6 +94,12 @@ DisplayFacts ReadDisplay() {
     facts.focused = flags & SDL_WINDOW_INPUT_FOCUS;
     facts.staysAwake = !SDL_IsScreenSaverEnabled();
     return facts;
+}
+
+bool HasTouchScreen() {
+    for (int i = 0; i < SDL_GetNumTouchDevices(); ++i)
+        if (SDL_GetTouchDeviceType(SDL_GetTouchDevice(i)) == SDL_TOUCH_DEVICE_DIRECT) return true;
+    return false;
 }
 
 std::int64_t ProcessMemory() {

@@ -26,10 +26,13 @@ struct DisplayFacts {
     DisplayMode mode;
     std::vector<DisplayMode> modes; // all that the screen can do
     std::string fullScreen;         // "Windowed"
+    std::string orientation;        // "LandscapeLeft"
     bool cursorVisible = false, cursorLocked = false, focused = false, staysAwake = false;
 };
 // All unknown without a window.
 DisplayFacts ReadDisplay();
+
+bool HasTouchScreen();
 
 // Of the whole program, in bytes; cheap enough for every frame.
 std::int64_t ProcessMemory();

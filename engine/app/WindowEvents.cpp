@@ -82,6 +82,7 @@ std::vector<WindowNotice> TakeWindowEvents(bool wait) {
         case SDL_KEYDOWN:
         case SDL_KEYUP: TakeKey(event.key); break;
         case SDL_TEXTINPUT: TheInput().SendText(event.text.text); break;
+        case SDL_TEXTEDITING: TheInput().composition = event.edit.text; break;
         }
     }
     return notices;

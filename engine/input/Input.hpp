@@ -5,6 +5,7 @@
 namespace engine {
 
 enum class TouchPhase { Began, Moved, Stationary, Ended, Cancelled };
+BOOST_DESCRIBE_ENUM(TouchPhase, Began, Moved, Stationary, Ended, Cancelled)
 
 // A finger on the screen, or the mouse while its left button is held. Points count in pixels from the lower left corner.
 struct Touch {
@@ -73,6 +74,8 @@ public:
     std::span<const KeyEvent> KeyEvents() const { return keyEvents_; }
     // What was typed in this frame, as text in the player's layout.
     const std::string& TypedText() const { return typed_; }
+    // What the player is putting together with an input method and has not finished.
+    std::string composition;
 
     // For the GUI above everything: nobody else hears of this touch until it has ended, or of the wheel or the keys of this
     // frame.

@@ -23,28 +23,40 @@ int MotionSensor::Find() const {
     return -1;
 }
 
-bool MotionSensor::Exists() const { return Find() >= 0; }
-
 void MotionSensor::Switch(bool on) {
-    if (on == On()) return;
+    if (on == on_) return;
     if (!on) {
-        SDL_SensorClose(std::exchange(sensor_, nullptr));
+        if (sensor_) SDL_SensorClose(std::exchange(sensor_, nullptr));
         reading_ = {};
         stamp_ = 0;
-        return;
+    } else if (int index = Find(); index >= 0) {
+        sensor_ = SDL_SensorOpen(index);
     }
-    int index = Find();
-    if (index >= 0) sensor_ = SDL_SensorOpen(index);
+    on_ = on && (sensor_ || source);
+}
+
+bool MotionSensor::Measure(Vec3& value, std::uint64_t& microseconds) const {
+    if (!on_) return false;
+    if (!sensor_) {
+        value = source();
+        microseconds = static_cast<std::uint64_t>(Time().UnscaledNow() / 1000);
+        return true;
+    }
+    float values[3];
+    Uint64 stamp = 0;
+    if (SDL_SensorGetDataWithTimestamp(sensor_, &stamp, values, 3) != 0) return false;
+    value = Vec3(values[0], values[1], values[2]) / (kind_ == Kind::Acceleration ? SDL_STANDARD_GRAVITY : 1);
+    microseconds = stamp;
+    return true;
 }
 
 const MotionSensor::Reading& MotionSensor::Read() {
     if (std::exchange(frame_, Time().FrameCount()) == Time().FrameCount()) return reading_;
     reading_.isNew = false;
-    float values[3];
-    Uint64 stamp = 0;
-    if (!sensor_ || SDL_SensorGetDataWithTimestamp(sensor_, &stamp, values, 3) != 0) return reading_;
-    Vec3 value = Vec3(values[0], values[1], values[2]) / (kind_ == Kind::Acceleration ? SDL_STANDARD_GRAVITY : 1);
-    // Not every sensor tells the time; then a change is what is new.
+    Vec3 value;
+    std::uint64_t stamp = 0;
+    if (!Measure(value, stamp)) return reading_;
+    // Without a time a change is what is new.
     if (stamp == 0 && !(value == reading_.value)) stamp = static_cast<std::uint64_t>(Time().UnscaledNow() / 1000);
     if (stamp == 0 || stamp == stamp_) return reading_;
     reading_ = {value, stamp_ ? static_cast<float>(stamp - stamp_) * 1e-6f : 0, true};

@@ -2,6 +2,8 @@
 #include "debugger/DebuggerSystem.hpp"
 #include "debugger/ReporterLog.hpp"
 #include "debugger/memory/LivingObjects.hpp"
+#include "engine/input/Compass.hpp"
+#include "engine/input/LocationService.hpp"
 #include "framework/core/GameFrameworkException.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "support/LogRecorder.hpp"
@@ -130,6 +132,25 @@ TEST_F(DebuggerTest, EveryPageCanBeLookedAt) {
     EXPECT_EQ(look("", root), 29);
     for (const engine::LogLine& line : log.lines)
         EXPECT_TRUE(line.kind == LogKind::Log || line.kind == LogKind::Warning) << line.text;
+}
+
+TEST_F(DebuggerTest, ButtonsSwitchTheSensors) {
+    debugger->ShowFullWindow = true;
+    TheCompass().source = [] { return Compass::Heading(); };
+    auto press = [&](const char* page, float x) {
+        EXPECT_TRUE(debugger->SelectDebuggerWindow(page));
+        RunFrame(0.02);
+        TapFromTop(x, 310);
+    };
+    press("Information/Input/Compass", 150);
+    EXPECT_TRUE(TheCompass().On());
+    press("Information/Input/Compass", 400);
+    EXPECT_FALSE(TheCompass().On());
+    press("Information/Input/Location", 150);
+    EXPECT_EQ(TheLocation().GetStatus(), LocationService::Status::Failed) << "this device has none";
+    press("Information/Input/Location", 400);
+    EXPECT_EQ(TheLocation().GetStatus(), LocationService::Status::Stopped);
+    TheCompass().source = nullptr;
 }
 
 TEST(DebuggerMemory, FindsWhatLivesWithItsSize) {
