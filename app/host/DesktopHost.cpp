@@ -148,6 +148,7 @@ void DesktopHost::AddFacts() {
     add("getNetworkingStateStatic", 1);
     add("getNetworkTypeStatic", "wifi");
     add("getGameHomePageEngineStatic", 1);
+    add("getReqGlEsVersion", 0x30002); // graphics as of OpenGL ES 3.2
     add("getPackageName", "desktop");
     add("getVersionName", Version);
     add("getInstallVersion", Version);

@@ -38,6 +38,15 @@ Ref<SceneObject> Utils::Peer(Ref<SceneObject> object, std::string_view name) {
     return parent ? parent->Find(name) : nullptr;
 }
 
+void Utils::SetLocalPositionY(Transform& transform, float y) {
+    const Vec3 place = transform.LocalPosition();
+    transform.SetLocalPosition({place.x, y, place.z});
+}
+void Utils::SetLocalScaleX(Transform& transform, float x) {
+    const Vec3 scale = transform.LocalScale();
+    transform.SetLocalScale({x, scale.y, scale.z});
+}
+
 void Utils::ClearChild(Ref<SceneObject> object) {
     if (!object) return;
     for (std::size_t i = object->ChildCount(); i-- > 0;) Destroy(object->Child(i));

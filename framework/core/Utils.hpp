@@ -28,6 +28,10 @@ struct Utils {
         return object ? object->GetUpwards<T>() : nullptr;
     }
 
+    // One coordinate changes.
+    static void SetLocalPositionY(Transform& transform, float y);
+    static void SetLocalScaleX(Transform& transform, float x);
+
     static void ClearChild(Ref<SceneObject> object);
     // The child keeps its local pose or, with reset, gets a plain one and the parent's layer.
     static void SetParent(Ref<SceneObject> parent, Ref<SceneObject> child, bool reset);

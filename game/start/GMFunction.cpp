@@ -10,6 +10,7 @@
 #include "game/battle/duel/PVPController.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
+#include "game/battle/scene/LoadPrefabControl.hpp"
 #include "game/home/activities/challenge/DailyChallengeControl.hpp"
 #include "game/home/activities/festival/FestivalActivityControl.hpp"
 #include "game/home/activities/race/RaceActivityControl.hpp"
@@ -74,6 +75,11 @@ void CompleteAchievements(const std::string&) {
     for (const auto& [type, row] : last) GameStatisticsExpansion::SetEventCount(row->contentType, row->number);
 }
 
+void AnimateSoldiersAlone(const std::string&) {
+    GameControl::I().UseAnimationIns = false;
+    LoadPrefabControl::I().InitSoldierPrefabAni();
+}
+
 void SetHoursToFreeSpin(const std::string& input) {
     constexpr double Hour = 3'600'000;
     if (std::optional<double> hours = ParseDouble(input))
@@ -108,7 +114,7 @@ const std::vector<GMFunction::Command>& GMFunction::Commands() {
         {"【Arena】赛季结束+天", &MoveSeasonEnd},
         {"【Arena】直接进入对战关卡 （1-10)", &ChooseArenaMap},
         {"每日挑战：解锁All挑战", [](const std::string& text) { DailyChallengeControl::I().GM_UnlockAll(text); }},
-        {"不使用AniInstance", [](const std::string&) { GameControl::I().UseAnimationIns = false; }},
+        {"不使用AniInstance", &AnimateSoldiersAlone},
         {"节日活动：调整时间",
          [](const std::string& times) { FestivalActivityControl::I().GM_SetActivityTimes(times); }},
         {"节日活动：重置数据", [](const std::string& text) { FestivalActivityControl::I().GM_ResetData(text); }},

@@ -8,6 +8,7 @@
 #include "engine/render/Screen.hpp"
 #include "engine/scene/World.hpp"
 #include "framework/core/CLog.hpp"
+#include "framework/core/Utils.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/GlobalEventType.hpp"
 #include "game/base/save/LocalDataManager.hpp"
@@ -95,8 +96,7 @@ Routine GameControl::InitScene() {
         homeLands_[id] = land;
     }
     if (wide) {
-        Vec3 scale = SceneRoot->Scene_game->transform.LocalScale();
-        SceneRoot->Scene_game->transform.SetLocalScale({WideScale, scale.y, scale.z});
+        Utils::SetLocalScaleX(SceneRoot->Scene_game->transform, WideScale);
     } else {
         UpgradeCamera->Node().transform.Turn({(DesignAspect - ScreenAspect()) / DesignAspect * -20, 0, 0});
     }

@@ -53,7 +53,7 @@ public:
     // Places round a boss: to the side, and away from the player.
     std::array<float, 21> array_groud_x{}, array_groud_y{};
 
-    // Whether the phone is good enough for soldiers that the graphics chip moves.
+    // The phone is good: soldiers in battle play their clips together, without an Animator each.
     bool UseAnimationIns = false;
     // The version of graphics that the phone promises, in hexadecimal digits: "30002" is 3.2.
     static std::string GetOpenGL();

@@ -1,4 +1,5 @@
 #include "game/battle/scene/LoadPrefabControl.hpp"
+#include "engine/animation/Animator.hpp"
 #include "engine/assets/Resources.hpp"
 #include "engine/data/Json.hpp"
 #include "framework/core/CLog.hpp"
@@ -9,6 +10,7 @@
 #include "game/base/GameModule.hpp"
 #include "game/base/tables/ConfigMgr.hpp"
 #include "game/battle/level/LevelControl.hpp"
+#include "game/battle/scene/GameControl.hpp"
 #include "game/battle/scene/ScreenModel.hpp"
 #include <algorithm>
 
@@ -148,11 +150,25 @@ Ref<SceneObject> LoadPrefabControl::GetEntityObject(int id, bool single) {
     return object;
 }
 
+std::vector<int> LoadPrefabControl::Soldiers() const {
+    std::vector<int> skins = pools_.Keys();
+    std::erase_if(skins, [](int id) { return id < FirstSkin || id > LastSkin; });
+    return skins;
+}
+
+void LoadPrefabControl::SoldierGoRemoveAniInstance(SceneObject& model) {
+    if (Ref<Animator> animator = model.Get<Animator>()) animator->SetEnabled(true);
+}
+
+void LoadPrefabControl::InitSoldierPrefabAni() {
+    if (GameControl::I().UseAnimationIns) return;
+    for (int id : Soldiers())
+        for (const Ref<SceneObject>& model : pools_[id].all)
+            if (model) SoldierGoRemoveAniInstance(*model);
+}
+
 void LoadPrefabControl::ClearModelEntityCache() {
-    std::vector<int> skins;
-    for (const auto& [id, pool] : pools_)
-        if (id >= FirstSkin && id <= LastSkin) skins.push_back(id);
-    for (int id : skins) {
+    for (int id : Soldiers()) {
         for (const Ref<SceneObject>& object : pools_[id].all) Destroy(object);
         Destroy(pools_[id].root);
         pools_.Remove(id);

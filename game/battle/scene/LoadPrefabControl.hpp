@@ -40,6 +40,11 @@ public:
     Ref<AnimatorController> GetController(const std::string& name) const { return controllers_.Get(name); }
     Ref<TextAsset> GetTextAsset(const std::string& name) const { return textAssets_.Get(name); }
 
+    // Gives a soldier's model its Animator back.
+    static void SoldierGoRemoveAniInstance(SceneObject& model);
+    // The same for all soldiers, once GameControl::UseAnimationIns is off.
+    void InitSoldierPrefabAni();
+
     // The soldiers go, with all their skins, also those that are on the field.
     void ClearModelEntityCache();
     // Everything that GetEntityObject has handed out goes.
@@ -62,6 +67,8 @@ private:
     void Request(const std::string& name, Constant::PathEnum kind);
     void OnAnswer();
     std::string AssetName(int id) const;
+    // The numbers of the soldiers that have been asked for.
+    std::vector<int> Soldiers() const;
 
     OrderedMap<int, Own<ResourcesInfo>> templates_;
     OrderedMap<std::string, Ref<Material>> materials_;

@@ -1,10 +1,10 @@
 #include "game/battle/field/lines/Soldier.hpp"
-#include "engine/animation/Animator.hpp"
 #include "framework/core/RandomHelper.hpp"
 #include "game/base/tables/rows/BattleRows.hpp"
 #include "game/battle/commanders/SkillControl.hpp"
 #include "game/battle/field/lines/WayLineControl.hpp"
 #include "game/battle/level/LevelControl.hpp"
+#include "game/battle/scene/GameControl.hpp"
 #include "game/battle/scene/LoadPrefabControl.hpp"
 #include "game/battle/scene/PlayerControl.hpp"
 
@@ -37,8 +37,12 @@ void Soldier::Init(int id, int campId, int index) {
     if (!go) return;
     go->transform.SetLocalScale(ConfigMgr::shipScale);
     figure_ = go->Get<ModelRenderer>();
+    animator_ = go->Get<Animator>();
     // So many figures need no controller each: here they only run, fall and cheer.
-    if (Ref<Animator> animator = go->Get<Animator>()) animator->SetEnabled(false);
+    if (animator_ && GameControl::I().UseAnimationIns) {
+        animator_->SetEnabled(false);
+        animator_ = nullptr;
+    }
     PlayAni(SoldierAni::Run);
 }
 
@@ -91,7 +95,10 @@ void Soldier::Show(float ahead) {
 
 void Soldier::PlayAni(SoldierAni kind) {
     constexpr std::string_view clips[]{"run", "dead", "victory"};
-    if (figure_) figure_->Play(clips[static_cast<int>(kind)]);
+    if (animator_)
+        animator_->SetInteger(Constant::CommonData::RoleAniName, static_cast<int>(kind));
+    else if (figure_)
+        figure_->Play(clips[static_cast<int>(kind)]);
 }
 
 int Soldier::MarksOfCamp(int campId) {
@@ -133,6 +140,7 @@ void Soldier::Clear(bool immediately) {
     if (go) go->SetActive(false);
     go = nullptr;
     figure_ = nullptr;
+    animator_ = nullptr;
     line_ = nullptr;
     IsActive = isDying = false;
 }

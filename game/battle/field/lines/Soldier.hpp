@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/render/ModelRenderer.hpp"
+#include "engine/animation/Animator.hpp"
 #include "engine/scene/SceneObject.hpp"
 #include "game/base/Proj_vekt.hpp"
 
@@ -63,6 +63,7 @@ private:
     int marks_ = 0;
     Ref<WayLine> line_;
     Ref<ModelRenderer> figure_;
+    Ref<Animator> animator_; // none while the figure plays its clips itself
 };
 
 }
