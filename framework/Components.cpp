@@ -18,6 +18,7 @@
 #include "framework/ui/fit/ScreenFitCamera.hpp"
 #include "framework/ui/fit/SortingLayerConfigure.hpp"
 #include "framework/ui/lang/GFUILangText.hpp"
+#include "framework/ui/lang/LocalLangLibrary.hpp"
 #include "framework/ui/lang/MLangImage.hpp"
 #include "framework/ui/lang/NonBreakSpaceText.hpp"
 #include "framework/ui/lang/TextSpaceSetting.hpp"
@@ -28,6 +29,7 @@
 #include "framework/ui/parts/HideToggle.hpp"
 #include "framework/ui/parts/ReverseMark.hpp"
 #include "framework/ui/parts/SpriteAtlasList.hpp"
+#include "framework/ui/parts/StateItemInfoEvent.hpp"
 #include "framework/ui/parts/UIPolygonImage.hpp"
 #include "framework/ui/touch/ButtonScale.hpp"
 #include "framework/ui/touch/LongPressOrClickEventTrigger.hpp"
@@ -37,12 +39,13 @@ namespace GameFramework {
 
 void RegisterFrameworkClasses() {
     RegisterComponents<GameStartEntry, ReleaseVerSwitch, AtlasLoader, ResourceCollection, UIOutlet, ModelOutlet>();
-    RegisterComponents<UILangText, RichLangText, MLangImage, NonBreakSpaceText, GFUILangText, TextSpaceSetting>();
+    RegisterComponents<UILangText, RichLangText, MLangImage, NonBreakSpaceText, GFUILangText, TextSpaceSetting,
+                       LocalLangLibrary>();
     RegisterComponents<CanvasAdaptive, AdaptiveBangs, AutoCanvasScale, AutoFringe, AutoIgnoreFringe, AutoCanvasLayer,
                        SortingLayerConfigure, ScreenFitCamera, CameraAdjust>();
     RegisterComponents<LongPressEventTrigger, LongPressOrClickEventTrigger, ButtonScale, ModelClick>();
-    RegisterComponents<DynamicList, HideToggle, GuideMask, ReverseMark, UIPolygonImage, AnimationEvent,
-                       SpriteAtlasList>();
+    RegisterComponents<DynamicList, HideToggle, GuideMask, ReverseMark, UIPolygonImage, AnimationEvent, SpriteAtlasList,
+                       StateItemInfoEvent>();
     RegisterComponents<TextVerticalGradientThreeColor, TextVerticalGradientTwoColor, MyOutline, OutlineScript>();
 }
 

@@ -22,4 +22,16 @@ struct ImageData {
 BOOST_DESCRIBE_STRUCT(ImageData, (),
                       (id, zh_cn, zh_tw, en, ja, ko, ru, sp, fr, po, ge, ar, It, Ma, Vi, In, Th, PL, Tr, Sv, Ro, Ni))
 
+// The same as a server sends them, in fewer languages.
+struct LangServerConfig {
+    std::string id, zh_cn, zh_tw, en, ja, ko, ru, sp, fr, po, ge, ar, It, Ma, Vi;
+};
+BOOST_DESCRIBE_STRUCT(LangServerConfig, (), (id, zh_cn, zh_tw, en, ja, ko, ru, sp, fr, po, ge, ar, It, Ma, Vi))
+
+struct LangImageServerConfig {
+    std::string id;
+    std::vector<std::string> zh_cn, zh_tw, en, ja, ko, ru, sp, fr, po, ge, ar, It, Ma, Vi;
+};
+BOOST_DESCRIBE_STRUCT(LangImageServerConfig, (), (id, zh_cn, zh_tw, en, ja, ko, ru, sp, fr, po, ge, ar, It, Ma, Vi))
+
 }

@@ -30,6 +30,7 @@
 #include "game/home/shop/offers/PiggyBankControl.hpp"
 #include "game/home/shop/offers/PiggyBankUI.hpp"
 #include "game/home/tasks/TaskPanelUI.hpp"
+#include "sdk/device/AppInfoManager.hpp"
 #include "sdk/device/SDKToolManager.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
@@ -59,6 +60,7 @@ void Proj_tavriStartUI::InitializeComponent() {
         AddClick(Get<Button>(start), this, &Proj_tavriStartUI::StartLevel);
     for (const char* start : {"btnStartParty", "btnNewStartParty"})
         AddClick(Get<Button>(start), this, &Proj_tavriStartUI::StartSecondGame);
+    ShowEntry("btnNewStartParty", AppInfoManager::Instance()->GetDesignModeStatic() != 1);
     AddClick(Get<Button>("SetBtn"), &OpenScreen<Proj_tavriStartSetupUI>);
     AddClick(Get<Button>("btnSelectStage"), &OpenScreen<SelectStageUI>);
     AddClick(Get<Button>("btn_limitedBag"), &OpenScreen<LimitedItemBagUI>);
@@ -226,6 +228,13 @@ void Proj_tavriStartUI::KillLogoAnim() {
     if (!sceneObject || !logoRestPosition_) return;
     Get("imgLogo")->transform.SetLocalPosition(*logoRestPosition_);
     Get<Button>("imgLogo")->SetEnabled(true);
+}
+
+Ref<SceneObject> Proj_tavriStartUI::DestroyCollider(Ref<SceneObject> target) {
+    Ref<SphereCollider> sphere = target->Get<SphereCollider>();
+    if (!sphere) return nullptr;
+    sphere->SetEnabled(false);
+    return target;
 }
 
 void Proj_tavriStartUI::ApplyLevelInput() {

@@ -33,6 +33,9 @@ public:
     // The logo hops when it is touched. This puts it back at once.
     void KillLogoAnim();
 
+    // Touches go through the object from now on. None when it has no sphere to be touched.
+    static Ref<SceneObject> DestroyCollider(Ref<SceneObject> target);
+
 private:
     void InitializeComponent() override;
     void VisibleImp(bool visible) override;

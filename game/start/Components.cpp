@@ -4,6 +4,7 @@
 #include "common/tasks/achievements/AchievementActivity.hpp"
 #include "common/tasks/achievements/AchievementConfigMgr.hpp"
 #include "framework/ui/UIModule.hpp"
+#include "game/base/GlobalDebug.hpp"
 #include "game/base/goods/ItemManager.hpp"
 #include "game/base/ranking/RankManager.hpp"
 #include "game/base/save/LocalDataManager.hpp"
@@ -15,6 +16,7 @@
 #include "game/battle/scene/GameSceneMono.hpp"
 #include "game/battle/scene/LineRendererEntity.hpp"
 #include "game/battle/scene/ScreenModel.hpp"
+#include "game/home/MainTabItemUI.hpp"
 #include "game/home/account/MorluLocalDataManager.hpp"
 #include "game/home/account/Proj_tavriLoadingUI.hpp"
 #include "game/home/activities/festival/FestActManager.hpp"
@@ -22,6 +24,7 @@
 #include "game/home/activities/wheel/LuckyWhellManager.hpp"
 #include "game/home/arena/ArenaManager.hpp"
 #include "game/home/arena/PvpSettleUI.hpp"
+#include "game/home/commanders/HeroUnlockUI.hpp"
 #include "game/home/reddots/GlobalRedDotEvent.hpp"
 #include "game/home/reddots/RedDotItemBase.hpp"
 #include "game/home/shop/offers/LimitedBagManager.hpp"
@@ -39,9 +42,11 @@ void RegisterGameClasses() {
     using namespace GameCollection;
     engine::RegisterComponents<Main, GameFrameworkLoad, ZorbReruRizaEntry, OtherReruRizaEntry, BtnGoGame, AutoJumpVekt,
                                ReruRizaMain, RotateAround, CommanderEffect, TowerBase, GameSceneMono,
-                               LineRendererEntity, NearMesh, PlayerAI, RedDotItemBase, RedDotData, GlobalRedDotEvent>();
+                               LineRendererEntity, NearMesh, PlayerAI, RedDotItemBase, RedDotData, GlobalRedDotEvent,
+                               GlobalDebug>();
     UIModule::AddClasses<UI::MainMenu::Proj_tavriLoadingUI, UI::MainMenu::PiggyBankUI, UI::MainMenu::PvpSettleUI,
-                         UI::MainMenu::DiamondsBuyPopUI>();
+                         UI::MainMenu::DiamondsBuyPopUI, UI::MainMenu::MainTabItemUI, UI::MainMenu::UnknownTabUI,
+                         UI::MainMenu::HeroUnlockUI, UI::MainMenu::HerosDetailUI>();
     DataManagers::Add<LocalDataManager, UserInfoManager, RankManager, Item::ItemManager, RaceDataManager,
                       FestActManager, LuckyWhellManager, LimitedBagManager, MorluLocalDataManager,
                       AreanSeasonDataManager, ArenaManager>();

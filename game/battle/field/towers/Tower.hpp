@@ -57,6 +57,9 @@ public:
 
     TowerState towerState = TowerState::Normal;
     bool InAim = false; // loses troops every second
+    // Those that a full tower has passed a soldier on to in this round.
+    const std::vector<Ref<WayLine>>& LineEntities() const { return list_lineEntity; }
+
     // The level is over: nothing that skills have done to it stays.
     void ResetSkillState();
     void SetDizzyEffectShow(bool on);
@@ -137,7 +140,7 @@ private:
         float timer;
     };
     std::vector<Serial> serials_;
-    std::vector<Ref<WayLine>> list_lineEntity; // that have passed a soldier on in this round
+    std::vector<Ref<WayLine>> list_lineEntity;
 
     Ref<SceneObject> model_;
     Ref<TowerBase> towerBase_;

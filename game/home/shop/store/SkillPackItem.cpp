@@ -9,6 +9,12 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
+void SkillPackItem::Show(Ref<SceneObject> source, Ref<SceneObject> shelf, int n) {
+    Instantiate(source, shelf);
+    sceneObject->SetActive(true);
+    SetData(ToolExtension::SkillToGoodsId(1) + n);
+}
+
 void SkillPackItem::SetData(int id) {
     toolId = id;
     const GameItemConfig* item = GameModule::Config().dicGameItem.Find(id);

@@ -7,10 +7,12 @@ namespace Proj_vekt::UI::MainMenu {
 // A skill for a single use; a tap buys one for diamonds.
 class SkillPackItem : public BaseItem {
 public:
-    void SetData(int toolId);
+    // Puts the n-th skill on a shelf, from 0.
+    void Show(Ref<SceneObject> source, Ref<SceneObject> shelf, int n);
     void RefreshItemNum();
 
 private:
+    void SetData(int toolId);
     void Buy();
 
     int toolId = 0, price = 0;

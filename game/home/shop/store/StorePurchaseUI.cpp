@@ -52,9 +52,7 @@ Routine StorePurchaseUI::FillShelves() {
     }
     for (int i = 0; i < static_cast<int>(GameModule::Config().dicAllSkill.Count()); ++i) {
         skillPacks.push_back(Make<SkillPackItem>());
-        skillPacks.back()->Instantiate(Get("SkillPackItem"), Get("objSkillPackContent"));
-        skillPacks.back()->sceneObject->SetActive(true);
-        skillPacks.back()->SetData(ToolExtension::SkillToGoodsId(1) + i);
+        skillPacks.back()->Show(Get("SkillPackItem"), Get("objSkillPackContent"), i);
         co_await EndOfFrame();
     }
     isLoaded = true;

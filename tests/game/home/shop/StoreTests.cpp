@@ -1,7 +1,9 @@
 #include "engine/ui/Toggle.hpp"
+#include "framework/ui/UIOutlet.hpp"
 #include "game/base/goods/ToolControl.hpp"
 #include "game/battle/field/PlayedLevelTest.hpp"
 #include "game/battle/screens/Proj_tavriPlayUI.hpp"
+#include "game/home/MainTabItemUI.hpp"
 #include "game/home/MenuTabUI.hpp"
 #include "game/home/TopInfoUI.hpp"
 #include "game/home/UIControl.hpp"
@@ -105,6 +107,16 @@ TEST_F(StoreTest, TheNoAdsPackLeavesTheShelfWithTheAdverts) {
     EXPECT_EQ(Bundles(), 2u);
     ShowPurchases();
     Claim();
+}
+
+TEST_F(StoreTest, SkillsOnTheirOwnPageTellHowManyThereAre) {
+    GameModule::UI().Show<MainTabItemUI>();
+    Run(1);
+    Ref<SceneObject> shelf = Screen<MainTabItemUI>()->Get("objSkillPackContent");
+    EXPECT_EQ(shelf->ChildCount(), GameModule::Config().dicAllSkill.Count());
+    ToolControl::I().ToolChange(ToolType::Ice, 7, true, "");
+    EXPECT_EQ(OutletsOf(*shelf->Child(0)).Get("textSkillNum")->Get<engine::Text>()->GetText(),
+              std::to_string(Owned(ToolType::Ice)));
 }
 
 TEST_F(StoreTest, APausedBattleGoesOnAfterAPurchase) {

@@ -1,0 +1,23 @@
+#pragma once
+#include "framework/ui/BaseUI.hpp"
+#include "game/home/shop/store/SkillPackItem.hpp"
+
+namespace Proj_vekt::UI::MainMenu {
+
+// The shop's skills as a page of its own. It stands to the right of the screen; who shows it brings it in.
+class MainTabItemUI : public BaseUI {
+public:
+    MainTabItemUI() {
+        UINode = EUINode::UIWindow;
+        OpenAnim = EUIAnim::FadeIn;
+    }
+
+private:
+    void InitializeComponent() override;
+    std::vector<Own<SkillPackItem>> skills_;
+};
+
+// A page that nothing stands on yet.
+class UnknownTabUI : public BaseUI {};
+
+}

@@ -1,0 +1,16 @@
+#pragma once
+#include "framework/ui/BaseUI.hpp"
+#include "framework/ui/UIExtension.hpp"
+#include "game/base/Proj_vekt.hpp"
+
+namespace Proj_vekt::UI::MainMenu {
+
+// What a hero brings: his skill, himself and his tower, and what unlocks him.
+class HeroUnlockUI : public BaseUI {
+    void InitializeComponent() override { AddClick(Get<Button>("btnClose"), this, &HeroUnlockUI::CloseSelf); }
+};
+
+// The heroes in a row, and below them the skill, the army and the building of the one who was chosen.
+class HerosDetailUI : public BaseUI {};
+
+}
