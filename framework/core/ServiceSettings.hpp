@@ -13,13 +13,14 @@ struct ServiceSettings {
     std::string dataFileKey = "vimKex";
     std::string domainTableAddress;
     std::string contentPackAddress;
+    std::string timeAddress; // of the second game's clock
     std::string chatAddress;
     std::string chatAccessKey;
     bool localAccountService = false; // the account service may run on this very device, without encryption
 };
 BOOST_DESCRIBE_STRUCT(ServiceSettings, (),
-                      (generalFileKey, dataFileKey, domainTableAddress, contentPackAddress, chatAddress, chatAccessKey,
-                       localAccountService))
+                      (generalFileKey, dataFileKey, domainTableAddress, contentPackAddress, timeAddress, chatAddress,
+                       chatAccessKey, localAccountService))
 
 // Read at the first use.
 ServiceSettings& Services();

@@ -1,16 +1,33 @@
 #pragma once
 #include "engine/time/Date.hpp"
+#include "framework/core/GameFramework.hpp"
 #include "modes/Proj_morlu.hpp"
+#include <optional>
 
 namespace Proj_morlu {
 
-// This game's clock: that of the device, in the milliseconds of TimeHelper.
-struct ServerTimeModule {
+// This game's clock, in the milliseconds of TimeHelper: that of the device, or of the time service once it has answered.
+class ServerTimeModule {
+public:
+    // Asks the time service, and again whenever the player comes back, until the game ends. The device's clock helps out
+    // as long as there is no answer.
+    static void InitTimeModule();
+
     static std::int64_t GetNowTimestamp();
-    static Date GetNowDateTime() { return LocalNow(); }
+    static Date GetNowDateTime();
     // Whole seconds between two moments, whichever comes first.
     static int GetTimeSecond(std::int64_t a, std::int64_t b);
     static int GetTimeSecond(Date a, Date b);
+
+private:
+    static void OnGamePause(const Values& args);
+    static void Set(std::int64_t timestamp);
+
+    struct Moment {
+        std::int64_t timestamp;
+        double time; // of the frames' clock
+    };
+    static inline std::optional<Moment> synchronised_;
 };
 
 }
