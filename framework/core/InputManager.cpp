@@ -1,5 +1,6 @@
 #include "framework/core/InputManager.hpp"
 #include "engine/app/Application.hpp"
+#include "engine/base/Text.hpp"
 #include "framework/core/KeptComponent.hpp"
 #include <algorithm>
 
@@ -13,6 +14,7 @@ void InputManager::OnUpdate() {
         GetTouchInput();
     else
         GetMouseInput();
+    TellTouches();
     for (const KeyEvent& event : TheInput().KeyEvents()) TakeKey(event);
 }
 
@@ -104,6 +106,13 @@ void InputManager::GetMouseInput() {
     if (float steps = input.Scroll().y; steps != 0) scale_(steps);
 }
 
+void InputManager::TellTouches() const {
+    if (touchDebug_.Empty()) return;
+    for (const Touch& touch : TheInput().Touches())
+        if (touch.phase == TouchPhase::Began || touch.phase >= TouchPhase::Ended)
+            touchDebug_(Format("{0} {1} {2}, {3}", touch.id, touch.phase, touch.position.x, touch.position.y));
+}
+
 void InputManager::TakeKey(const KeyEvent& event) {
     if (event.key != Key::None) {
         auto held = std::ranges::find(heldKeys_, event.key);
@@ -122,6 +131,7 @@ void InputManager::Shutdown() {
     for (auto* each : {&touchBegin_, &touchMove_, &touchHold_, &touchEnd_, &click_}) each->Clear();
     for (auto* each : {&mulTouchBegin_, &mulTouchMove_, &mulTouchHold_}) each->Clear();
     for (auto* each : {&touchCancel_, &mulTouchEnd_}) each->Clear();
+    touchDebug_.Clear();
     scale_.Clear();
     for (auto* each : {&keyDown_, &keyUp_}) each->Clear();
     keyHold_.Clear();

@@ -19,6 +19,7 @@ struct MulTouchData {
 class InputManager : public Component {
 public:
     using OnTouchHandle = Callback<void(float x, float y)>;
+    using OnTouchDebugHandle = Callback<void(const std::string& text)>;
     using OnMulTouchHandle = Callback<void(int count, const std::vector<MulTouchData>& points)>;
     using OnMulTouchEndHandle = Action;
     using OnScaleHandle = Callback<void(float scale)>;
@@ -44,6 +45,10 @@ public:
     static void RemoveTouchCancelListener(Action handler) { Instance()->touchCancel_.Remove(handler); }
     static void AddClickListener(OnTouchHandle handler) { Instance()->click_.Add(handler); }
     static void RemoveClickListener(OnTouchHandle handler) { Instance()->click_.Remove(handler); }
+
+    // A line for each finger that goes down or up.
+    static void AddTouchDebugListener(OnTouchDebugHandle handler) { Instance()->touchDebug_.Add(handler); }
+    static void RemoveTouchDebugListener(OnTouchDebugHandle handler) { Instance()->touchDebug_.Remove(handler); }
 
     // Several fingers. The end comes when the last finger leaves the screen, after a single one too.
     static void AddMulTouchBeginListener(OnMulTouchHandle handler) { Instance()->mulTouchBegin_.Add(handler); }
@@ -85,6 +90,7 @@ private:
     void CancelTouch();
     void TakeTouches(std::span<const Touch> touches);
     void TakeKey(const KeyEvent& event);
+    void TellTouches() const;
     bool IsClick() const { return (point_ - pressed_).Length() < static_cast<float>(MoveStep); }
 
     Vec2 point_, pressed_;
@@ -94,6 +100,7 @@ private:
     std::vector<Key> heldKeys_;
 
     Event<void(float, float)> touchBegin_, touchMove_, touchHold_, touchEnd_, click_;
+    Event<void(const std::string&)> touchDebug_;
     Event<void(int, const std::vector<MulTouchData>&)> mulTouchBegin_, mulTouchMove_, mulTouchHold_;
     Event<void()> touchCancel_, mulTouchEnd_;
     Event<void(float)> scale_;

@@ -8,4 +8,9 @@ ObjectBase::ObjectBase(std::string name, Ref<Object> target, bool locked, int pr
     if (!target) throw GameFrameworkException("Target '" + Name + "' is invalid.");
 }
 
+std::size_t ObjectBase::HashCode() {
+    if (hashCode_ == 0) hashCode_ = std::hash<Object*>()(Target.Get());
+    return hashCode_;
+}
+
 }

@@ -19,10 +19,17 @@ public:
     int Priority;
     Date LastUseTime = LocalNow();
 
+    // Of the target, unless another one was set.
+    virtual std::size_t HashCode();
+    virtual void SetHashCode(std::size_t hashCode) { hashCode_ = hashCode; }
+
     virtual void OnTaken() {}
     virtual void OnReturned() {}
     // The pool lets it go.
     virtual void ReleaseTarget() = 0;
+
+private:
+    std::size_t hashCode_ = 0;
 };
 
 // What a pool tells of an entry.

@@ -21,11 +21,15 @@ public:
     void StartProcedure(const std::type_info& procedure) { Machine().Start(procedure); }
     template<class T>
     bool HasProcedure() const {
-        return Machine().HasState<T>();
+        return HasProcedure(typeid(T));
     }
+    bool HasProcedure(const std::type_info& procedure) const { return Machine().HasState(procedure); }
     template<class T>
     Ref<T> GetProcedure() const {
-        return Machine().GetState<T>();
+        return GetProcedure(typeid(T)).As<T>();
+    }
+    Ref<ProcedureBase> GetProcedure(const std::type_info& procedure) const {
+        return Machine().GetState(procedure).As<ProcedureBase>();
     }
     Ref<ProcedureBase> CurrentProcedure() const { return Machine().CurrentState().As<ProcedureBase>(); }
     // Scaled seconds since it was entered.

@@ -11,6 +11,11 @@ struct RandomObject {
     int Weight = 0;
 };
 
+// One of several adverts.
+struct AdvertEntity : RandomObject {
+    int index = 0;
+};
+
 // The dice of the games. Ranges include both ends; picking from an empty list raises an error.
 struct RandomHelper {
     static int Random(int min, int max);

@@ -5,19 +5,28 @@
 
 namespace GameFramework {
 
+ReferenceTypePool::Reference ReferenceTypePool::New() {
+    const Maker make = make_;
+    if (!make) throw GameFrameworkException("Reference type '" + DottedName(type_) + "' is invalid.");
+    Reference reference = make();
+    ++added_;
+    return reference;
+}
+
 ReferenceTypePool::Reference ReferenceTypePool::Acquire(Maker make) {
-    ++using_;
-    ++acquired_;
+    if (make) make_ = make;
+    Reference reference;
     {
         std::scoped_lock lock(mutex_);
         if (!free_.empty()) {
-            Reference reference = std::move(free_.front());
+            reference = std::move(free_.front());
             free_.pop_front();
-            return reference;
         }
     }
-    ++added_;
-    return make();
+    if (!reference) reference = New();
+    ++using_;
+    ++acquired_;
+    return reference;
 }
 
 void ReferenceTypePool::Release(Reference reference, bool strict) {
@@ -33,9 +42,9 @@ void ReferenceTypePool::Release(Reference reference, bool strict) {
 }
 
 void ReferenceTypePool::Add(int count, Maker make) {
+    if (make) make_ = make;
     std::scoped_lock lock(mutex_);
-    added_ += count;
-    while (count-- > 0) free_.push_back(make());
+    while (count-- > 0) free_.push_back(New());
 }
 
 void ReferenceTypePool::Remove(int count) {

@@ -34,14 +34,18 @@ public:
     using Maker = Reference (*)();
 
     explicit ReferenceTypePool(std::string type) : type_(std::move(type)) {}
-    Reference Acquire(Maker make);
+    // Those without a maker use that of an earlier call.
+    Reference Acquire(Maker make = nullptr);
     void Release(Reference reference, bool strict);
-    void Add(int count, Maker make);
+    void Add(int count, Maker make = nullptr);
     void Remove(int count);
     ReferencePoolInfo Info() const;
 
 private:
+    Reference New();
+
     std::string type_;
+    std::atomic<Maker> make_ = nullptr;
     mutable std::mutex mutex_;
     // An object that was released twice stands here twice.
     std::deque<Reference> free_;
@@ -84,13 +88,20 @@ public:
     }
     template<class T>
     static void Remove(int count) {
-        Pools().Of(typeid(T))->Remove(count);
+        Remove(typeid(T), count);
     }
     template<class T>
     static void RemoveAll() {
         Remove<T>(INT_MAX);
     }
     static void ClearAll() { Pools().ClearAll(); }
+
+    // The same for a class that is known only at run time. One that nobody has named to the pool yet can't be made: that
+    // raises GameFrameworkException.
+    static std::shared_ptr<IReference> Acquire(const std::type_info& type) { return Pools().Of(type)->Acquire(); }
+    static void Add(const std::type_info& type, int count) { Pools().Of(type)->Add(count); }
+    static void Remove(const std::type_info& type, int count) { Pools().Of(type)->Remove(count); }
+    static void RemoveAll(const std::type_info& type) { Remove(type, INT_MAX); }
 
     // The number of classes.
     static int Count() { return Pools().Count(); }

@@ -31,6 +31,10 @@ std::string BaseEffect::PathOf(const EffectData& data) {
 
 void BaseEffect::Start() { UpdateManager::Instance()->StartRoutine(Live()); }
 
+Until BaseEffect::Await() {
+    return Until([effect = Own<BaseEffect>(this)] { return effect->sceneObject || effect->disposed_; });
+}
+
 Routine BaseEffect::Live() {
     auto& bundles = GameFrameEntry::GetModule<AssetbundleModule>();
     Result<Ref<SceneObject>> loading = bundles.LoadPrefab(PathOf(Config));
@@ -99,7 +103,7 @@ void BaseEffect::SetPosition(Vec3 position) {
 void BaseEffect::SetWorldPosition(Vec3 position) { UpdateManager::Instance()->StartRoutine(MoveWhenLoaded(position)); }
 
 Routine BaseEffect::MoveWhenLoaded(Vec3 worldPosition) {
-    co_await Until([this] { return sceneObject || disposed_; });
+    co_await Await();
     if (sceneObject) sceneObject->transform.SetPosition(worldPosition);
 }
 

@@ -28,6 +28,8 @@ public:
     Callback<void(BaseEffect&)> onComplete;
 
     void Start();
+    // Until it is there, or was stopped.
+    Until Await();
     // For every renderer; canvases keep their order and are lifted by this one. Without it the effect lies just above the
     // canvas that it stands on, and in the scene among the models.
     void SetOrder(SortingLayer layer, int order);

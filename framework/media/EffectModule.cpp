@@ -45,17 +45,23 @@ const EffectData* EffectModule::GetEffectDataById(int id) const {
 
 int EffectModule::Show(int id, Vec3 position, Vec3 euler, Vec3 target, float seconds, Ref<SceneObject> parent,
                        int sortingLayerId, int order) {
-    ReadEffectData();
-    const EffectData* row = GetEffectDataById(id);
-    Own<BaseEffect> effect = row ? Create(*row, {position, euler, parent}, target, seconds) : nullptr;
+    Own<BaseEffect> effect = CreateEffect(id, position, euler, target, seconds, parent, sortingLayerId, order);
     if (!effect) return 0;
-    if (order != OrderOfCanvas && order != AlsoOrderOfCanvas)
-        effect->SetOrder(sortingLayerId == TopLayer ? SortingLayer::Top : static_cast<SortingLayer>(sortingLayerId),
-                         order);
     effect->onComplete = {this, &EffectModule::OnComplete};
     effects_[effect->UID] = effect;
     effect->Start();
     return effect->UID;
+}
+
+Own<BaseEffect> EffectModule::CreateEffect(int id, Vec3 position, Vec3 euler, Vec3 target, float seconds,
+                                           Ref<SceneObject> parent, int sortingLayerId, int order) {
+    ReadEffectData();
+    const EffectData* row = GetEffectDataById(id);
+    Own<BaseEffect> effect = row ? Create(*row, {position, euler, parent}, target, seconds) : nullptr;
+    if (effect && order != OrderOfCanvas && order != AlsoOrderOfCanvas)
+        effect->SetOrder(sortingLayerId == TopLayer ? SortingLayer::Top : static_cast<SortingLayer>(sortingLayerId),
+                         order);
+    return effect;
 }
 
 Own<BaseEffect> EffectModule::Create(const EffectData& row, BaseEffect::Place place, Vec3 target, float seconds) {

@@ -26,6 +26,12 @@ public:
     // Fly effects go to the target within the time; line effects stretch from the parent to it.
     int Show(int id, Vec3 position, Vec3 euler, Vec3 target, float seconds, Ref<SceneObject> parent, int sortingLayerId,
              int order);
+    // The same for who starts and stops the effect himself; none when there is no such row.
+    Own<BaseEffect> CreateEffect(int id, Vec3 position, Vec3 euler, Vec3 target, float seconds, Ref<SceneObject> parent,
+                                 int sortingLayerId, int order);
+    Own<BaseEffect> CreateEffect(int id, Ref<SceneObject> parent, int sortingLayerId) {
+        return CreateEffect(id, {}, {}, {}, 0, parent, sortingLayerId, OrderOfCanvas);
+    }
     void Close(int uid);
     void CloseAll();
     Ref<BaseEffect> Get(int uid) const { return effects_.Get(uid); }

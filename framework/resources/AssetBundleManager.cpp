@@ -99,8 +99,8 @@ Own<AssetBundleLoadOperation> AssetBundleManager::Load(const std::string& name, 
 
 Routine AssetBundleManager::Run(Operation operation, Then then, std::string asset) {
     const std::string name = operation->name_;
-    auto settled = [this, names = WithDependencies(name)] {
-        return std::ranges::none_of(names, [&](auto& each) { return bundles_.Get(each).opening.has_value(); });
+    auto settled = [names = WithDependencies(name)] {
+        return std::ranges::none_of(names, [](auto& each) { return GetAssetBundleWWW(each).has_value(); });
     };
     // Never complete within the call.
     co_await NextFrame();
@@ -148,6 +148,10 @@ std::vector<std::string> AssetBundleManager::WithDependencies(const std::string&
         for (const std::string& each : manifest_->AllDependencies(name)) names.push_back(RemapVariantName(each));
     names.push_back(name);
     return names;
+}
+
+std::optional<Loading<Ref<Bundle>>> AssetBundleManager::GetAssetBundleWWW(const std::string& name) {
+    return instance_ ? instance_->bundles_.Get(name).opening : std::nullopt;
 }
 
 void AssetBundleManager::Request(const std::string& name) {

@@ -35,6 +35,8 @@ public:
     // One that is there already, with all that its bundle needs; else none, and no use is counted.
     static Ref<Object> UseLoadedAsset(const std::string& bundleName, const std::string& assetName);
     static void UnloadAssetBundle(const std::string& name);
+    // While a bundle is being opened; no use is counted.
+    static std::optional<Loading<Ref<Bundle>>> GetAssetBundleWWW(const std::string& name);
 
     // Ends a bundle whoever uses it. Those uses count again when it is opened anew.
     static void ForceUnload(const std::string& name);

@@ -5,6 +5,7 @@
 #include "engine/data/WebRequest.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/resources/KeywordEncryption.hpp"
+#include <filesystem>
 
 namespace GameFramework {
 namespace {
@@ -43,6 +44,10 @@ std::string AppSetting::StreamingAssetsURL() {
 std::string AppSetting::PersistentDataPath() { return Folders().persistent + "/" + PlatformName() + "/"; }
 
 std::string AppSetting::DataPath() { return Folders().data + "/"; }
+
+std::string AppSetting::ExportResBaseDir() {
+    return std::filesystem::absolute("ProtoConfig/Product/AssetBundles/").generic_string();
+}
 
 Routine AppSetting::LoadProjectSetting() {
     if (std::exchange(projectSettingAsked, true)) co_return;

@@ -58,6 +58,8 @@ struct AppSetting {
     static std::string PersistentDataPath();
     static std::string PersistentDataURL() { return "file:///" + PersistentDataPath(); }
     static std::string DataPath();
+    // Where a build puts the bundles, below the folder that it runs in.
+    static std::string ExportResBaseDir();
 };
 
 }

@@ -52,6 +52,14 @@ public:
         std::string json = Cut(Find(name).value_or(""), '[');
         return json.empty() ? std::vector<Row>() : Parse<std::vector<Row>>(json, name);
     }
+    // The rows as they stand, by the value of their first field, of a table that has "^" behind each row. Raises Error for
+    // a key that stands twice.
+    template<class Row>
+    static OrderedMap<std::string, std::string> readConfigB() {
+        return RowTexts(ShortTypeName<Row>());
+    }
+    // All reads end within their calls: a frame later nothing can be missing.
+    static NextFrame waitLoadComplate() { return {}; }
 
     // The text of a table.
     static std::optional<std::string> Find(std::string_view name);
@@ -64,6 +72,7 @@ public:
 
 private:
     static std::string TextOf(std::string_view name);
+    static OrderedMap<std::string, std::string> RowTexts(std::string_view table);
     // The JSON that begins with this bracket, whatever stands around it.
     static std::string Cut(const std::string& text, char bracket);
     template<class T>

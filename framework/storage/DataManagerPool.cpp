@@ -65,6 +65,12 @@ DataManagerBase* DataManagerPool::Find(const std::type_info& type) const {
     return nullptr;
 }
 
+Ref<DataManagerBase> DataManagerPool::GetModel(const std::type_info* type) const {
+    if (type) return Find(*type);
+    CLog::Error("类型为null");
+    return nullptr;
+}
+
 bool DataManagerPool::SaveData() {
     if (saveDisabled_) {
         CLog::Warning("数据存储功能被禁用了");

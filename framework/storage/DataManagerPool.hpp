@@ -32,6 +32,8 @@ public:
     Ref<T> GetModel() const {
         return static_cast<T*>(Find(typeid(T)));
     }
+    // By a class that is known only at run time; none, with an error, without one.
+    Ref<DataManagerBase> GetModel(const std::type_info* type) const;
     // False when something did not reach the disk.
     bool SaveData();
     // Saves even where saving is switched off, then lets all go.

@@ -9,11 +9,26 @@
 #include "framework/storage/StringTools.hpp"
 #include "framework/ui/GameFrameWorkLang.hpp"
 #include <filesystem>
+#include <iconv.h>
 
 namespace GameFramework {
 namespace {
 
 constexpr double SecondsBetweenSaveErrors = 3;
+
+std::string Encode(std::string_view text, const std::string& encoding) {
+    iconv_t converter = iconv_open(encoding.c_str(), "UTF-8");
+    if (converter == iconv_t(-1)) throw Error("There is no encoding " + encoding);
+    constexpr std::size_t MostBytesEach = 4; // one more for the mark before a text
+    std::string encoded(MostBytesEach * (text.size() + 1), '\0');
+    char *from = const_cast<char*>(text.data()), *to = encoded.data();
+    std::size_t left = text.size(), room = encoded.size();
+    const bool all = iconv(converter, &from, &left, &to, &room) != std::size_t(-1);
+    iconv_close(converter);
+    if (!all) throw Error("The text can't be written in " + encoding);
+    encoded.resize(encoded.size() - room);
+    return encoded;
+}
 
 std::string ExtensionOf(const std::string& path) { return FilePathHelper::GetExName(path).value_or(""); }
 
@@ -51,6 +66,11 @@ bool FileManager::SaveFile(const std::string& path, std::string_view text) {
         ShowSaveError();
         return false;
     }
+}
+
+void FileManager::SaveFileByCode(const std::string& path, std::string_view text, const std::string& encoding) {
+    CheckFileSavePath(path);
+    WriteFile(path, Encode(text, encoding));
 }
 
 void FileManager::SaveAllLines(const std::string& path, const std::vector<std::string>& lines) {

@@ -19,6 +19,8 @@ public:
     // False when the disk refused; the player then sees a notice, at most one in 3 seconds.
     bool SaveFile(const std::string& path, std::string_view text);
     bool SaveFileBytes(const std::string& path, std::string_view bytes) { return SaveFile(path, bytes); }
+    // In another encoding than UTF-8, such as "UTF-16LE" or "GB18030". What the disk or the encoding refuses raises Error.
+    void SaveFileByCode(const std::string& path, std::string_view text, const std::string& encoding);
     void SaveAllLines(const std::string& path, const std::vector<std::string>& lines);
     // Appends.
     void SaveLine(const std::string& path, std::string_view line);

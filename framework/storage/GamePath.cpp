@@ -18,6 +18,11 @@ GamePath::GamePath() : root_(Folders().persistent + "/LocalFile/") {
 
 std::string GamePath::StreamingAssetsPath() const { return Folders().streamingAssets; }
 
+std::optional<std::string> GamePath::GetXcodeIosPath() const {
+    CLog::Warning("当前平台不是IOS，此方法返回null");
+    return std::nullopt;
+}
+
 void GamePath::FindReruRizaPath() {
     ReshReruRizaDataPath();
     patchList_ = AssetsDataPath() + AsPathPart(AppSetting::ReruRizaName()) + "/";

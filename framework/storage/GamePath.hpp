@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -20,6 +21,8 @@ public:
     const std::string& PatchAseetsPath() const { return patchFiles_; }
     // Content that comes with the application; nothing is written there.
     std::string StreamingAssetsPath() const;
+    // There is none on this platform.
+    std::optional<std::string> GetXcodeIosPath() const;
 
     // Once the game's name is known, and again for another game.
     void FindReruRizaPath();

@@ -25,8 +25,13 @@ struct Json {
     template<class T>
     static std::optional<T> ToObject(std::string_view json) {
         JsonData::Node node = ToObject(json);
+        return node ? GetT<T>(*node) : std::nullopt;
+    }
+    // The same from a part of a text that was read already.
+    template<class T>
+    static std::optional<T> GetT(const JsonData& node) {
         std::optional<T> value(std::in_place);
-        if (!node || !Map(&*value, engine::TypeOf<T>(), *node)) value.reset();
+        if (!Map(&*value, engine::TypeOf<T>(), node)) value.reset();
         return value;
     }
 

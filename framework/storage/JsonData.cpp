@@ -44,4 +44,11 @@ float JsonData::ToFloat() const {
 
 bool JsonData::ToBool() const { return engine::ToLower(ToString()) == "true"; }
 
+engine::Value JsonData::ToValue() const {
+    if (type_ == DataType::ARRAY) return GetList();
+    if (type_ == DataType::BOOL) return ToBool();
+    if (type_ == DataType::NUMBER) return ToFloat();
+    return ToString();
+}
+
 }

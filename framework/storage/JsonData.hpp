@@ -42,6 +42,8 @@ public:
     int ToInt() const;
     float ToFloat() const;
     bool ToBool() const;
+    // Nodes, a bool, a float or a text, as the node's type says.
+    engine::Value ToValue() const;
 
 private:
     std::string_view type_;

@@ -79,6 +79,10 @@ public:
     bool IsVideoReadyStatic();
     void ShowVideoStatic(int flag);
     int GetAdsStatusStatic(int scene, int id);
+    // Draws a feed ad; answers its index. The inner rectangles count from the corner of the outer one.
+    int ShowAdsStatic(int scene, int id, const std::vector<int>& rootRect, const std::vector<int>& pictureRect,
+                      const std::vector<int>& footerRect, const Rgb& titleColor, const Rgb& actionBackgroundColor,
+                      const Rgb& actionColor);
     void RemoveAdsWidgetStatic(int index);
     void SetAdsVisibleStatic(int index, bool visible);
     void SetRemoveAdsStatic();

@@ -87,13 +87,19 @@ int AdsManager::ShowFeedAd(Ref<SceneObject> frame, bool outlets, int scene) {
     std::vector<int> whole = measure(frame), picture = measure(parts.picture), footer = measure(parts.footer);
     for (std::vector<int>* part : {&picture, &footer})
         for (int axis : {0, 1}) (*part)[axis] -= whole[axis];
+    return feedAdIndex_ = ShowAdsStatic(scene, FeedAdId, whole, picture, footer, titleColor_, actionBackgroundColor_,
+                                        actionColor_);
+}
+
+int AdsManager::ShowAdsStatic(int scene, int id, const std::vector<int>& rootRect, const std::vector<int>& pictureRect,
+                              const std::vector<int>& footerRect, const Rgb& titleColor,
+                              const Rgb& actionBackgroundColor, const Rgb& actionColor) {
     auto list = [](const Rgb& colour) { return std::vector<int>(colour.begin(), colour.end()); };
-    feedAdIndex_ = AndroidClass::Cocos2dxAdsViewHelper.CallLogged<int>(
+    return AndroidClass::Cocos2dxAdsViewHelper.CallLogged<int>(
         LogTAG::Ads, "showAdsStatic",
         "scene[{0}]id[{1}]rootRect[{2}]pictureRect[{3}]footerRect[{4}]titleColor[{5}]actionBackgroundColor[{6}]"
         "actionColor[{7}]",
-        scene, FeedAdId, whole, picture, footer, list(titleColor_), list(actionBackgroundColor_), list(actionColor_));
-    return feedAdIndex_;
+        scene, id, rootRect, pictureRect, footerRect, list(titleColor), list(actionBackgroundColor), list(actionColor));
 }
 
 void AdsManager::RemoveInformationFlow(int id) {

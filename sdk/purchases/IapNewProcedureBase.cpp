@@ -100,9 +100,9 @@ bool IapNewProcedureBase::DeliverProductById(const std::string& productID, Commd
         CLog::Error("IAP:this kind of product can't be delivered: " + type + ", " + key);
         return false;
     }
-    if (commodities_.Add(key, {key, type, Owned})) {
+    if (!commodities_.Has(key)) {
         CLog::IAPLog("IAP:新增非消耗性道具：" + key);
-        SaveCommodities();
+        AddCommodity(key, type, Owned);
     }
     Refresh(key, 1);
     return true;
@@ -115,12 +115,26 @@ void IapNewProcedureBase::OnSubscriptionResult(const std::string& productID, int
         return CLog::IAPLog("IAP:订阅查询失败。请检查内购配置表，productID=[" + productID + "] 未找到相应的Gameky");
     if (status != 1 && status != 2) return;
     const std::string key = product->GameKey;
-    if (status == 1)
-        commodities_[key] = {key, IapDefine::subscription, ActiveSubscription, expiresDate};
-    else
-        commodities_.Remove(key);
-    SaveCommodities();
+    if (status == 2) {
+        RemoveCommodity(key);
+    } else if (Commodity* renewed = commodities_.Find(key)) {
+        *renewed = {key, IapDefine::subscription, ActiveSubscription, expiresDate};
+        SaveCommodities();
+    } else {
+        AddCommodity(key, IapDefine::subscription, ActiveSubscription, expiresDate);
+    }
     Refresh(key, status);
+}
+
+void IapNewProcedureBase::AddCommodity(const std::string& gameKey, const std::string& productType, int state,
+                                       const std::string& dataTime) {
+    if (!commodities_.Add(gameKey, {gameKey, productType, state, dataTime}))
+        return CLog::Warning("IAP:非消耗性道具重复添加GameKey：[" + gameKey + "]");
+    SaveCommodities();
+}
+
+void IapNewProcedureBase::RemoveCommodity(const std::string& gameKey) {
+    if (commodities_.Remove(gameKey)) SaveCommodities();
 }
 
 void IapNewProcedureBase::Refresh(const std::string& gameKey, int state) {

@@ -39,6 +39,11 @@ protected:
     // The same, with 1 for owned or begun and 2 for ended.
     virtual void ReshNonConsumableState(const std::string& gameKey, int state) {}
 
+    // What the player owns; saved at once. One that is there already stays as it is.
+    void AddCommodity(const std::string& gameKey, const std::string& productType, int state,
+                      const std::string& dataTime = {});
+    void RemoveCommodity(const std::string& gameKey);
+
 private:
     bool DeliverAll(const std::vector<std::string>& productIDs, CommdityChannel channel);
     bool DeliverProductById(const std::string& productID, CommdityChannel channel);

@@ -2,18 +2,31 @@
 #include "sdk/HostCalls.hpp"
 
 namespace GameFramework {
+namespace {
 
-void EventReports::Send(const char* method, const char* shown, std::string_view key, const std::string& json) {
-    CLog::LogTagReport("上报：" + std::string(shown) + ":key[<b>" + std::string(key) + "</b>]--JsonProperties[" +
-                       WithoutSecrets(json) + "]");
-    AndroidClass::BaseActivityHelper.CallStatic(method, key, json);
+constexpr const HostClass& Analyst = AndroidClass::BaseActivityHelper;
+
 }
 
-void EventReports::SendAttribution(std::string_view key, const std::string& json, bool marked) {
-    std::string name(key);
-    if (!marked) CLog::LogByColor(LogTAG::GameTAG1, "00FFFF", "AF归因上报[" + name + "],att属性设置错误");
-    CLog::LogTagReport("AF归因上报：key[" + name + "]--JsonProperties[" + WithoutSecrets(json) + "]");
-    AndroidClass::BaseActivityHelper.CallStatic("onNewEvent", key, json);
+void EventReports::OnNewEvent(const std::string& eventId) { Analyst.CallStatic("onNewEvent", eventId); }
+void EventReports::OnNewEvent(const std::string& eventId, const std::string& jsonProperties) {
+    Analyst.CallStatic("onNewEvent", eventId, jsonProperties);
+}
+void EventReports::OnNewEventOnlyOnce(const std::string& eventId) { Analyst.CallStatic("onNewEventOnlyOnce", eventId); }
+void EventReports::OnNewEventOnlyOnce(const std::string& eventId, const std::string& jsonProperties) {
+    Analyst.CallStatic("onNewEventOnlyOnce", eventId, jsonProperties);
+}
+
+void EventReports::Send(bool onlyOnce, const std::string& key, const std::string& json) {
+    CLog::LogTagReport(std::string("上报：") + (onlyOnce ? "OnNewEventOnlyOnce" : "OnNewEvent") + ":key[<b>" + key +
+                       "</b>]--JsonProperties[" + WithoutSecrets(json) + "]");
+    onlyOnce ? OnNewEventOnlyOnce(key, json) : OnNewEvent(key, json);
+}
+
+void EventReports::SendAttribution(const std::string& key, const std::string& json, bool marked) {
+    if (!marked) CLog::LogByColor(LogTAG::GameTAG1, "00FFFF", "AF归因上报[" + key + "],att属性设置错误");
+    CLog::LogTagReport("AF归因上报：key[" + key + "]--JsonProperties[" + WithoutSecrets(json) + "]");
+    OnNewEvent(key, json);
 }
 
 }

@@ -41,14 +41,19 @@ public:
     }
 
     template<class T>
-    void OnNewEvent(const T& event) {
-        if (isUseNewReport()) Send("onNewEvent", "OnNewEvent", ShortTypeName<T>(), ReportJson(event));
+    requires(!std::convertible_to<T, std::string>) void OnNewEvent(const T& event) {
+        if (isUseNewReport()) Send(false, std::string(ShortTypeName<T>()), ReportJson(event));
     }
     // The host sends it the first time only.
     template<class T>
-    void OnNewEventOnlyOnce(const T& event) {
-        if (isUseNewReport()) Send("onNewEventOnlyOnce", "OnNewEventOnlyOnce", ShortTypeName<T>(), ReportJson(event));
+    requires(!std::convertible_to<T, std::string>) void OnNewEventOnlyOnce(const T& event) {
+        if (isUseNewReport()) Send(true, std::string(ShortTypeName<T>()), ReportJson(event));
     }
+    // Events that only a text names, with a finished record or without one. They go out whatever useReportType says.
+    static void OnNewEvent(const std::string& eventId);
+    static void OnNewEvent(const std::string& eventId, const std::string& jsonProperties);
+    static void OnNewEventOnlyOnce(const std::string& eventId);
+    static void OnNewEventOnlyOnce(const std::string& eventId, const std::string& jsonProperties);
     // For events that a game defines itself.
     template<class T>
     void NewReportCustomize(const T& event) {
@@ -58,7 +63,7 @@ public:
     template<std::derived_from<AFReportBaseData> T>
     void ReportAttEvent(T event) {
         bool marked = std::exchange(event.att, true);
-        SendAttribution(ShortTypeName<T>(), ToJson(event), marked);
+        SendAttribution(std::string(ShortTypeName<T>()), ToJson(event), marked);
     }
 
     void NewReport_game_ui_sort(const game_ui_sort& event) { OnNewEvent(event); }
@@ -133,8 +138,8 @@ private:
         event.mode_name = AppSetting::reruRizaModelName;
         OnNewEvent(event);
     }
-    static void Send(const char* method, const char* shown, std::string_view key, const std::string& json);
-    static void SendAttribution(std::string_view key, const std::string& json, bool marked);
+    static void Send(bool onlyOnce, const std::string& key, const std::string& json);
+    static void SendAttribution(const std::string& key, const std::string& json, bool marked);
 
     std::map<std::string_view, std::shared_ptr<void>> events_;
 };

@@ -68,6 +68,12 @@ void ReportManager::OnEventOnlyOnce(const std::string& eventId, const std::strin
 void ReportManager::OnEventOnlyOnce(const std::string& eventId, const std::string& label, int count) {
     Analytics.CallStatic("onEventOnlyOnce", eventId, label, count);
 }
+void ReportManager::OnEventDuration(const std::string& eventId, int milliseconds) {
+    Analytics.CallStatic("onEventDuration", eventId, milliseconds);
+}
+void ReportManager::OnEventDuration(const std::string& eventId, const std::string& label, int milliseconds) {
+    Analytics.CallStatic("onEventDuration", eventId, label, milliseconds);
+}
 void ReportManager::TrackVideo(int type) { AndroidClass::AdsManagerTemplate.CallStatic("trackVideoStatic", type); }
 void ReportManager::OnEventHomeApp() { AndroidClass::GameActHelper.CallLogged(LogTAG::Report, "onEventHomeApp", ""); }
 
@@ -91,9 +97,9 @@ void ReportManager::OnEvenToOnlyOnce(const std::string& eventId, const std::stri
 void ReportManager::ReportDuration(const std::string& eventId, int seconds, const std::string& label) {
     if (!isUseOldReport()) return;
     if (label.empty())
-        Analytics.CallStatic("onEventDuration", eventId, seconds * 1000);
+        OnEventDuration(eventId, seconds * 1000);
     else
-        Analytics.CallStatic("onEventDuration", eventId, label, seconds * 1000);
+        OnEventDuration(eventId, label, seconds * 1000);
 }
 
 void ReportManager::CountGameAndMode(const std::string& eventId) {

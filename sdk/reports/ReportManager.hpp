@@ -32,6 +32,8 @@ public:
     void OnEvent(const std::string& eventId, const std::string& label, int count);
     void OnEventOnlyOnce(const std::string& eventId, const std::string& label);
     void OnEventOnlyOnce(const std::string& eventId, const std::string& label, int count);
+    void OnEventDuration(const std::string& eventId, int milliseconds);
+    void OnEventDuration(const std::string& eventId, const std::string& label, int milliseconds);
     void ReportEvent(const std::string& key, const std::string& label, int count);
     void OnEvenToOnlyOnce(const std::string& eventId, const std::string& label);
     void OnEvenToOnlyOnce(const std::string& eventId, const std::string& label, int count);

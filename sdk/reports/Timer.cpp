@@ -5,7 +5,7 @@
 namespace GameFramework {
 
 void Timer::Start() {
-    total_ = step_ = 0;
+    Reset();
     isPaused_ = false;
     isStarted_ = true;
 }

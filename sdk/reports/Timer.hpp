@@ -11,8 +11,11 @@ public:
     explicit Timer(TriggerTimerStep onStep) : onStep_(std::move(onStep)) {}
 
     int TotalTime() const { return static_cast<int>(total_); }
+    int StepTime() const { return static_cast<int>(step_); }
 
     void Start();
+    // Both times begin anew; it runs or rests on.
+    void Reset() { total_ = step_ = 0; }
     // Once a frame. One that took more than a second does not count: the application was away.
     void Update();
     void Pause();

@@ -29,6 +29,12 @@ TEST(ReferencePool, UsesObjectsAgain) {
     EXPECT_EQ(info.ReleaseReferenceCount, 1);
     EXPECT_EQ(info.AddReferenceCount, 4);
     EXPECT_EQ(info.RemoveReferenceCount, 3);
+
+    // By a class that is known only now.
+    const IReference& example = *again;
+    const std::type_info& type = typeid(example);
+    EXPECT_TRUE(std::dynamic_pointer_cast<Note>(ReferencePool::Acquire(type)));
+    EXPECT_THROW(ReferencePool::Acquire(typeid(int)), GameFrameworkException);
 }
 
 TEST(ReferencePool, FindsDoubleReleasesWhenAsked) {
