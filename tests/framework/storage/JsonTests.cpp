@@ -1,3 +1,4 @@
+#include "framework/core/GameFramework.hpp"
 #include "framework/storage/Json.hpp"
 #include <gtest/gtest.h>
 
