@@ -76,7 +76,7 @@ std::vector<std::string> ReadLines(const std::string& path) {
 }
 
 void WriteFile(const std::string& path, std::string_view content) {
-    FinishSave(path);
+    ForgetSavesBelow(path);
     const std::string beside = path + ".new";
     MakeParent(path);
     FileStream stream(beside);
@@ -93,7 +93,8 @@ void AppendToFile(const std::string& path, std::string_view content) {
 }
 
 void CopyFile(const std::string& from, const std::string& to) {
-    for (const std::string& path : {from, to}) FinishSave(path);
+    FinishSave(from);
+    ForgetSavesBelow(to);
     MakeParent(to);
     const std::string beside = to + ".new";
     Checked(from, [&](std::error_code& error) {
@@ -103,7 +104,7 @@ void CopyFile(const std::string& from, const std::string& to) {
 }
 
 void MoveFile(const std::string& from, const std::string& to) {
-    for (const std::string& path : {from, to}) FinishSavesBelow(path);
+    for (const std::string& path : {from, to}) ForgetSavesBelow(path);
     MakeParent(to);
     Checked(from, [&](std::error_code& error) { return fs::rename(from, to, error), true; });
 }
@@ -113,12 +114,12 @@ void MakeFolder(const std::string& path) {
 }
 
 void DeleteFile(const std::string& path) {
-    FinishSave(path);
+    ForgetSavesBelow(path);
     Checked(path, [&](std::error_code& error) { return fs::remove(path, error); });
 }
 
 void DeleteFolder(const std::string& path) {
-    FinishSavesBelow(path);
+    ForgetSavesBelow(path);
     Checked(path, [&](std::error_code& error) { return fs::remove_all(path, error); });
 }
 

@@ -19,9 +19,10 @@ namespace {
 
 struct Save {
     fs::path path;
+    std::string content;
     // Earlier content of the same file may still be on its way.
     int copy = 0;
-    bool isInPlace = false; // after a try that failed later
+    bool isBeside = false;
     fs::path Beside() const { return path.string() + ".new" + (copy == 0 ? "" : std::to_string(copy)); }
 };
 using Group = std::vector<Save>;
@@ -37,11 +38,26 @@ struct Saves {
     Group open; // not complete yet
     int together = 0;
     std::deque<Group> waiting; // the first is being flushed
-    std::deque<Group> failed;
+    Group failed;              // refused by the disk, which holds nothing of it; the next group takes it along
 };
 Saves& TheSaves() {
     static Saves& saves = *new Saves;
     return saves;
+}
+
+void Write(Save& save) {
+    FileStream stream(save.Beside());
+    std::error_code ignored; // a file system without owners
+    fs::permissions(save.Beside(), fs::perms::owner_read | fs::perms::owner_write, ignored);
+    stream.Write(save.content);
+    stream.Close();
+    save.isBeside = true;
+}
+
+void Unwrite(Save& save) {
+    std::error_code ignored;
+    fs::remove(save.Beside(), ignored);
+    save.isBeside = false;
 }
 
 // A file's content, or a folder's list of names.
@@ -76,13 +92,14 @@ void RemoveList() {
 bool Finish(Group& group) {
     const bool together = group.size() > 1;
     try {
-        for (const Save& save : group)
-            if (!save.isInPlace) Flush(save.Beside());
+        for (Save& save : group) {
+            if (!save.isBeside) Write(save);
+            Flush(save.Beside());
+        }
         if (together) WriteList(group);
         std::set<fs::path> folders;
-        for (Save& save : group) {
-            if (!save.isInPlace) fs::rename(save.Beside(), save.path);
-            save.isInPlace = true;
+        for (const Save& save : group) {
+            fs::rename(save.Beside(), save.path);
             folders.insert(save.path.parent_path());
         }
         for (const fs::path& folder : folders) Flush(folder);
@@ -92,23 +109,27 @@ bool Finish(Group& group) {
         LogError("Saving files", std::current_exception());
         // It would take later files for its own.
         if (together) Guarded("Saving files", RemoveList);
+        std::ranges::for_each(group, Unwrite);
         return false;
     }
+}
+
+void TakeFailed(Group& group) {
+    for (Save& save : std::exchange(TheSaves().failed, {}))
+        if (!Has(group, save.path)) group.push_back(std::move(save));
 }
 
 void FlushWaiting() {
     Saves& saves = TheSaves();
     std::unique_lock lock(saves.mutex);
     while (!saves.waiting.empty()) {
-        Group group = saves.waiting.front();
+        Group& group = saves.waiting.front(); // others look at its paths alone
         lock.unlock();
         const bool finished = Finish(group);
         lock.lock();
-        for (Group& old : saves.failed)
-            std::erase_if(old, [&](const Save& each) { return Has(saves.waiting.front(), each.path); });
-        std::erase_if(saves.failed, [](const Group& old) { return old.empty(); });
-        if (!finished) saves.failed.push_back(group);
+        if (!finished) saves.failed = std::move(group);
         saves.waiting.pop_front();
+        if (!saves.waiting.empty()) TakeFailed(saves.waiting.front());
         saves.changed.notify_all();
     }
 }
@@ -117,6 +138,7 @@ void FlushWaiting() {
 void CloseGroup(std::unique_lock<std::mutex>& lock) {
     Saves& saves = TheSaves();
     if (saves.open.empty()) return;
+    TakeFailed(saves.open);
     saves.waiting.push_back(std::exchange(saves.open, {}));
     if (saves.waiting.size() > 1) return;
     lock.unlock();
@@ -127,6 +149,11 @@ void CloseGroup(std::unique_lock<std::mutex>& lock) {
 fs::path Whole(const std::string& path) {
     const fs::path whole = fs::absolute(path).lexically_normal();
     return whole.has_filename() ? whole : whole.parent_path();
+}
+
+// Also the path itself.
+bool IsBelow(const fs::path& file, const fs::path& folder) {
+    return std::mismatch(folder.begin(), folder.end(), file.begin(), file.end()).first == folder.end();
 }
 
 template<class Matches>
@@ -146,18 +173,21 @@ void WaitFor(const std::string& path, const Matches& matches) {
 
 void SaveFile(const std::string& path, std::string_view content) {
     Saves& saves = TheSaves();
-    Save save{Whole(path)};
-    if (fs::is_directory(save.path)) throw FileError(path + ": is a folder");
+    Save save{Whole(path), std::string(content)};
     std::unique_lock lock(saves.mutex);
     for (const Group& group : saves.waiting)
         for (const Save& each : group)
             if (each.path == save.path) save.copy = each.copy + 1;
-    std::erase_if(saves.open, [&](const Save& each) { return each.path == save.path; });
-    FileStream stream(save.Beside());
-    std::error_code ignored; // a file system without owners
-    fs::permissions(save.Beside(), fs::perms::owner_read | fs::perms::owner_write, ignored);
-    stream.Write(content);
-    stream.Close();
+    std::erase_if(saves.open, [&](Save& each) { return each.path == save.path && (Unwrite(each), true); });
+    try {
+        if (fs::is_directory(save.path)) throw FileError(path + ": is a folder");
+        Write(save);
+    } catch (...) {
+        Unwrite(save);
+        // The others of its group may not go without it.
+        if (saves.together > 0) saves.open.push_back(std::move(save));
+        throw;
+    }
     saves.open.push_back(std::move(save));
     if (saves.together == 0) CloseGroup(lock);
 }
@@ -193,7 +223,7 @@ bool FinishSaves() {
         CloseGroup(lock);
         saves.changed.wait(lock, [&] { return saves.waiting.empty(); });
         if (saves.failed.empty()) return true;
-        saves.waiting = std::exchange(saves.failed, {});
+        saves.waiting.push_back(std::exchange(saves.failed, {}));
     }
     FlushWaiting();
     std::scoped_lock lock(saves.mutex);
@@ -201,10 +231,13 @@ bool FinishSaves() {
 }
 
 void FinishSave(const std::string& path) { WaitFor(path, std::equal_to<fs::path>()); }
-void FinishSavesBelow(const std::string& folder) {
-    WaitFor(folder, [](const fs::path& file, const fs::path& whole) {
-        return std::mismatch(whole.begin(), whole.end(), file.begin(), file.end()).first == whole.end();
-    });
+void FinishSavesBelow(const std::string& folder) { WaitFor(folder, IsBelow); }
+
+void ForgetSavesBelow(const std::string& path) {
+    FinishSavesBelow(path);
+    Saves& saves = TheSaves();
+    std::scoped_lock lock(saves.mutex);
+    std::erase_if(saves.failed, [whole = Whole(path)](const Save& save) { return IsBelow(save.path, whole); });
 }
 
 }

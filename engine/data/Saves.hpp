@@ -10,8 +10,9 @@ namespace engine {
 void SaveFile(const std::string& path, std::string_view content);
 
 // Files that have to agree, such as the player's gold and the tasks that paid it: of all that is saved while one of these
-// lives, everything gets its new content or nothing does, whenever the program is killed. Whoever reads one of the files
-// meanwhile ends the group there.
+// lives, everything gets its new content or nothing does, whenever the program is killed. While the disk refuses one of
+// them, SaveFile raises its error and the whole group waits for the next save. Whoever reads one of the files meanwhile
+// ends the group there.
 //
 //     SaveTogether group;
 //     SaveFile(gold, ...);
@@ -31,5 +32,7 @@ bool FinishSaves();
 // Waits for one file, or for all below a folder.
 void FinishSave(const std::string& path);
 void FinishSavesBelow(const std::string& folder);
+// The same, for who deletes or replaces a file or a folder: what the disk has refused there won't come back.
+void ForgetSavesBelow(const std::string& path);
 
 }

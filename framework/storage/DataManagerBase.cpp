@@ -49,7 +49,6 @@ void DataManagerBase::SaveLocalData(const std::string& json) {
         if (known && fileIsCurrent_) return CLog::Log("[" + DataKey() + "]数据没有发生变化，不存储");
         bool writes = Host().AccountType() >= FirstSavingAccountType;
         fileIsCurrent_ = writes && WriteFile(json);
-        writeFailed_ = writes && !fileIsCurrent_;
         // Only the file had been missing.
         if (known) return;
         saved_ = compares && writes ? now : Saved();

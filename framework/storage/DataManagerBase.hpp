@@ -48,8 +48,6 @@ public:
 
     // Takes part in the cloud save: the file lies in the user's folder.
     bool SyncsWithServer() const { return syncsWithServer_; }
-    // The last text could not be written.
-    bool HasUnsavedData() const { return writeFailed_; }
     void SetSyncsWithServer(bool syncs) { syncsWithServer_ = syncs; }
 
 private:
@@ -65,7 +63,6 @@ private:
 
     bool savesLocally_ = true, syncsWithServer_ = true;
     bool fileIsCurrent_ = false; // false after a failed write
-    bool writeFailed_ = false;
     Saved saved_;
     bool isSent_ = false; // to the account service
 };

@@ -14,7 +14,7 @@ const std::type_info& ClassOf(const DataManagerBase& manager) { return typeid(ma
 bool Save(DataManagerBase& manager) {
     try {
         manager.OnSave();
-        return !manager.HasUnsavedData();
+        return true;
     } catch (const std::exception& error) {
         LogError("保存数据[" + manager.DataKey() + "]时发生异常=" + error.what());
         return false;

@@ -34,7 +34,7 @@ public:
     }
     // By a class that is known only at run time; none, with an error, without one.
     Ref<DataManagerBase> GetModel(const std::type_info* type) const;
-    // False when something did not reach the disk.
+    // False when a manager failed; engine::FinishSaves tells whether all has reached the disk.
     bool SaveData();
     // Saves even where saving is switched off, then lets all go.
     void OnRelease();

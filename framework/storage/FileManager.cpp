@@ -59,7 +59,7 @@ std::optional<std::vector<std::string>> FileManager::ReadAllLines(const std::str
 
 bool FileManager::SaveFile(const std::string& path, std::string_view text) {
     try {
-        CheckFileSavePath(path);
+        FreeFolderOf(path); // which the engine makes
         engine::SaveFile(path, text);
         return true;
     } catch (const FileError&) {
@@ -100,13 +100,16 @@ void FileManager::ShowSaveError() {
     Host().ShowToast(GameFrameWorkLang::Get("GF.SaveDataError"));
 }
 
-void FileManager::CheckFileSavePath(const std::string& path) {
+std::string FileManager::FreeFolderOf(const std::string& path) {
     std::size_t separator = path.rfind('/');
     if (separator == std::string::npos) separator = path.rfind('\\');
-    if (separator == std::string::npos) return;
-    std::string folder = path.substr(0, separator);
-    if (IsFileExists(folder)) DelFile(folder);
-    CheckDirection(folder);
+    std::string folder = separator == std::string::npos ? "" : path.substr(0, separator);
+    if (!folder.empty() && IsFileExists(folder)) DelFile(folder);
+    return folder;
+}
+
+void FileManager::CheckFileSavePath(const std::string& path) {
+    if (std::string folder = FreeFolderOf(path); !folder.empty()) CheckDirection(folder);
 }
 
 void FileManager::CheckDirection(const std::string& folder) {

@@ -57,6 +57,8 @@ public:
     std::optional<Files> GetSubFolders(const std::string& folder) const;
 
 private:
+    // Deletes a plain file that stands in its place.
+    std::string FreeFolderOf(const std::string& path);
     void ShowSaveError();
     double nextSaveError_ = 0;
 };

@@ -1,4 +1,5 @@
 #include "framework/storage/GamePath.hpp"
+#include "engine/base/Guarded.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/data/Files.hpp"
 #include "framework/core/CLog.hpp"
@@ -7,13 +8,22 @@
 
 namespace GameFramework {
 
+namespace {
+
+// On a full disk the game starts all the same. Who saves a file makes its folder.
+void MakeFolders(const std::vector<std::string>& folders) {
+    for (const std::string& folder : folders) Guarded("A folder of the game", [&] { MakeFolder(folder); });
+}
+
+}
+
 GamePath& GamePath::Instance() {
     static GamePath instance;
     return instance;
 }
 
 GamePath::GamePath() : root_(Folders().persistent + "/LocalFile/") {
-    for (const std::string& folder : {root_, LogPath(), UserDataPath(), AssetsDataPath()}) MakeFolder(folder);
+    MakeFolders({root_, LogPath(), UserDataPath(), AssetsDataPath()});
 }
 
 std::string GamePath::StreamingAssetsPath() const { return Folders().streamingAssets; }
@@ -27,7 +37,7 @@ void GamePath::FindReruRizaPath() {
     ReshReruRizaDataPath();
     patchList_ = AssetsDataPath() + AsPathPart(AppSetting::ReruRizaName()) + "/";
     patchFiles_ = patchList_ + "Data/";
-    for (const std::string& folder : {gameData_, userData_, patchList_, patchFiles_}) MakeFolder(folder);
+    MakeFolders({gameData_, userData_, patchList_, patchFiles_});
 }
 
 void GamePath::ReshReruRizaDataPath() {
@@ -38,7 +48,7 @@ void GamePath::ReshReruRizaDataPath() {
 
 void GamePath::CreateUserFolder(const std::string& userId) {
     if (userId.empty()) return CLog::Log(LogTAG::GFDefault, "创建用户文件夹失败，用户ID为空");
-    MakeFolder(root_ + AsPathPart(AppSetting::ReruRizaName()) + "/" + AsPathPart(userId) + "/");
+    MakeFolders({root_ + AsPathPart(AppSetting::ReruRizaName()) + "/" + AsPathPart(userId) + "/"});
 }
 
 bool StaysInFolder(std::string_view name) {

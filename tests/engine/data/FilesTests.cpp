@@ -6,6 +6,7 @@
 #include <csignal>
 #include <gtest/gtest.h>
 #include <sys/ptrace.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -64,6 +65,46 @@ TEST(Saves, AreReadAtOnceAndSafeWhenFinished) {
     EXPECT_EQ(ReadFile(path), "19");
     EXPECT_TRUE(FinishSaves());
     EXPECT_EQ(FilesBelow(folder.path), (std::vector{folder / "other", path})) << "nothing else is left beside them";
+}
+
+TEST(Saves, ThatBelongTogetherWaitForEachOtherOnAFullDisk) {
+    TemporaryFolder folder;
+    const std::string before = std::exchange(Folders().persistent, folder.path);
+    const std::string gold = folder / "gold", tasks = folder / "tasks", more(1000, '.');
+    rlimit room;
+    getrlimit(RLIMIT_FSIZE, &room);
+    signal(SIGXFSZ, SIG_IGN);
+    auto setRoom = [&](rlim_t bytes) {
+        const rlimit limit{bytes, room.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &limit);
+    };
+    auto buy = [&](const std::string& number) {
+        const SaveTogether group;
+        SaveFile(gold, number);
+        SaveFile(tasks, number + more);
+    };
+    buy("1");
+    EXPECT_TRUE(FinishSaves());
+    setRoom(500);
+    EXPECT_THROW(buy("2"), FileError);
+    SaveFile(gold, "2, and some earned");
+    EXPECT_THROW(SaveFile(tasks, "3" + more), FileError);
+    EXPECT_FALSE(FinishSaves());
+    EXPECT_EQ(ReadFile(gold), "1");
+    setRoom(room.rlim_cur);
+    SaveFile(folder / "other", "");
+    EXPECT_TRUE(FinishSaves());
+    EXPECT_EQ(ReadFile(gold), "2, and some earned");
+    EXPECT_EQ(ReadFile(tasks), "2" + more);
+    EXPECT_EQ(FilesBelow(folder.path).size(), 3u);
+
+    setRoom(500);
+    EXPECT_THROW(buy("4"), FileError);
+    DeleteFile(tasks);
+    setRoom(room.rlim_cur);
+    EXPECT_TRUE(FinishSaves());
+    EXPECT_FALSE(FileExists(tasks)) << "it came back";
+    Folders().persistent = before;
 }
 
 // Another process saves two files again and again. Each time it is killed one system call later.
