@@ -11,14 +11,15 @@ namespace engine {
 // number, so a list of waiting routines that holds an old one resumes nothing.
 class RunningRoutine final : public Object {
 public:
-    RunningRoutine(RoutineHost& host, Routine::Handle routine)
-        : host_(host), outermost_(routine), next_(routine), memberOf_(routine.promise().self) {
+    RunningRoutine(RoutineHost& host, Routine::Handle routine) : host_(host), outermost_(routine), next_(routine) {
         following_ = host.firstRoutine_;
         if (following_) following_->preceding_ = this;
         host.firstRoutine_ = this;
     }
 
     void Resume();
+    // While it waits: true, and it has ended, when its host or an object whose member it is has gone.
+    bool EndIfLeftAlone();
     void Stop() {
         stopped_ = true;
         if (!running_) End();
@@ -37,14 +38,23 @@ private:
     // Its destructor ends this routine, so it is always there; it may be dead, though.
     RoutineHost& host_;
     std::coroutine_handle<> outermost_, next_;
-    Ref<Object> memberOf_;
     RunningRoutine *preceding_ = nullptr, *following_ = nullptr;
     bool running_ = false, stopped_ = false;
 };
 
+bool RunningRoutine::EndIfLeftAlone() {
+    bool isAlone = !host_.Alive();
+    for (std::coroutine_handle<> frame = next_; frame && !isAlone;) {
+        const detail::RoutinePromise& promise = Routine::Handle::from_address(frame.address()).promise();
+        isAlone = promise.self.WasSet() && !promise.self;
+        frame = promise.parent;
+    }
+    if (isAlone) End();
+    return isAlone;
+}
+
 void RunningRoutine::Resume() {
-    if (running_) return;
-    if (!host_.Alive() || (memberOf_.WasSet() && !memberOf_)) return End();
+    if (running_ || EndIfLeftAlone()) return;
     RunningRoutine* outer = std::exchange(current, this);
     running_ = true;
     // A frame leaves in one of three ways: it waits for another routine or has ended (next_ is set), it waits for the
@@ -112,7 +122,8 @@ void ResumeWhereTrue() {
     // A condition may start further waits, which then are tested from the next frame on.
     std::vector<ConditionWait> now = std::exchange(waits.conditions, {});
     std::erase_if(now, [](ConditionWait& each) {
-        if (!each.waiter.Waiting()) return true;
+        // The condition may look at an object that has gone.
+        if (!each.waiter.Waiting() || each.waiter.routine->EndIfLeftAlone()) return true;
         try {
             if (!each.condition()) return false;
         } catch (...) {

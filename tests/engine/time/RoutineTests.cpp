@@ -19,6 +19,13 @@ struct Host : RoutineHost {
         }
         steps += '!';
     }
+    Routine Watch() {
+        co_await Until([this] {
+            steps += Alive() ? 'w' : '?';
+            return false;
+        });
+    }
+    Routine WatchWith(Ref<Host> other) { co_await other->Watch(); }
 };
 
 Routine AllWaits() {
@@ -103,10 +110,13 @@ TEST_F(RoutineTest, EndsWithItsHostAndWithTheObjectWhoseMemberItIs) {
     other->StartRoutine(host.Count(5));
     RunFrame(0.02);
     EXPECT_EQ(steps, "aaaa");
+    steps.clear();
+    host.StartRoutine(other->Watch());
+    host.StartRoutine(host.WatchWith(other));
     Bury(*other);
     RunFrame(0.02);
     RunFrame(0.02);
-    EXPECT_EQ(steps, "aaaa");
+    EXPECT_EQ(steps, "ww");
 }
 
 TEST_F(RoutineTest, ErrorsReachTheWaitingRoutineOrTheLog) {
@@ -149,8 +159,14 @@ TEST_F(RoutineTest, AnswersReachAllThatWaitInTheNextHandOver) {
 TEST_F(RoutineTest, ScaledWaitsStandWhileTheScaleIsZero) {
     Time().SetScale(0);
     struct Waits {
-        static Routine Scaled() { co_await Seconds(1); steps += 's'; }
-        static Routine Real() { co_await RealSeconds(1); steps += 'r'; }
+        static Routine Scaled() {
+            co_await Seconds(1);
+            steps += 's';
+        }
+        static Routine Real() {
+            co_await RealSeconds(1);
+            steps += 'r';
+        }
     };
     host.StartRoutine(Waits::Scaled());
     host.StartRoutine(Waits::Real());
