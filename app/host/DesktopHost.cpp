@@ -5,6 +5,7 @@
 #include "app/host/Festivals.hpp"
 #include "app/host/Notices.hpp"
 #include "app/host/Pictures.hpp"
+#include "engine/base/Guarded.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/data/Files.hpp"
 #include "engine/render/Screen.hpp"
@@ -294,7 +295,8 @@ void DesktopHost::AddEvents() {
     auto write = [](const char* call, const Values& event) {
         std::vector<std::string> words{engine::LocalNow().Format("yyyy-MM-dd HH:mm:ss"), call};
         for (const Value& each : event) words.push_back(each.ToText());
-        engine::AppendToFile(File("Events.log"), engine::Join(words, "  ") + "\n");
+        engine::Guarded("Events.log",
+                        [&] { engine::AppendToFile(File("Events.log"), engine::Join(words, "  ") + "\n"); });
         return Value();
     };
     for (const char* method : {"onNewEvent", "onEvent", "onEventDuration", "onEventHomeApp", "trackVideoStatic"})

@@ -1,4 +1,5 @@
 #include "app/host/HostRecord.hpp"
+#include "engine/base/Guarded.hpp"
 #include "engine/data/Files.hpp"
 #include "engine/time/Date.hpp"
 #include <random>
@@ -31,6 +32,8 @@ HostRecord HostRecord::Load() {
     return record;
 }
 
-void HostRecord::Save() const { engine::WriteFile(RecordFile(), engine::ToJson(*this)); }
+void HostRecord::Save() const {
+    engine::Guarded("Host.json", [this] { engine::WriteFile(RecordFile(), engine::ToJson(*this)); });
+}
 
 }

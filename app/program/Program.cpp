@@ -4,6 +4,7 @@
 #include "common/shell/APPInfo.hpp"
 #include "debugger/DebuggerSystem.hpp"
 #include "engine/app/Application.hpp"
+#include "engine/assets/Resources.hpp"
 #include "engine/assets/Scenes.hpp"
 #include "framework/Components.hpp"
 #include "framework/core/KeptComponent.hpp"
@@ -15,6 +16,7 @@
 int RunGames(int argc, char** argv, const std::function<void()>& started) {
     std::optional<host::DesktopHost> host;
     return engine::TheApplication().Run(argc, argv, [&] {
+        if (!engine::Resources()) throw engine::Error("The program's own content can't be read");
         GameFramework::RegisterFrameworkClasses();
         GameFramework::RegisterSdkClasses();
         GameFramework::RegisterCommonClasses();

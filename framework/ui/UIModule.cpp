@@ -8,6 +8,7 @@
 #include "framework/core/CLog.hpp"
 #include "framework/core/GameFrameEntry.hpp"
 #include "framework/resources/ResourcesModule.hpp"
+#include "framework/resources/StartFailure.hpp"
 #include "framework/storage/AppSetting.hpp"
 #include "framework/ui/IUILang.hpp"
 #include "framework/ui/UIUtils.hpp"
@@ -32,7 +33,6 @@ void UIModule::Init() {
         Ref<SceneObject> camera = canvas->Find("UICamera");
         if (!camera) LogError("UI相机未找到");
         UICamera = camera ? camera->Get<Camera>() : nullptr;
-        TheWorld().Keep(canvas);
     } else {
         LogError("UIcanvas未找到");
     }
@@ -41,8 +41,9 @@ void UIModule::Init() {
 }
 
 void UIModule::OnRootLoaded(Own<ResourcesInfo> info) {
+    TheWorld().Keep(canvas); // not earlier: the canvas of a game that is left before goes with its scene
     UIRoot = info->Instantiate(true, canvas);
-    if (!UIRoot) LogError("The root of all screens, \"UI/UIRoot\", is missing");
+    if (!UIRoot) FailStart("The root of all screens can't be read");
     if (UIRoot) {
         UIRoot->transform.SetLocalScale(Vec3(1));
         UIRoot->transform.MakeRect().Stretch();

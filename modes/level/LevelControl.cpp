@@ -4,9 +4,9 @@
 #include "engine/animation/Tween.hpp"
 #include "engine/physics/Physics.hpp"
 #include "engine/scene/World.hpp"
-#include "framework/core/CLog.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/resources/ResLoadHelper.hpp"
+#include "framework/resources/StartFailure.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "framework/ui/UpdateManager.hpp"
 #include "modes/characters/CharacterInfoUI.hpp"
@@ -62,7 +62,7 @@ void LevelControl::StartLevel() {
 
 void LevelControl::OnSceneLoaded(Own<ResourcesInfo>) {
     Ref<SceneObject> camera = TheWorld().Find(LevelConst::Level_Camera);
-    if (!camera) return CLog::Error("The scene of the levels can't be read");
+    if (!camera) return FailStart("The scene of the levels can't be read");
     LevelCamera = camera->Get<Camera>();
     Plane = TheWorld().Find(LevelConst::Level_Plane);
     Plane->SetLayer(GameDefine::Layer_Plane());

@@ -1,6 +1,7 @@
 #include "modes/rounds/RoundStates.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/MsgDispatcher.hpp"
+#include "framework/resources/StartFailure.hpp"
 #include "framework/ui/UpdateManager.hpp"
 #include "modes/guide/GuideManager.hpp"
 #include "modes/level/LevelControl.hpp"
@@ -64,6 +65,8 @@ void RoundReadyState::OnEnter(Fsm<IRoundStateOwner>& fsm) {
 Routine RoundReadyState::OpenScreen() {
     Ref<GameUI> screen = Screens().Show<GameUI>();
     co_await screen->Await();
+    if (screen && !screen->IsDispose() && !screen->IsInstance())
+        co_return FailStart("The screen of the fights can't be read");
     SupplyControl::InitSupply();
     LevelManager::Instance()->CheckOffline();
     Guide::GuideManager::Instance()->CheckGuide();

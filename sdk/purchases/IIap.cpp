@@ -1,4 +1,5 @@
 #include "sdk/purchases/IIap.hpp"
+#include "engine/base/Guarded.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/data/Files.hpp"
@@ -38,11 +39,13 @@ Routine IIap::LoadProducts() {
     std::string path = Folders().streamingAssets + "/ProductConfigs.xml";
     CLog::IAPLog("加载商品配置表=" + path);
     Own<WebRequest> request = Make<WebRequest>(path);
-    bool isLoaded = co_await request->Send();
-    if (isLoaded)
-        table_ = ProductTable::Read(request->Answer());
-    else
-        CLog::Error("本地不存在内购配置文件");
+    bool isLoaded = false;
+    if (co_await request->Send())
+        Guarded("The products", [&] {
+            table_ = ProductTable::Read(request->Answer());
+            isLoaded = true;
+        });
+    if (!isLoaded) CLog::Error("本地不存在内购配置文件");
     lastFixOrders_ = engine::Time().Time() - FixOrdersEvery - 1;
     lastFailedOrders_ = engine::Time().Time() - FailedOrdersEvery - 1;
     isInited_ = true;

@@ -6,6 +6,7 @@
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/resources/LoadHelper.hpp"
 #include "framework/resources/ResLoadHelper.hpp"
+#include "framework/resources/StartFailure.hpp"
 #include "framework/ui/UpdateManager.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/tables/ConfigMgr.hpp"
@@ -50,8 +51,11 @@ Routine LoadPrefabControl::Load() {
     co_await Until([this] { return answered_ == total_; });
     LevelControl::I().isResLoadFinish = true;
     // Beside the game's own scene, which has its screens.
-    Result<std::string> scene = LoadHelper::LoadScene("GamePlay", true);
-    co_await scene;
+    try {
+        co_await LoadHelper::LoadScene("GamePlay", true);
+    } catch (const Error&) {
+        co_return FailStart("The scene of the battles can't be read");
+    }
     MsgDispatcher::SendMessage(Constant::Event::LoadGameScreen);
 }
 

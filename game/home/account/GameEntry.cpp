@@ -2,6 +2,7 @@
 #include "common/messages/CommonMsgDispatcher.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/GameStartEntry.hpp"
+#include "framework/resources/StartFailure.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/battle/scene/PlayerControl.hpp"
@@ -36,7 +37,16 @@ Routine EnterGame() {
     ActivityAchievementTaskControl::I().OnLateInit();
     FestivalActivityControl::I().OnLateInit();
     LevelControl::I().SetPlaySate(Constant::PlayStateEnum::First, false);
-    co_await Until([level] { return !level || UIControl::I().GetMainUITrans(MenuItemType::StartUI); });
+    for (const char* name : {"MenuTabUI", "Proj_tavriStartUI"}) {
+        Ref<BaseUI> screen;
+        while (!screen || screen->IsDispose()) { // a login may build it anew meanwhile
+            co_await Until([=] { return !level || GameModule::UI().GetUI(name); });
+            if (!level) co_return;
+            screen = GameModule::UI().GetUI(name);
+            co_await screen->Await();
+        }
+        if (!screen->IsInstance()) co_return FailStart("The home screen can't be read");
+    }
     if (level) GameModule::UI().Close<Proj_tavriLoadingUI>();
 }
 

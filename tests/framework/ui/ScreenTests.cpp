@@ -321,4 +321,18 @@ TEST_F(ScreensTest, CellsShowAList) {
     EXPECT_TRUE(!dropped || dropped->IsDispose());
 }
 
+TEST_F(ScreenTest, TheCanvasOfAGameThatIsLeftWhileItStartsGoesWithItsScene) {
+    DestroyNow(canvas);
+    const int launcher = engine::TheWorld().AddScene("Launcher");
+    engine::TheWorld().SetActiveScene(launcher);
+    canvas = engine::NewObject("Canvas");
+    canvas->SetTag("GFUICanvas");
+    AddScreen("UIRoot", {});
+    OpenContent();
+    GameFrameEntry::Initialize(ui(), [] {});
+    GameFrameEntry::Shutdown();
+    engine::TheWorld().UnloadScene(launcher);
+    EXPECT_FALSE(canvas);
+}
+
 }

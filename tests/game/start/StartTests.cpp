@@ -10,6 +10,7 @@
 #include "support/LogRecorder.hpp"
 #include "support/ReferencePicture.hpp"
 #include "support/StorageTest.hpp"
+#include "support/TemporaryFolder.hpp"
 
 namespace Proj_vekt {
 namespace {
@@ -34,6 +35,24 @@ struct StartTest : StorageTest, BuiltGame {
         return count;
     }
 };
+
+TEST_F(StartTest, TellsThatTheHomeScreenIsDamaged) {
+    namespace fs = std::filesystem;
+    const fs::path whole = fs::absolute(Folders().streamingAssets);
+    const TemporaryFolder folder;
+    for (const fs::directory_entry& each : fs::recursive_directory_iterator(whole)) {
+        const fs::path copy = folder.path / each.path().lexically_relative(whole);
+        if (each.is_directory())
+            fs::create_directory(copy);
+        else if (each.path().stem() != "menutabui.prefab")
+            fs::create_symlink(each.path(), copy);
+    }
+    Folders().streamingAssets = folder.path;
+    LogRecorder log;
+    GameCollection::APPInfo::InitializeApp();
+    LoadScene("Launcher");
+    RunUntil([&] { return log.Has("The home screen can't be read"); });
+}
 
 TEST_F(StartTest, TheGameCanBeLeftAndStartedAgain) {
     LogRecorder log;
