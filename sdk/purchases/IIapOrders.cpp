@@ -47,10 +47,13 @@ void IIap::HandlePlatOrders(bool isFixOrders, std::vector<PlatOrderInfo> orders)
     if (!SaveDeliveries()) return; // the next time
 
     for (const PlatOrderInfo& order : orders) {
+        if (!isFixOrders && order.orderStats != "1") continue;
         if (isFixOrders)
             IapManager::Instance()->FixOrderResultByPlatStatic(order.orderId, "1", "");
-        else if (order.orderStats == "1")
+        else
             IapManager::Instance()->BuySuccessCallBackFormUserStatic(order.orderId);
+        // If the player still waits for it, an answer of the host was lost.
+        if (orders_.Remove(order.orderId) || std::erase(requests_, order.productID) > 0) CloseWaiting();
     }
 }
 

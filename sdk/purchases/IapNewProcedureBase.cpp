@@ -32,7 +32,7 @@ void IapNewProcedureBase::RequestBuyProduct(const std::string& gameKey, const st
     const ProductData* product = GetProductData(gameKey);
     if (!product)
         CLog::IAPLog("IAP:请检查商品配置表，商品配置表未包含GameKey=[" + gameKey + "]");
-    else if (isDesignMode_ || product->productType == IapDefine::Consumable || !commodities_.Has(gameKey))
+    else if (isDesignMode_ || product->productType == IapDefine::Consumable || !HaveCommodity(gameKey))
         StartBuyProduct(product->productID, ext);
     else
         Host().ShowToast(GameFrameWorkLang::Get(GFLangKey::Iap_AlreadyBuy));

@@ -22,7 +22,7 @@ public:
     void RequestCheckAllSubscription();
 
     // Owned for good, or a subscription that runs.
-    bool HaveCommodity(const std::string& gameKey) const;
+    virtual bool HaveCommodity(const std::string& gameKey) const;
     const Commodity* TryGetCommodity(const std::string& gameKey) const { return commodities_.Find(gameKey); }
 
 protected:

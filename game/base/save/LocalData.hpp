@@ -50,11 +50,12 @@ struct LocalData {
     std::vector<CommanderData> commanderDatas;
     std::vector<std::string> PurchasedJewelKey;
     std::vector<std::string> DeliveredOrders; // the last purchases whose goods are in this record
+    bool HasNoAds = false;                    // bought free of adverts
 };
 BOOST_DESCRIBE_STRUCT(LocalData, (),
                       (LevelID, defeatState, UsedCommanderId, goldNum, diamondsNum, bankNum, toolCounts, skinNo_normal,
                        skinNo_defense, skinNo_attack, sceneMapSkinId, level_normal, level_attack, level_defense,
                        replayNum, HasFirstCharge, list_playerskin, newPSkinId, limitedBagInfos, sceneMapDatas,
-                       newSSkinId, commanderDatas, PurchasedJewelKey, DeliveredOrders))
+                       newSSkinId, commanderDatas, PurchasedJewelKey, DeliveredOrders, HasNoAds))
 
 }

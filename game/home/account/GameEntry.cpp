@@ -55,6 +55,7 @@ Routine RefreshAfterLogin() {
     co_await Until([level] { return !level || level->isSceneFinish; });
     if (!level) co_return;
     ShowChosenSkins();
+    if (GameModule::LocalData()->localData.HasNoAds) Iap::IapControl::I().RemoveAds();
     ActivityAchievementTaskControl::I().OnLateInit();
     ArenaControl::I().LateInit();
     FestivalActivityControl::I().OnLateInit();

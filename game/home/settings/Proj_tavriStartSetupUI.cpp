@@ -2,6 +2,7 @@
 #include "engine/ui/Layout.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "game/base/GameModule.hpp"
+#include "game/base/GlobalEventType.hpp"
 #include "game/base/tables/rows/SettingRows.hpp"
 #include "game/base/tools/Extension.hpp"
 #include "game/home/account/UserNetControl.hpp"
@@ -28,6 +29,11 @@ void Proj_tavriStartSetupUI::InitializeComponent() {
         UserNetControl::I().StartLoginRoutine();
         CloseSelf();
     });
+    Listen(GlobalEventType::CommodityChange, {this, [this](const Values&) { ShowNoAds(); }});
+    ShowNoAds();
+}
+
+void Proj_tavriStartSetupUI::ShowNoAds() {
     Get("btn_ads")->SetActive(!Iap::IapControl::I().HaveCommodity(Iap::IapControl::adsGameKey));
     FitToContent();
 }

@@ -20,6 +20,7 @@ private:
     // Buttons whose features the host application has.
     void BindHostFeatures();
     void FitToContent();
+    void ShowNoAds();
     void OnClose();
     void OnShare();
     void OnNoAds();

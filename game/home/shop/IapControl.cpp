@@ -7,6 +7,7 @@
 #include "game/base/goods/ToolControl.hpp"
 #include "game/base/tables/rows/GoodsRows.hpp"
 #include "game/battle/duel/PVPController.hpp"
+#include "game/battle/level/LevelControl.hpp"
 #include "game/home/UIControl.hpp"
 #include "game/home/rewards/RewardUI.hpp"
 #include "game/home/shop/TipsUI.hpp"
@@ -86,7 +87,7 @@ bool IapControl::ReceiveConsumableCommodity(CommdityChannel, const std::string& 
     switch (product->storeType) {
     case GameProductConfig::PiggyBank: save->bankNum() = 0; break;
     case GameProductConfig::LimitedItemBag: Try("offer", [] { ItemBagControl::I().OnPurChaseLimitedSuccess(); }); break;
-    case GameProductConfig::DiamondBag: DiamondLimitedControl::I().ExitedDiamondBag(); break;
+    case GameProductConfig::DiamondBag: Try("offer", [] { DiamondLimitedControl::I().ExitedDiamondBag(); }); break;
     default: break;
     }
     if (product->NoAds == 1) RemoveAds();
@@ -112,8 +113,14 @@ void IapControl::ReshNonConsumableState(const std::string& gameKey) {
 }
 
 void IapControl::RemoveAds() {
-    AdsManager::Instance()->SetRemoveAds_M();
-    MsgDispatcher::SendMessage(GlobalEventType::CommodityChange);
+    GameModule::LocalData()->localData.HasNoAds = true;
+    Try("no adverts", [] { AdsManager::Instance()->SetRemoveAds_M(); });
+    Try("no adverts", [] { MsgDispatcher::SendMessage(GlobalEventType::CommodityChange); });
+}
+
+bool IapControl::HaveCommodity(const std::string& gameKey) const {
+    return IapNewProcedureBase::HaveCommodity(gameKey) ||
+           (gameKey == adsGameKey && AdsManager::Instance()->IsOpenRemoveAds_Override());
 }
 
 std::vector<std::string> IapControl::DeliveredOrders() const {
@@ -125,10 +132,17 @@ void IapControl::SetDeliveredOrders(const std::vector<std::string>& orderIds) {
 
 // ---- What the player sees, in the frame after the delivery
 
+// A battle, from its loading on, would go on behind the goods. They wait for a pause or its end; a duel has no pause.
+static bool IsInBattle() {
+    using enum Constant::PlayStateEnum;
+    const Constant::PlayStateEnum state = LevelControl::I().CurPlayState;
+    return PVPController::I().ActiveUpdate || (state >= Enter && state <= Running) || state == Again;
+}
+
 void IapControl::UpdateIap() {
     IapNewProcedureBase::UpdateIap();
-    // One after the other, if each has a screen of its own. A duel can't be paused for them.
-    while (!unseen_.empty() && !GameModule::UI().GetUI<RewardUI>() && !PVPController::I().ActiveUpdate) {
+    // One after the other, if each has a screen of its own.
+    while (!unseen_.empty() && !GameModule::UI().GetUI<RewardUI>() && !IsInBattle()) {
         const Purchase purchase = unseen_.front();
         unseen_.erase(unseen_.begin());
         Show(purchase);

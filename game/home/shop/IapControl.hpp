@@ -33,6 +33,11 @@ public:
     // In the player's currency; until the store has told it, what the table says.
     std::string GetProductPrice(const GameProductConfig& product);
 
+    // Who is free of adverts by another product has this one, too: it is not sold to him.
+    bool HaveCommodity(const std::string& gameKey) const override;
+    // On this phone, and by a mark in the save on each that the player enters the game on.
+    void RemoveAds();
+
     void UpdateIap() override;
 
 protected:
@@ -51,7 +56,6 @@ private:
     };
     void Show(const Purchase& purchase);
     void ShowGoods(const GameProductConfig& product, bool isDoubled);
-    void RemoveAds();
 
     static inline Own<IapControl> instance_;
     std::vector<Purchase> unseen_;

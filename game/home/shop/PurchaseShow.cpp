@@ -49,9 +49,9 @@ void UIControl::SetPurchaseSuccessStatus() {
 void UIControl::GiveFirstCharge() {
     if (!LocalDataControl::I().GetFirstChargeStatus()) return;
     LocalDataControl::I().SetFirstChargeStatus();
-    if (Ref<Proj_tavriStartUI> page = StartUI()) page->RefreshUIStatus();
     firstChargeWaits_ = true;
     ItemBagControl::I().GetItemReward({{PresentSkin, 1}, {PresentScene, 1}});
+    if (Ref<Proj_tavriStartUI> page = StartUI()) page->RefreshUIStatus();
 }
 
 void UIControl::CheckFirstCharge() {

@@ -210,6 +210,19 @@ TEST_F(PurchaseTest, DeliversWhatWasPaidWithoutAnAnswer) {
     EXPECT_TRUE(orders[0].done);
 }
 
+TEST_F(PurchaseTest, WaitsNoLongerThanForTheGoods) {
+    answersPayment = false;
+    for (bool answers : {true, false}) { // the request; the payment is only listed
+        answersOrders = answers;
+        iap->RequestBuyProduct("gems");
+        Run(0.1);
+        orders.back().paid = true;
+        Run(6, 0.1);
+        EXPECT_EQ(game.waiting, 0) << answers;
+    }
+    EXPECT_EQ(Has("gems"), 2);
+}
+
 // The host does not say which request an order belongs to, but its list names the product.
 TEST_F(PurchaseTest, KeepsTwoRequestsApart) {
     answersOrders = answersPayment = false;

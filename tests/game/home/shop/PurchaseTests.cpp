@@ -3,6 +3,7 @@
 #include "framework/storage/DataManagerPool.hpp"
 #include "framework/storage/EncryptedFileStore.hpp"
 #include "game/base/GameModule.hpp"
+#include "game/base/GlobalEventType.hpp"
 #include "game/base/tables/rows/GoodsRows.hpp"
 #include "game/home/shop/IapControl.hpp"
 #include "sdk/purchases/IapManager.hpp"
@@ -19,7 +20,8 @@ using Iap::IapControl;
 constexpr const char* store = R"(<Products ProductKey="">
   <P GameKey="gems" productID="store.gems" productType="1" GameName="Proj_vekt"/>
   <P GameKey="pig" productID="store.pig" productType="1" GameName="Proj_vekt"/>
-  <P GameKey="noads" productID="store.noads" productType="0" GameName="Proj_vekt"/>
+  <P GameKey="chest" productID="store.chest" productType="1" GameName="Proj_vekt"/>
+  <P GameKey="Proj_vekt.ads" productID="store.noads" productType="0" GameName="Proj_vekt"/>
   <P GameKey="nothing" productID="store.nothing" productType="1" GameName="Proj_vekt"/>
 </Products>)";
 
@@ -39,7 +41,8 @@ struct GamePurchaseTest : SdkTest {
         products.Clear();
         products.Add(1, {.id = 1, .storeType = 5, .itemConfig = "1002_100", .price = "gems"});
         products.Add(2, {.id = 2, .storeType = 6, .itemConfig = "1002_4000", .price = "pig"});
-        products.Add(3, {.id = 3, .storeType = 4, .NoAds = 1, .itemConfig = "1001_500", .price = "noads"});
+        products.Add(3, {.id = 3, .storeType = 4, .NoAds = 1, .itemConfig = "1001_500", .price = "Proj_vekt.ads"});
+        products.Add(4, {.id = 4, .storeType = 1, .NoAds = 1, .itemConfig = "1001_12000", .price = "chest"});
         host.answers["isSupportPayStatic"] = true;
         host.replies["newOrderInfoByGameStatic"] = [this](const Values& args) {
             orders.push_back({"o" + std::to_string(orders.size()), args[0].ToText(), true});
@@ -145,12 +148,25 @@ TEST_F(GamePurchaseTest, GivesWhatEachProductHas) {
     Run(6, 0.1);
     EXPECT_FALSE(orders.back().done) << "nobody knows what was paid";
 
-    IapControl::I().RequestBuyProduct("noads");
+    IapControl::I().RequestBuyProduct(IapControl::adsGameKey);
     Run(0.2);
     EXPECT_EQ(GameModule::LocalData()->goldNum(), gold + 500);
     EXPECT_EQ(host.Count("setRemoveAdsStatic"), 1u);
     host.Answer("startRestoreStaticCallback", R"([{"prodId":"store.noads"}])");
     EXPECT_EQ(GameModule::LocalData()->goldNum(), gold + 500) << "restored without its goods";
+}
+
+TEST_F(GamePurchaseTest, GivesAChestOnceWhateverFailsAfterItAndSellsNoAdvertsNoMore) {
+    const int gold = GameModule::LocalData()->goldNum();
+    host.replies["setRemoveAdsStatic"] = [](const Values&) { throw Error("the host's disk is full"); };
+    MsgDispatcher::AddEventListener(GlobalEventType::CommodityChange,
+                                    [](const Values&) { throw Error("a screen failed"); });
+    IapControl::I().RequestBuyProduct("chest");
+    Run(12, 0.1);
+    EXPECT_EQ(GameModule::LocalData()->goldNum(), gold + 12000);
+    EXPECT_TRUE(orders.at(0).done);
+    IapControl::I().RequestBuyProduct(IapControl::adsGameKey);
+    EXPECT_EQ(orders.size(), 1u);
 }
 
 }

@@ -7,8 +7,10 @@
 #include "game/home/MenuTabUI.hpp"
 #include "game/home/TopInfoUI.hpp"
 #include "game/home/UIControl.hpp"
+#include "game/home/account/GameEntry.hpp"
 #include "game/home/rewards/RewardUI.hpp"
 #include "game/home/rewards/TaskAwardGetUI.hpp"
+#include "game/home/settings/Proj_tavriStartSetupUI.hpp"
 #include "game/home/shop/IapControl.hpp"
 #include "game/home/shop/skins/ShopUI.hpp"
 #include "game/home/shop/store/DiamondsBuyPopUI.hpp"
@@ -99,12 +101,18 @@ TEST_F(StoreTest, TheCountersAreRightInTheEnd) {
     expectRight();
 }
 
-TEST_F(StoreTest, TheNoAdsPackLeavesTheShelfWithTheAdverts) {
+TEST_F(StoreTest, NoAdvertsAreNoLongerSoldOnAnyPhoneOfWhoHasBoughtThem) {
     Run(2);
     EXPECT_EQ(Bundles(), 3u);
-    Shop::DeliverForGood(Iap::IapControl::adsGameKey);
+    Shop::Deliver("Proj_vekt.general");
+    CashDataUtility::SDKCashData().RemoveAdsState = 0; // a new phone, which has his save
+    Ref<BaseUI> settings = GameModule::UI().Show<Proj_tavriStartSetupUI>();
+    Run(0.5);
+    EXPECT_TRUE(settings->Get("btn_ads")->ActiveSelf());
+    UpdateManager::Instance()->StartRoutine(RefreshAfterLogin());
     Run(0.1);
     EXPECT_EQ(Bundles(), 2u);
+    EXPECT_FALSE(settings->Get("btn_ads")->ActiveSelf());
     ShowPurchases();
     Claim();
 }
@@ -121,6 +129,9 @@ TEST_F(StoreTest, SkillsOnTheirOwnPageTellHowManyThereAre) {
 
 TEST_F(StoreTest, APausedBattleGoesOnAfterAPurchase) {
     Enter(3);
+    Shop::Deliver("Proj_vekt.starter"); // it was paid some time ago
+    ShowPurchases();
+    EXPECT_FALSE(Screen<RewardUI>()) << "over a battle that goes on";
     Run(1.5);
     Screen<Proj_tavriPlayUI>()->Get<Button>("imgDiamondInfo")->Click();
     RunUntil([] { return Screen<DiamondsBuyPopUI>() && Screen<DiamondsBuyPopUI>()->IsInstance(); });
@@ -128,10 +139,10 @@ TEST_F(StoreTest, APausedBattleGoesOnAfterAPurchase) {
     const int before = Owned(ToolType::Diamond);
     GameModule::LocalData()->localData.PurchasedJewelKey.clear();
     Shop::Deliver("Proj_vekt.diamonds1");
-    Shop::Deliver("Proj_vekt.starter");
     ShowPurchases();
+    EXPECT_TRUE(Screen<RewardUI>());
     Claim();
-    EXPECT_EQ(Owned(ToolType::Diamond), before + 2 * 100 + 300);
+    EXPECT_EQ(Owned(ToolType::Diamond), before + 2 * 100);
     EXPECT_EQ(Level().CurPlayState, State::Pause);
     Screen<DiamondsBuyPopUI>()->OnSysBackkeyClick();
     EXPECT_EQ(Level().CurPlayState, State::Running);
