@@ -30,7 +30,7 @@ void OfflineUI::OpenLater() {
 void OfflineUI::Pay(int times) {
     for (const char* button : {"btnClose", "btnGet"}) Get<Button>(button)->clicked.Clear();
     Get<UIVideoBtn>("btnGetAD")->RemoveVideoBtnListeners();
-    LevelManager::Instance()->ChangeGold(reward_ * times);
+    LevelManager::Instance()->ChangeGold(reward_ * (times - 1));
     LevelManager::Instance()->SaveAll();
     CloseSelf();
 }

@@ -4,8 +4,7 @@
 
 namespace Proj_morlu::UI::MainMenu {
 
-// Gold for the time that the player was away; a video multiplies it. Opened with the amount, which is paid once, whichever
-// way the screen is left.
+// Gold for the time that the player was away. Opened with the amount, which he has got already; a video multiplies it.
 class OfflineUI : public BaseUI {
 public:
     OfflineUI() {

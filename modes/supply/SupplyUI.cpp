@@ -12,9 +12,7 @@ namespace Proj_morlu::UI::MainMenu {
 
 void SupplyUI::InitializeComponent() {
     Fight::FightControl::I().CharacterControlByUI<SupplyUI>(true);
-    Guide::GuideManager& guide = *Guide::GuideManager::Instance();
-    Get("btnGet")->SetActive(!guide.IsGuideSupply());
-    guide.SetGuideSupply(true);
+    Get("btnGet")->SetActive(!Guide::GuideManager::Instance()->IsGuideSupply());
     amount_ = GetArg<std::int64_t>();
     Get<Text>("textSupply")->SetText(GameDefine::LongToString(amount_));
 }
@@ -30,13 +28,14 @@ void SupplyUI::OpenLater() {
 
 void SupplyUI::ClaimSupply() {
     LevelManager::Instance()->ChangeGold(amount_);
-    LevelManager::Instance()->SaveAll();
     EffectDefine::ShowGoldEffect();
     CloseSelf();
+    LevelManager::Instance()->SaveAll();
 }
 
 void SupplyUI::CloseBefore() {
     if (!IsInstance()) return;
+    Guide::GuideManager::Instance()->SetGuideSupply(true); // the first one, for nothing, has been taken or declined
     Get<UIVideoBtn>("btnGetAD")->RemoveVideoBtnListeners();
     Get<Button>("btnGet")->clicked.Clear();
     AudioDefine::PlayAudio(AudioDefine::ui_openClose);

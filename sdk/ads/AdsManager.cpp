@@ -1,5 +1,5 @@
 #include "sdk/ads/AdsManager.hpp"
-#include "engine/base/Log.hpp"
+#include "engine/base/Guarded.hpp"
 #include "engine/time/Clock.hpp"
 #include "engine/ui/EventSystem.hpp"
 #include "framework/core/GameFrameWorkMono.hpp"
@@ -141,13 +141,15 @@ void AdsManager::afterVideo(std::string text) {
     Json answer = Util::DataParse(text);
     std::string flag = answer["videoFlag"].ToText(), result = answer["result"].ToText();
     engine::Log("Ads:解析视频回调：videoFlag[" + flag + "] result[" + result + "] ");
-    // An answer that comes twice must not pay for the next video.
-    if (GlobalData::IsLookVideo && !flag.empty() && flag != std::to_string(shownVideo_)) return;
-    bool wasOnScreen = std::exchange(GlobalData::IsLookVideo, false);
+    // An answer that comes twice counts once, and must not pay for the next video.
+    if (!GlobalData::IsLookVideo || (!flag.empty() && flag != std::to_string(shownVideo_))) return;
+    GlobalData::IsLookVideo = false;
     bool watched = result == "0";
-    if (watched && IsOpenAdsRepory) ReportManager::Instance()->ReportVideo(flag);
-    MsgDispatcher::SendMessage(GlobalEventType::AdsPlayCallBack, {watched});
-    if (wasOnScreen) EndVideo(flag, watched);
+    Guarded("A listener of the videos", [&] {
+        if (watched && IsOpenAdsRepory) ReportManager::Instance()->ReportVideo(flag);
+        MsgDispatcher::SendMessage(GlobalEventType::AdsPlayCallBack, {watched});
+    });
+    EndVideo(flag, watched);
 }
 
 void AdsManager::setVideoButtonStatus(std::string text) {

@@ -64,11 +64,16 @@ TEST_F(SecondGameScreenTest, ResultsArePaidOnceAndMultiplied) {
 }
 
 TEST_F(SecondGameScreenTest, TheOfflineRewardIsPaidOnce) {
-    for (auto [button, gold] : {std::pair("btnGet", 1200), {"btnGetAD", 3600}}) {
+    const std::int64_t before = Gold();
+    Player().saveData.saveTimestamp -= 2 * 86'400'000;
+    Player().CheckOffline();
+    EXPECT_GT(Gold(), before) << "he may end the game now";
+    Run(1);
+    for (auto [button, gold] : {std::pair("btnGet", 0), {"btnGetAD", 2400}}) {
         std::int64_t before = Gold();
         Ref<OfflineUI> screen = Show<OfflineUI>({std::int64_t(1200)});
         EXPECT_FALSE(Field().ActiveUpdate);
-        if (gold == 1200) Press(screen, button);
+        if (gold == 0) Press(screen, button);
         Watch(screen, "btnGetAD");
         Press(screen, "btnClose");
         EXPECT_EQ(Gold() - before, gold);

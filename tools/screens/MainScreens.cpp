@@ -190,7 +190,7 @@ private:
         co_await Picture("Prize.Gold", [] { GameModule::UI().Show<TaskAwardGetUI>()->SetData(1001, 300); });
         co_await Picture("Prize.Skin", [] { GameModule::UI().Show<TaskAwardGetUI>()->SetData(115, 1, {}, 1300); });
         co_await Picture("Prize.Hero", Show<UnlockCommanderUI>());
-        co_await Picture("Prize.Gift", Show<GiveGiftUI>());
+        co_await Picture("Prize.Gift", Show<GiveGiftUI>({102}));
         co_await Picture("Refund", Show<UpgradeTipUI>());
         co_await Picture("Account.Saves", Show<LoginSelectBindUI>());
         co_await Picture("Question.Purchase", [] {

@@ -26,6 +26,7 @@
 #include "game/battle/scene/GameControl.hpp"
 #include "game/battle/scene/LoadPrefabControl.hpp"
 #include "game/battle/screens/FailRewardUI.hpp"
+#include "game/battle/screens/GiveGiftUI.hpp"
 #include "game/battle/screens/Proj_tavriFailUI.hpp"
 #include "game/battle/screens/Proj_tavriOverUI.hpp"
 #include "game/battle/screens/Proj_tavriPlayUI.hpp"
@@ -224,11 +225,12 @@ void LevelControl::OnVictory() {
     const int gold = VictoryGold(CurLevel());
     if (specialLevelState == 0)
         ToolControl::I().ToolChange(ToolType::Gold, gold, false, std::string(Constant::Global::LevelSuccess));
-    AfterEnd([this, gold, isNewLevel] {
+    const int gift = isNewLevel && CurLevel() == GiveGiftUI::Level ? GiveGiftUI::GiveFirst() : 0;
+    AfterEnd([this, gold, gift] {
         ADHelper& ads = GameModule::ADHelper();
         ratingWaits_ = ads.IsEvaluateLevel(CurLevel());
         if (!ratingWaits_) ads.ShowADInterst(CurLevel(), ADInterstType::LeveOver);
-        GameModule::UI().Show<Proj_tavriOverUI>({gold, isNewLevel});
+        GameModule::UI().Show<Proj_tavriOverUI>({gold, gift});
     });
 }
 

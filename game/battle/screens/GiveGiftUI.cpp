@@ -27,8 +27,14 @@ int GiveGiftUI::FindGift(Kind kind) {
     return 0;
 }
 
+int GiveGiftUI::GiveFirst() {
+    const int skin = FindGift(First);
+    if (skin != 0) Grant(skin);
+    return skin;
+}
+
 void GiveGiftUI::InitializeLater() {
-    firstSkin = FindGift(First);
+    firstSkin = GetArg<int>();
     secondSkin = FindGift(Second);
     Get("root_model")->SetActive(false);
 }
@@ -44,7 +50,6 @@ void GiveGiftUI::OpenLater() {
     for (const char* button : {"btn_receive2", "btn_thanks"})
         AddClick(Get<Button>(button), this, &GiveGiftUI::CloseSelf);
     Get<UIVideoBtn>("btn_another")->AddVideoPlayCallBack({this, &GiveGiftUI::OnVideoResult});
-    Grant(firstSkin);
 }
 
 void GiveGiftUI::CloseBefore() {
@@ -84,7 +89,6 @@ Routine GiveGiftUI::OpenFirst() {
 
 Routine GiveGiftUI::Receive() {
     for (const char* part : {"lihe_light", "btn_receive", "root_model"}) Get(part)->SetActive(false);
-    Grant(firstSkin); // the player has it; this tells everybody
     if (secondSkin == 0 || !GlobalData::ActiveVideoBtn()) {
         CloseSelf();
         co_return;

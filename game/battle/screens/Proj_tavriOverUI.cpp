@@ -28,7 +28,6 @@ constexpr double LongestWaitForRows = 3;
 constexpr float PointerStepTime = 0.1f;
 constexpr std::array<float, 7> PointerAngles{0, 23, 50, 80, 108, 135, 158};
 constexpr std::array<int, 7> Multipliers{4, 3, 2, 5, 2, 3, 4};
-constexpr int GiftLevel = 8;
 
 bool IsSpecialLevel() { return LevelControl::I().specialLevelState != 0; }
 
@@ -237,14 +236,10 @@ Routine Proj_tavriOverUI::FinishLater() {
         ADHelper::Instance().ReportToolGet(static_cast<int>(ToolType::Gold), 1, rewardGold * (multiplier - 1),
                                            GameModule::LocalData()->goldNum(), "LevelSuccessAD");
     co_await Seconds(0.4);
-    if (!OffersGift()) co_return CloseSelf();
+    const int gift = GetArg<int>(1);
+    if (gift == 0) co_return CloseSelf();
     for (const char* part : {"go_victory", "objMiddle", "go_special", "go_common"}) Get(part)->SetActive(false);
-    GameModule::UI().Show<GiveGiftUI>(); // which closes this screen, too
-}
-
-bool Proj_tavriOverUI::OffersGift() const {
-    return GetArg<bool>() && LevelControl::I().RealCurLevel() == GiftLevel &&
-           GiveGiftUI::FindGift(GiveGiftUI::First) != 0;
+    GameModule::UI().Show<GiveGiftUI>({gift}); // which closes this screen, too
 }
 
 }

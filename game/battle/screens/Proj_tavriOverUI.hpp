@@ -6,8 +6,7 @@
 namespace Proj_vekt::UI::MainMenu {
 
 // The level is won. The ranking moves up, then the gold comes, which a video multiplies on odd levels; special levels show
-// their award instead. Opened with the level's gold, which the player has already got, and whether he has reached a new
-// level.
+// their award instead. Opened with the level's gold and the skin that comes with it, or 0; the player has already got both.
 class Proj_tavriOverUI : public BaseUI {
 public:
     Proj_tavriOverUI() {
@@ -49,7 +48,6 @@ private:
 
     void Finish();
     Routine FinishLater();
-    bool OffersGift() const;
 
     int rewardGold = 40, multiplier = 1;
     bool isPointerRunning = false;

@@ -1,6 +1,5 @@
 #include "game/home/rewards/TaskAwardGetUI.hpp"
 #include "engine/animation/AnimationPlayer.hpp"
-#include "engine/animation/Tween.hpp"
 #include "framework/core/Utils.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "game/base/GameModule.hpp"
@@ -50,6 +49,7 @@ void TaskAwardGetUI::InitializeComponent() {
 }
 
 void TaskAwardGetUI::Refresh() {
+    fading.Kill(); // that of the last one
     Get<Image>("img_coin")->SetColor(Color());
     Utils::ClearChild(Get("ModelRoot"));
     for (Ref<SceneObject> part : {Get("img_coin"), Get("img_tool")->Parent(), Get("ModelRoot"), Get("Discribe")})
@@ -112,7 +112,7 @@ void TaskAwardGetUI::Confirm() {
 }
 
 void TaskAwardGetUI::Fly() {
-    FadeTo(Get<Image>("img_coin"), 0, 0.2).SetUnscaled();
+    fading = FadeTo(Get<Image>("img_coin"), 0, 0.2).SetUnscaled();
     const Vec3 start = Get("img_coin")->transform.Position();
     const Action landed{this, &TaskAwardGetUI::ShowNextOrClose};
     const int flight = curAward.rewardType == GoodsType::Gold

@@ -1,5 +1,6 @@
 #pragma once
 #include "common/shell/SysBackKeyHandleControl.hpp"
+#include "engine/animation/Tween.hpp"
 #include "framework/ui/BaseUI.hpp"
 #include "game/base/Proj_vekt.hpp"
 #include "game/base/goods/GoodsType.hpp"
@@ -52,6 +53,7 @@ private:
     AwardData curAward;
     bool isConfirmed = false;
     float textSize = 0;
+    Tween fading; // of the picture, while its goods fly
 };
 
 }

@@ -5,6 +5,7 @@
 #include "game/battle/commanders/CommanderEffect.hpp"
 #include "game/battle/guide/GuidanceMaskUI.hpp"
 #include "game/battle/scene/PlayerControl.hpp"
+#include "game/battle/screens/GiveGiftUI.hpp"
 #include "game/home/HomeTest.hpp"
 #include "game/home/Proj_tavriStartUI.hpp"
 #include "game/home/SelectStageUI.hpp"
@@ -202,6 +203,23 @@ TEST_F(HomeTest, PlaysAnEarlierLevelOnceMore) {
     EXPECT_EQ(Level().CurLevel(), 3);
     EXPECT_EQ(Level().RealCurLevel(), 5);
     EXPECT_FALSE(Screens().GetUI<SelectStageUI>());
+}
+
+TEST_F(HomeTest, TheVictoryThatLeadsToLevel8BringsASkin) {
+    auto owned = [] { return GameModule::LocalData()->GetLockPlayerSkin(true, true).size(); };
+    Enter(7);
+    const std::size_t before = owned();
+    Level().SetPlaySate(State::Victory, false);
+    EXPECT_EQ(owned(), before + 1) << "the game may end before the box opens";
+    RunUntil([] { return TheWorld().Find("btn_normalGold2") || TheWorld().Find("btn_normalGold"); });
+    Run(4);
+    for (const char* button : {"btn_normalGold", "btn_normalGold2"}) Tap(button);
+    RunUntil([] { return Screens().GetUI<GiveGiftUI>() != nullptr; });
+    Run(3);
+    Tap("btn_open");
+    Run(2);
+    EXPECT_EQ(Screens().GetUI<GiveGiftUI>()->Get("root_model")->ChildCount(), 1u);
+    EXPECT_EQ(owned(), before + 1);
 }
 
 // The game may end before he comes home.

@@ -32,7 +32,12 @@ struct AdsTest : SdkTest {
     }
 };
 
-TEST_F(AdsTest, PaysAWatchedVideoOnce) {
+TEST_F(AdsTest, PaysAWatchedVideoOnceWhoeverFails) {
+    int counted = 0;
+    MsgDispatcher::AddEventListener(GlobalEventType::AdsPlayCallBack, [&](const Values&) {
+        ++counted;
+        throw Error("a screen failed");
+    });
     Ask(VideFlag::Flag2);
     Run(0.3);
     EXPECT_EQ(host.Count("showVideoStatic(1)"), 1u);
@@ -41,6 +46,7 @@ TEST_F(AdsTest, PaysAWatchedVideoOnce) {
     host.Answer("afterVideo", Result("1", "0"));
     EXPECT_FALSE(GlobalData::IsLookVideo);
     EXPECT_EQ(rewards, std::vector<std::string>{"1+"});
+    EXPECT_EQ(counted, 1) << "tasks count videos, too";
 
     // The doubled answer comes while the next video is only asked for.
     Run(5, 0.1);

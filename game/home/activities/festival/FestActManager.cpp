@@ -19,6 +19,10 @@ void FestActManager::CheckActivityPeriod(std::int64_t from, std::int64_t to) {
     data = {.openActTime = ServerTimeModule::I().GetNowTimestampLong()};
 }
 
+void FestActManager::LimitWait(std::int64_t now) {
+    data.nextGetAwardTime = std::min(data.nextGetAwardTime, TimeExtend::ToDateStampLong(now) + DayTime);
+}
+
 bool FestActManager::CanGetTodayReward() const {
     return data.rewardId >= 1 && data.rewardId <= SignRewardCount &&
            data.nextGetAwardTime < ServerTimeModule::I().GetNowTimestampLong();

@@ -45,6 +45,8 @@ public:
     void SetCompleteSpecialLevel1() { data.limetSkinStatus |= 1; }
     void SetCompleteSpecialLevel2() { data.limetSkinStatus |= 2; }
 
+    // A clock that was set back makes nobody wait longer than until midnight.
+    void LimitWait(std::int64_t now);
     bool CanGetTodayReward() const;
     // Gives the goods; the next ones can be had from midnight on.
     void GetTodayReward(int itemId, int count);

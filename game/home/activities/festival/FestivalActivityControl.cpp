@@ -84,7 +84,10 @@ void FestivalActivityControl::OnDateTick(const Values&) {
     RefreshStatus();
 }
 
-void FestivalActivityControl::RefreshStatus() { Manager()->data.status = StatusNow(); }
+void FestivalActivityControl::RefreshStatus() {
+    Manager()->data.status = StatusNow();
+    Manager()->LimitWait(ServerTimeModule::Now());
+}
 
 // It only ever goes on, so each step is reported once.
 ActivityStatus FestivalActivityControl::StatusNow() {

@@ -5,6 +5,7 @@
 #include "framework/core/RandomHelper.hpp"
 #include "game/base/GlobalEventType.hpp"
 #include "game/base/ServerTimeModule.hpp"
+#include "game/base/goods/ToolControl.hpp"
 #include "game/base/tables/ConfigHelper.hpp"
 #include "game/battle/duel/PVPController.hpp"
 #include "game/battle/level/LevelControl.hpp"
@@ -123,18 +124,19 @@ bool RaceActivityControl::CheckShowRewardPanel() {
 
 void RaceActivityControl::Settle(int place) {
     const bool isWon = place < 4;
-    const std::vector<int> rewards = Numbers(GameModule::Config().settingConfig.raceActReward);
-    GameModule::UI().Show<RaceActivitySetleUI>(
-        {RaceActivitySetleUI::Outcome{place, isWon ? rewards.at(place - 1) : 0}});
+    const int golds = isWon ? Numbers(GameModule::Config().settingConfig.raceActReward).at(place - 1) : 0;
+    RaceActivityData& race = Manager()->data;
+    race.isInAct = false;
+    race.num_todayVictory = 0;
+    race.list_raceAct.clear();
+    // He may end the game before he takes it.
+    if (isWon) ToolControl::I().ToolChange(ToolType::Gold, golds, false, "");
+    GameModule::UI().Show<RaceActivitySetleUI>({RaceActivitySetleUI::Outcome{place, golds}});
     const auto& statistics = GameModule::Config().mineStatisticsEventConfig;
     if (isWon)
         for (int id : {statistics.RaceGetLv, statistics.DailyRaceGetLv}) GameStatisticsExpansion::AddEventCount(id, 1);
     GameModule::UI().Close<RaceActivityWaitUI>();
     GameModule::ADHelper().Report_activity_complete(ActivityName, PlayedLevel::CurLevelText(), std::to_string(place));
-    RaceActivityData& race = Manager()->data;
-    race.isInAct = false;
-    race.num_todayVictory = 0;
-    race.list_raceAct.clear();
 }
 
 void RaceActivityControl::OnLoadStartingUI(const Values&) {

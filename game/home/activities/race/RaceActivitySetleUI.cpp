@@ -45,7 +45,7 @@ void RaceActivitySetleUI::OnReceiveClick() {
     if (!button->Interactable()) return;
     button->SetInteractable(false);
     if (outcome_.golds == 0) return CloseSelf();
-    const int flight = EffectControl::I().FlyMoney(outcome_.golds, nullptr, Get("GoldNum")->transform.Position(), true,
+    const int flight = EffectControl::I().FlyMoney(outcome_.golds, nullptr, Get("GoldNum")->transform.Position(), false,
                                                    {this, &RaceActivitySetleUI::CloseSelf});
     if (flight == -1) CloseSelf(); // the page below shows no counter
 }

@@ -5,7 +5,7 @@
 
 namespace Proj_vekt::UI::ActivityMenu {
 
-// How the race ended. Opened with the outcome; the player gets the gold when he takes it.
+// How the race ended. Opened with the outcome; the player has got the gold, which flies when he takes it.
 class RaceActivitySetleUI : public BaseUI, public ISysBackKeyHandle, public SecondryPopupAttribute {
 public:
     struct Outcome {

@@ -44,15 +44,15 @@ void LuckyWhellControl::RandomReward() {
 
 const LuckWhellConfig& LuckyWhellControl::Reward() const { return *GameModule::Config().dicLuckWhell.Find(drawnId_); }
 
-int LuckyWhellControl::ReceiveReward() const {
+void LuckyWhellControl::ReceiveReward() const {
     ToolControl::I().ToolChange(Reward().itemId, Reward().itemCount, false, "Activity");
-    return Reward().itemCount;
 }
 
 void LuckyWhellControl::SetLastReciveTime(bool isFree) {
     if (!isFree) return;
     Manager()->SetLastFreeSpinTime(ServerTimeModule::Now());
     CountDown = HELFDAY_TIME_MS;
+    FreeState = false;
 }
 
 void LuckyWhellControl::SetFreeSpinTimeOffset(std::int64_t offset) {

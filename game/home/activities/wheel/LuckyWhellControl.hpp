@@ -18,8 +18,9 @@ public:
     void RandomReward();
     int RandomRewardId() const { return drawnId_; } // the row
     const LuckWhellConfig& Reward() const;
-    // Gives it, once for each call, and answers how many.
-    int ReceiveReward() const;
+    // Gives it, once for each call.
+    void ReceiveReward() const;
+    // A spin begins. After a free one the player waits for the next.
     void SetLastReciveTime(bool isFree);
 
     // For developers: so many milliseconds until the next free spin.

@@ -86,7 +86,9 @@ void LuckyWhellUI::OnAdVideoResult(bool watched) {
 }
 
 void LuckyWhellUI::StartSpin(bool isFree) {
-    isFreeSpin = isFree;
+    // Both now: the game may end while the wheel turns.
+    Wheel().SetLastReciveTime(isFree);
+    Wheel().ReceiveReward();
     Extension::PlayerVoice(AudioDefine::UI_SpinningWheel);
     for (const char* button : {"btnClose", "btnFree", "btnAdVideo"}) Get<Button>(button)->SetInteractable(false);
     Get<Graphic>("imgMask")->SetCatchesTaps(false);
@@ -103,14 +105,11 @@ void LuckyWhellUI::StartSpin(bool isFree) {
 }
 
 void LuckyWhellUI::OnSpinEnd() {
-    Wheel().SetLastReciveTime(isFreeSpin);
     lastSlotIndex = Wheel().RandomRewardId() - 1;
-    const int amount = Wheel().ReceiveReward();
-    if (isFreeSpin) Wheel().FreeState = false;
     Ref<Image> icon = Get<Image>("imgIcon");
     icon->SetSprite(slotIcons.at(lastSlotIndex)->GetSprite());
     icon->SetNativeSize();
-    Get<Text>("txtCount")->SetText(Format("x{0}", amount));
+    Get<Text>("txtCount")->SetText(Format("x{0}", Wheel().Reward().itemCount));
     FadeTo(Get<Graphic>("goSelected"), 1, 0.5).SetLoops(3).OnDone({this, &LuckyWhellUI::OnHighlightDone});
 }
 

@@ -6,7 +6,7 @@
 
 namespace Proj_vekt::UI::ActivityMenu {
 
-// The lucky wheel. A spin runs to its end, where the player gets what was drawn before; a video doubles it.
+// The lucky wheel. The player gets what was drawn when a spin begins, and sees it at the end; a video doubles it.
 class LuckyWhellUI : public BaseUI, public ISysBackKeyHandle {
 public:
     LuckyWhellUI() { UINode = EUINode::UIPopup; }
@@ -32,7 +32,6 @@ private:
     Routine FinishCollect(float seconds);
 
     std::vector<Ref<Image>> slotIcons;
-    bool isFreeSpin = true;
     int lastSlotIndex = 0; // below the pointer
     int wheelAngle = 0;    // degrees
 };

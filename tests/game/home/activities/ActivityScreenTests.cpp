@@ -98,6 +98,17 @@ TEST_F(ActivityScreenTest, FestivalGivesEachPresentOnce) {
     EXPECT_FALSE(TheWorld().Find("btn_Easter"));
 }
 
+TEST_F(ActivityScreenTest, FestivalForgivesAClockThatWasAhead) {
+    At({2026, 7, 12, 12});
+    Restart();
+    FestActManager& presents = *Festival().Manager();
+    presents.GetTodayReward(1001, 1);
+    At({2026, 7, 4, 12});
+    EXPECT_FALSE(presents.CanGetTodayReward());
+    At({2026, 7, 5, 0, 1});
+    EXPECT_TRUE(presents.CanGetTodayReward());
+}
+
 TEST_F(ActivityScreenTest, FestivalSkinIsWonInItsLevelAlone) {
     At({2026, 7, 4, 12});
     Restart();
@@ -133,6 +144,7 @@ TEST_F(ActivityScreenTest, WheelPaysEachSpinOnceEvenWhenThePlayerWantsToLeave) {
         const LuckWhellConfig reward = wheel.Reward();
         const int before = ToolControl::I().GetItemCountById(reward.itemId);
         Tap("btnFree");
+        EXPECT_EQ(ToolControl::I().GetItemCountById(reward.itemId), before + reward.itemCount) << "he may end the game";
         Tap("btnFree");
         BackKey();
         Run(7);
@@ -150,7 +162,6 @@ TEST_F(ActivityScreenTest, WheelPaysEachSpinOnceEvenWhenThePlayerWantsToLeave) {
         At({2026, 8, 2, 1});
     }
     wheel.SetLastReciveTime(true);
-    wheel.FreeState = false;
     At({2026, 7, 1}); // a clock that was set back makes nobody wait longer
     EXPECT_LE(wheel.CountDown, LuckyWhellControl::HELFDAY_TIME_MS);
 }
@@ -187,6 +198,7 @@ TEST_F(ActivityScreenTest, RaceIsOfferedOnceADayAndPaysOnce) {
     Screens().Close<RaceActivity2UI>(); // and home goes on to the next pop-up
     Run(0.1);
     ASSERT_TRUE(Screens().GetUI<RaceActivitySetleUI>());
+    EXPECT_EQ(Gold() - gold, 3000) << "he may end the game";
     EXPECT_FALSE(race.CheckShowRewardPanel());
     Run(3);
     for (int time = 0; time < 3; ++time) BackKey();

@@ -62,6 +62,8 @@ TEST_F(TaskAwardTest, NeedsNoCounterToGoOn) {
     RunUntil([] { return !UIControl::I().TopInfoUI(); });
     Claim();
     EXPECT_EQ(Shown(), "img_coin Diamonds x1");
+    Run(0.3);
+    EXPECT_EQ(Screen()->Get<Image>("img_coin")->GetColor().a, 1);
     Claim();
     RunUntil([] { return !Screen(); });
 }
