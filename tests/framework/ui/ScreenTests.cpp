@@ -1,3 +1,4 @@
+#include "engine/scene/World.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/resources/AssetBundleManager.hpp"
