@@ -5,7 +5,7 @@
 
 // Graphics drivers keep a few bytes when they are unloaded; their names are mostly gone by then. Font lists stay to the end.
 extern "C" const char* __lsan_default_suppressions() {
-    return "leak:<unknown module>\nleak:libGLX\nleak:fontconfig\nleak:pango\n";
+    return "leak:<unknown module>\nleak:libGL\nleak:fontconfig\nleak:pango\n";
 }
 extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
 
