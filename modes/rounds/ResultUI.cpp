@@ -2,6 +2,7 @@
 #include "common/ads/UIVideoBtn.hpp"
 #include "engine/animation/Tween.hpp"
 #include "engine/time/Clock.hpp"
+#include "framework/storage/GlobalData.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "modes/level/LevelControl.hpp"
 #include "modes/level/LevelManager.hpp"
@@ -17,9 +18,10 @@ using Insert::InsertControl;
 void ResultUI::InitializeComponent() {
     reward_ = LevelReward();
     Get<Text>("textFailReward")->SetText(GameDefine::LongToString(reward_));
-    isSelecting_ = true;
+    isSelecting_ = GlobalData::ActiveVideoBtn(); // it is of no use without
+    Get("selector")->SetActive(isSelecting_);
     EachFrame({this, &ResultUI::UpdateSelector});
-    selectorSound_ = AudioDefine::PlayAudio(AudioDefine::ui_returntable);
+    if (isSelecting_) selectorSound_ = AudioDefine::PlayAudio(AudioDefine::ui_returntable);
     Get("btnNext")->SetActive(false);
     StartRoutine(ShowNextLater());
 }

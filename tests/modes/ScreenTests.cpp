@@ -42,6 +42,9 @@ struct SecondGameScreenTest : SecondGameTest {
 };
 
 TEST_F(SecondGameScreenTest, ResultsArePaidOnceAndMultiplied) {
+    EXPECT_FALSE(Show<FailUI>()->Get("selector")->ActiveSelf()) << "what multiplies without a video?";
+    CloseWindows();
+    host.videos = true;
     Give(1003);
     Fight();
     Run(2);

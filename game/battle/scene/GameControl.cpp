@@ -120,7 +120,14 @@ void GameControl::ShowScenes(bool battle) {
     SetActive(GameCamera, battle);
 }
 
+// A phone may be folded or turned during the battle.
+void GameControl::Updata(float, float) {
+    if (cameraAspect_ != 0 && ScreenAspect() != cameraAspect_) SetCameraSize(cameraLevel_);
+}
+
 void GameControl::SetCameraSize(int level) {
+    cameraLevel_ = level;
+    cameraAspect_ = ScreenAspect();
     if (!GameCamera) return;
     float size = GameModule::Config().GetLevelCameraSize(level), aspect = ScreenAspect();
     if (aspect <= DesignAspect) GameCamera->orthographicSize = size * DesignAspect / aspect;

@@ -63,7 +63,7 @@ public:
     bool LoadSceneOver() const { return loadSceneOver_; }
 
     void OnInit() override;
-    void Updata(float elapseSeconds, float realElapseSeconds) override {}
+    void Updata(float elapseSeconds, float realElapseSeconds) override;
     void OnDispose() override;
 
 private:
@@ -71,7 +71,8 @@ private:
     Ref<SceneObject> NewCommander(int commanderId, Ref<SceneObject> parent);
 
     OrderedMap<int, Ref<SceneObject>> battlefields_, homeLands_; // by the numbers of their skins
-    int curSceneId_ = -1;
+    int curSceneId_ = -1, cameraLevel_ = 1;
+    float cameraAspect_ = 0; // of the display that the battle's camera was set up for
     bool loadSceneOver_ = false, isCameraAtShop_ = false;
 };
 

@@ -1,6 +1,7 @@
 #include "game/battle/screens/Proj_tavriOverUI.hpp"
 #include "common/ads/UIVideoBtn.hpp"
 #include "engine/time/Clock.hpp"
+#include "framework/storage/GlobalData.hpp"
 #include "framework/ui/TransitionAnima.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "game/base/AudioDefine.hpp"
@@ -174,7 +175,7 @@ void Proj_tavriOverUI::FlySpecialAward(int itemId, int count) {
 // ---- The gold
 
 void Proj_tavriOverUI::ShowGold() {
-    const bool multiplies = LevelControl::I().CurLevel() % 2 != 0;
+    const bool multiplies = LevelControl::I().CurLevel() % 2 != 0 && GlobalData::ActiveVideoBtn(); // for a video
     Get("go_special")->SetActive(multiplies);
     Get("go_common")->SetActive(!multiplies);
     Get<Text>(multiplies ? "txt_rewardGold" : "txt_rewardGold2")->SetText(std::to_string(rewardGold));

@@ -9,6 +9,7 @@
 #include "game/base/tools/Extension.hpp"
 #include "game/battle/duel/PVPController.hpp"
 #include "game/battle/field/bosses/Boss.hpp"
+#include "game/battle/field/towers/TowerCanvas.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/LoadPrefabControl.hpp"
 #include "game/battle/screens/Proj_tavriPauseUI.hpp"
@@ -38,6 +39,7 @@ void Proj_tavriPlayUI::InitializeLater() {
         OnBossHealthChange({level.curBoss->Score()});
     }
     BindTowerPanels();
+    EachFrame({this, &Proj_tavriPlayUI::PlaceTowerPanels});
     if (PVPController::I().ActiveUpdate) ShowDuel();
 }
 
@@ -82,6 +84,14 @@ void Proj_tavriPlayUI::BindTowerPanels() {
     const LevelControl& level = LevelControl::I();
     for (const Own<Tower>& tower : level.list_tower)
         if (tower->IsActive() && tower.Get() != level.curBoss.Get()) tower->SetTowerCanvas(GetCanvasObj());
+}
+
+// Anew whenever the display changes its size.
+void Proj_tavriPlayUI::PlaceTowerPanels() {
+    const Vec2 view = rectTransform().Size();
+    if (std::exchange(view_, view) == view) return;
+    for (const Own<Tower>& tower : LevelControl::I().list_tower)
+        if (tower->IsActive() && tower->canvas()) tower->canvas()->SetUIPos(tower->grade());
 }
 
 Ref<SceneObject> Proj_tavriPlayUI::GetCanvasObj() {

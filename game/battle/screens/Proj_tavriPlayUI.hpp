@@ -29,6 +29,7 @@ private:
     void OnDispose() override;
     std::string LevelCaption() const;
     void BindTowerPanels();
+    void PlaceTowerPanels();
     void OnGamePlayState(const Values& args);
     void OnBossHealthChange(const Values& args);
     void OnDiamondInfoClick();
@@ -43,6 +44,7 @@ private:
     void OnFastDefeatClick();
 
     std::vector<Ref<SceneObject>> canvasObjects;
+    Vec2 view_; // the size for which they were placed
 };
 
 }

@@ -1,4 +1,5 @@
 #include "framework/storage/GlobalData.hpp"
+#include "game/battle/field/towers/TowerCanvas.hpp"
 #include "game/battle/guide/GuideUI.hpp"
 #include "game/battle/screens/FailRewardUI.hpp"
 #include "game/battle/screens/GiveGiftUI.hpp"
@@ -74,6 +75,22 @@ TEST_F(BattleScreenTest, ALessonHoldsTheBattleUntilItHasBeenRead) {
     EXPECT_TRUE(GlobalData::IsGamePause());
     TapAfter(1, "OKBtn");
     EXPECT_FALSE(GlobalData::IsGamePause());
+}
+
+// As a phone that is unfolded or turned during the battle.
+TEST_F(BattleScreenTest, TowersKeepTheirNumbersOnADisplayThatChanges) {
+    Enter(3);
+    Run(1);
+    for (auto [width, height] : {std::pair(880, 960), {540, 1200}, {540, 960}}) {
+        TheScreen().Open(Surface::None, width, height);
+        Run(0.1);
+        for (const Tower* tower : Level().GetCampAllTower(0)) {
+            const float x = GameControl::I().GameCamera->WorldToScreen(tower->V3_pos()).x;
+            const Ref<SceneObject> number = TowerAt(tower->IndexID()).canvas()->Display();
+            EXPECT_NEAR(Screens().UICamera->WorldToScreen(number->transform.Position()).x, x, 2) << width;
+            EXPECT_NEAR(x, static_cast<float>(width) / 2, 0.42f * static_cast<float>(width)) << "still to be seen";
+        }
+    }
 }
 
 TEST_F(BattleScreenTest, TheAnalyticsHearThatALevelWasLeft) {
