@@ -67,6 +67,7 @@ bool LoginProcedureBase::IsIn() const {
 }
 
 bool LoginProcedureBase::IsIdle() const { return IsIn<IdelState>(); }
+bool LoginProcedureBase::IsLoggedIn() const { return IsIn<class LoginSuccess>() && useInfo.sdkUserData; }
 
 bool LoginProcedureBase::CheckServerConnection() {
     CLog::Log(LoginTag, Format("检查服务器连接时得状态：{0}", fsm_ ? fsm_->CurrentStateName() : ""));
@@ -128,6 +129,7 @@ void LoginProcedureBase::loginCallback(int code, const std::string& userData) {
 
 void LoginProcedureBase::LoginInvalid(int code) {
     ILoginProcedure::LoginInvalid(code);
+    if (isDeletionInDoubt_ && code == HttpErrorCode::TOKEN_INVALID) return OnAccountDeleted();
     Fire(LoginFSMEvent::LoginInvalid);
 }
 
@@ -160,15 +162,17 @@ void LoginProcedureBase::LoginComplete(bool success, const std::string& message)
 }
 
 void LoginProcedureBase::GiveUpLogin() {
+    if (loginType_ == Login::SdkLoginType::Login) return EndSession();
     // What was queued for a login that failed concerns nobody any more; the user before it still has his uploads.
-    if (loginType_ == Login::SdkLoginType::Login || LoginSession::Current().number != lastSession_.number)
+    if (LoginSession::Current().number != lastSession_.number)
         HttpManager::Instance()->LoginTransmitter()->DropQueued();
-    if (loginType_ == Login::SdkLoginType::Login) {
-        ILoginProcedure::accountType = AccountType::None;
-        LoginSession::Resume({});
-    } else {
-        ReturnToLastUser();
-    }
+    ReturnToLastUser();
+}
+
+void LoginProcedureBase::EndSession() {
+    HttpManager::Instance()->LoginTransmitter()->DropQueued();
+    ILoginProcedure::accountType = AccountType::None;
+    LoginSession::Resume({});
 }
 
 AccountType LoginProcedureBase::TypeOfAccount() const {
@@ -227,25 +231,34 @@ void LoginProcedureBase::RequestLoginOut() {
 
 void LoginProcedureBase::OnLoginOutMessage(const Values& args) {
     if (args.empty()) return CLog::Error("Login:ReceiveLoginOut参数错误");
+    isDeletionInDoubt_ = false;
     const int state = args[0].ToInt();
     constexpr int failed = -1, unregistered = 2;
-    if (state == unregistered) {
-        GlobalData::SetLoginUserID("");
-        useInfo = {};
-        lastUseInfo_.reset();
-        lastUid_ = -1;
-        Util::DeleteLoginInfo();
-        UserDataPrefs::OnSave();
-    }
-    if (!loginOutUI_) return;
-    if (state == unregistered || state == failed)
-        loginOutUI_->LoginOutComplete(state == unregistered);
+    if (state == unregistered) return OnAccountDeleted();
+    if (!loginOutUI_ || !useInfo.sdkUserData) return;
+    if (state == failed)
+        loginOutUI_->LoginOutComplete(false);
     else
         loginOutUI_->HideLoading();
 }
 
+void LoginProcedureBase::OnAccountDeleted() {
+    EndSession(); // the service would refuse what the game goes on saving
+    GlobalData::SetLoginUserID("");
+    useInfo = {};
+    lastUseInfo_.reset();
+    lastUid_ = -1;
+    Util::DeleteLoginInfo();
+    UserDataPrefs::OnSave();
+    if (loginOutUI_) loginOutUI_->LoginOutComplete(true);
+}
+
 void LoginProcedureBase::OnWebRequestError(const Values& args) {
-    if (args.size() > 1 && args[1].ToText().ends_with("/data/unreg") && loginOutUI_)
+    if (args.size() < 2 || !args[1].ToText().ends_with("/data/unreg") || !loginOutUI_) return;
+    isDeletionInDoubt_ = !isDeletionInDoubt_;
+    if (isDeletionInDoubt_)
+        RequestLoginOut();
+    else
         loginOutUI_->LoginOutComplete(false);
 }
 

@@ -37,6 +37,7 @@ public:
     bool CanCutoverLogin() const;
     // Nobody is logged in, and no login runs.
     bool IsIdle() const;
+    bool IsLoggedIn() const;
 
     void loginCallback(int code, const std::string& userData) override;
     using ILoginProcedure::LoginInvalid;
@@ -47,6 +48,8 @@ public:
     void GetOtherPlayerData(std::int64_t uid, const std::vector<std::string>& keys);
     // Opens the screen on which the player can have his account deleted.
     void LogOut(Ref<ResourceCollection> resources = {});
+    // The answer to that was lost. The service is asked again: if it no longer knows the login, the account is gone.
+    bool IsDeletionInDoubt() const { return isDeletionInDoubt_; }
 
     LoginUseInfo useInfo;
     std::int64_t Uid() const { return useInfo.Uid; }
@@ -84,11 +87,13 @@ private:
     void Fire(LoginFSMEvent event, const Value& userData = {});
     // After a login that came to nothing.
     void GiveUpLogin();
+    void EndSession();
     void ReturnToLastUser();
     void OnReadyExitGame(const Values& args);
 
     std::vector<std::pair<std::string_view, MsgDispatcher::EventHandler>> Handlers();
     void RequestLoginOut();
+    void OnAccountDeleted();
     void OnLoginOutMessage(const Values& args);
     void OnWebRequestError(const Values& args);
     void OnOtherGameDataMessage(const Values& args);
@@ -102,6 +107,7 @@ private:
     AcceptedLogin lastSession_;
     bool hasLoggedIn_ = false;
     Ref<LoginOutUI> loginOutUI_;
+    bool isDeletionInDoubt_ = false;
 };
 
 }

@@ -109,7 +109,7 @@ void LoginCtrl::OnFailConfirmed(LoginFailCode code) {
 void LoginCtrl::LoginInvalid() {
     LoginProcedureBase::LoginInvalid();
     // It speaks of the login before the one that runs.
-    if (IsLogining()) return;
+    if (IsLogining() || IsDeletionInDoubt()) return;
     UserNetControl::I().InvalidLoginStatus = true;
     LoadingUI::End();
     const bool atHome = LevelControl::I().CurPlayState == Constant::PlayStateEnum::StartUI;

@@ -5,6 +5,7 @@
 #include "game/base/GlobalEventType.hpp"
 #include "game/base/tables/rows/SettingRows.hpp"
 #include "game/base/tools/Extension.hpp"
+#include "game/home/account/LoginCtrl.hpp"
 #include "game/home/account/UserNetControl.hpp"
 #include "game/home/shop/IapControl.hpp"
 #include "sdk/KZQSDKManager.hpp"
@@ -29,6 +30,9 @@ void Proj_tavriStartSetupUI::InitializeComponent() {
         UserNetControl::I().StartLoginRoutine();
         CloseSelf();
     });
+    const Ref<LoginCtrl> login = account.loginCtrl();
+    Get("btn_deleteAccount")->SetActive(login && login->IsLoggedIn());
+    AddClick(Get<Button>("btn_deleteAccount"), this, &Proj_tavriStartSetupUI::OnDeleteAccount);
     Listen(GlobalEventType::CommodityChange, {this, [this](const Values&) { ShowNoAds(); }});
     ShowNoAds();
 }
@@ -70,6 +74,12 @@ void Proj_tavriStartSetupUI::BindHostFeatures() {
     bind("UserAgreement", SDKOpenFunction::ShowUserProtocol);
     for (const char* agreement : {"EUAgreement", "PrivacyAgreement", "UserAgreement"})
         AddClick(Get<Button>(agreement), [] { Extension::PlayClick(AudioCompositeType::Single); });
+}
+
+void Proj_tavriStartSetupUI::OnDeleteAccount() {
+    Extension::PlayClick(AudioCompositeType::Single);
+    UserNetControl::I().loginCtrl()->LogOut();
+    CloseSelf();
 }
 
 void Proj_tavriStartSetupUI::OnNoAds() {

@@ -24,6 +24,7 @@ private:
     void OnClose();
     void OnShare();
     void OnNoAds();
+    void OnDeleteAccount();
 };
 
 }

@@ -12,6 +12,7 @@
 #include "game/home/account/LoginSelectBindUI.hpp"
 #include "game/home/account/Proj_tavriLoadingUI.hpp"
 #include "game/home/account/UserNetControl.hpp"
+#include "game/home/settings/Proj_tavriStartSetupUI.hpp"
 #include "game/start/Components.hpp"
 #include "support/BuiltGame.hpp"
 #include "support/SdkTest.hpp"
@@ -90,8 +91,36 @@ TEST_F(AccountGameTest, ASilentServiceDoesNotKeepThePlayerOut) {
     EXPECT_GT(UserNetControl::I().UID(), 0);
 }
 
+TEST_F(AccountGameTest, HeCanDeleteHisAccountEvenIfTheAnswerIsLost) {
+    StartGame(service.Address());
+    RunUntil(&AtHome);
+    GameModule::LocalData()->LevelID() = 25;
+    GameModule::UI().Show<UI::MainMenu::Proj_tavriStartSetupUI>();
+    RunUntil([] { return TheWorld().Find("btn_deleteAccount") != nullptr; });
+    Tap("btn_deleteAccount");
+    TheWorld().Find("ToggleChoise")->Get<Toggle>()->SetIsOn(true);
+    SdkTest::Run(14);
+    EXPECT_FALSE(TheWorld().Find("BtnLogout"));
+    SdkTest::Run(1.5);
+    service.SetFaults([wasCut = false](const std::string& path) mutable {
+        const bool cuts = path.ends_with("/data/unreg") && !std::exchange(wasCut, true);
+        return cuts ? AccountService::Fault::Cut : AccountService::Fault::None;
+    });
+    for (const char* button : {"BtnLogout", "BtnConfirmPanel1True", "BtnConfirmPanel2Logout"}) Tap(button);
+    RunUntil([] { return TheWorld().Find("LogoutSuc") != nullptr; });
+    EXPECT_EQ(service.Stored("phone", "LocalDataManager"), "");
+    EXPECT_EQ(GlobalData::LoginUserID(), "");
+    SdkTest::Run(8); // and the game goes on saving
+    EXPECT_FALSE(Asks());
+
+    LeaveGame();
+    StartGame(service.Address());
+    RunUntil(&AtHome);
+    EXPECT_EQ(GameModule::LocalData()->LevelID(), 0);
+}
+
 // No button leads to these.
-TEST_F(AccountGameTest, HeCanDeleteHisAccountAndChooseBetweenTwoSaves) {
+TEST_F(AccountGameTest, HeCanChooseBetweenTwoSaves) {
     StartGame(service.Address());
     RunUntil(&AtHome);
     bool chosen = false;
@@ -101,17 +130,6 @@ TEST_F(AccountGameTest, HeCanDeleteHisAccountAndChooseBetweenTwoSaves) {
     EXPECT_TRUE(chosen);
     UserNetControl::I().IsClearData();
     RunUntil(&Asks);
-    GameModule::UI().Close<TipUI>();
-
-    UserNetControl::I().loginCtrl()->LogOut();
-    TheWorld().Find("ToggleChoise")->Get<Toggle>()->SetIsOn(true);
-    SdkTest::Run(14);
-    EXPECT_FALSE(TheWorld().Find("BtnLogout"));
-    SdkTest::Run(1.5);
-    for (const char* button : {"BtnLogout", "BtnConfirmPanel1True", "BtnConfirmPanel2Logout"}) Tap(button);
-    RunUntil([] { return TheWorld().Find("LogoutSuc") != nullptr; });
-    EXPECT_EQ(service.Stored("phone", "LocalDataManager"), "");
-    EXPECT_EQ(GlobalData::LoginUserID(), "");
 }
 
 TEST_F(AccountGameTest, ARefusedChangeAndAnEndedLoginLeaveHimInTheGame) {
