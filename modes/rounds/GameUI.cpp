@@ -21,6 +21,8 @@
 #include "modes/shared/Screens.hpp"
 #include "modes/shared/StatisticsEvent.hpp"
 #include "modes/shared/UIAtlas.hpp"
+#include "modes/skins/SkinControl.hpp"
+#include "modes/skins/SkinUI.hpp"
 #include "modes/start/ProcessControl.hpp"
 #include "sdk/user/AppUserManager.hpp"
 
@@ -67,9 +69,11 @@ void GameUI::InitializeComponent() {
     Listen(GlobalEventType::UI_Bag_Open, {this, [this](const Values&) { OpenBag(); }});
     Listen(GlobalEventType::UI_Bag_Refresh, {this, [this](const Values&) { RebuildBagItems(); }});
     Listen(GlobalEventType::Fight_Start, {this, &GameUI::OnFightStart});
+    Listen(GlobalEventType::Skin_SkinItemRefresh, {this, [this](const Values&) { RefreshSkins(); }});
     EachFrame({this, &GameUI::UpdateGuideArrow});
     RefreshPanel();
     RefreshLevelInfo();
+    RefreshSkins();
     Get("objStart")->SetActive(true);
     AppUserManager::Instance()->ShowAntiAddiction(false, -60, "#ffffff");
 }
@@ -77,6 +81,7 @@ void GameUI::InitializeComponent() {
 void GameUI::OpenLater() {
     AddClick(Get<Button>("btnSetting"), OpenWithSound<SettingUI>);
     AddClick(Get<Button>("btnCharacterList"), OpenWithSound<CharacterListUI>);
+    AddClick(Get<Button>("btnSkin"), OpenWithSound<SkinUI>);
     AddClick(Get<Button>("btnStart"), this, &GameUI::OnStartClick);
     AddClick(Get<Button>("btnHome"), this, &GameUI::OnHomeClick);
     AddClick(Get<Button>("btnBag"), this, &GameUI::OnBagClick);
@@ -159,6 +164,16 @@ void GameUI::RefreshLevelInfo() {
         SetSprite(steps[i]->Get<Image>(), i < current ? WonStep : CurrentStep, UIAtlas::PublickBK);
 }
 
+void GameUI::RefreshSkins() {
+    const Skin::SkinControl& skins = Skin::SkinControl::I();
+    const std::vector<Ref<SceneObject>> places = GetChildrenTransform(Get("worn"));
+    for (int id : skins.choosedSkinList()) {
+        const std::size_t place = Skin::SkinManager::KindOf(id) - 1;
+        const SkinConfig* skin = skins.GetSkinConfig(id);
+        if (skin && place < places.size()) SetSprite(places[place]->Get<Image>(), skin->icon, UIAtlas::SkinUI);
+    }
+}
+
 void GameUI::OnStartClick() {
     AudioDefine::PlayAudio(AudioDefine::ui_openClose);
     isArrowShown_ = false;
@@ -168,7 +183,7 @@ void GameUI::OnStartClick() {
 
 void GameUI::OnFightStart(const Values&) {
     if (dragItem_) dragItem_->CancelDrag();
-    for (const char* part : {"objBottom", "objStart", "objLevelInfo"}) Get(part)->SetActive(false);
+    for (const char* part : {"objBottom", "objStart", "objLevelInfo", "btnSkin"}) Get(part)->SetActive(false);
 }
 
 void GameUI::OnHomeClick() { GameFrameEntry::StartGame("Proj_vekt", TheWorld().SceneName(TheWorld().ActiveScene())); }

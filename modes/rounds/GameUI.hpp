@@ -44,6 +44,7 @@ private:
 
     void RefreshPanel();
     void RefreshLevelInfo();
+    void RefreshSkins();
     void OnVideo(Fight::CharacterType type, bool watched);
     void OnStartClick();
     void OnHomeClick();

@@ -4,7 +4,7 @@
 
 namespace Proj_morlu::UI::MainMenu {
 
-// A kind of skins. All look as their template does, the chosen one, too.
+// A kind of skins, with the picture of its first one.
 class PageItem : public BaseItem {
 public:
     int type = 0, chooseType = 0; // its kind and the one that is shown
@@ -15,6 +15,7 @@ public:
         chooseType = shownKind;
         Refresh();
     }
+    void Refresh() override;
 
 private:
     void InitializeComponent() override;

@@ -3,6 +3,7 @@
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "modes/items/ItemControl.hpp"
+#include "modes/level/LevelManager.hpp"
 #include "modes/shared/StatisticsEvent.hpp"
 #include "modes/shared/UIAtlas.hpp"
 #include "modes/skins/SkinControl.hpp"
@@ -46,6 +47,9 @@ void SkinItem::BuyWithGold() {
     WearSkin();
 }
 
-void SkinItem::WearSkin() { ItemControl::I().UseItem(row_->itemID, row_->skinID); }
+void SkinItem::WearSkin() {
+    ItemControl::I().UseItem(row_->itemID, row_->skinID);
+    LevelManager::Instance()->SaveAll();
+}
 
 }

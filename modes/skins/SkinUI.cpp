@@ -3,9 +3,13 @@
 #include "common/items/RewardData.hpp"
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "framework/ui/UIExtension.hpp"
+#include "modes/fight/FightControl.hpp"
 #include "modes/items/ItemControl.hpp"
+#include "modes/level/LevelManager.hpp"
+#include "modes/shared/AudioDefine.hpp"
 #include "modes/shared/GlobalEventType.hpp"
 #include "modes/shared/StatisticsEvent.hpp"
+#include "modes/shared/UIAtlas.hpp"
 #include "modes/skins/SkinControl.hpp"
 
 namespace Proj_morlu::UI::MainMenu {
@@ -16,7 +20,14 @@ void PageItem::InitializeComponent() {
     AddClick(sceneObject, {this, [this] { onClick(type); }});
 }
 
+void PageItem::Refresh() {
+    Get("imgChosen")->SetActive(type == chooseType);
+    const SkinConfig& first = *SkinControl::I().type_id_configMapping().Find(type)->At(0).second;
+    SetSprite(Get<Image>("pageIcon"), first.icon, UIAtlas::SkinUI);
+}
+
 void SkinUI::InitializeComponent() {
+    Fight::FightControl::I().CharacterControlByUI<SkinUI>(true);
     AddClick(Get<Button>("btnBack"), this, &SkinUI::CloseSelf);
     Get<UIVideoBtn>("btnWatchAD")->AddVideoPlayCallBack({this, &SkinUI::OnVideo});
     Listen(GameStatisticsExpansion::MessageKey(StatisticsEvent::GoldNumber),
@@ -27,9 +38,15 @@ void SkinUI::InitializeComponent() {
     RefreshCoinText();
 }
 
+void SkinUI::OnDispose() {
+    AudioDefine::PlayAudio(AudioDefine::ui_openClose);
+    Fight::FightControl::I().CharacterControlByUI<SkinUI>(false);
+}
+
 void SkinUI::OnVideo(bool watched) {
     if (!watched) return;
     ItemControl::I().AddItem(ItemModule::ItemConst::ItemId_Gold, SkinControl::I().skinADReward());
+    LevelManager::Instance()->SaveAll();
     RefreshAll();
 }
 

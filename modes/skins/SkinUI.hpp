@@ -1,4 +1,5 @@
 #pragma once
+#include "common/shell/SysBackKeyHandleControl.hpp"
 #include "engine/base/OrderedMap.hpp"
 #include "framework/ui/BaseUI.hpp"
 #include "modes/skins/PageItem.hpp"
@@ -7,12 +8,14 @@
 namespace Proj_morlu::UI::MainMenu {
 
 // The collection: skins of one kind at a time, to be bought with the gold of the goods, and worn. A video brings some gold.
-class SkinUI : public BaseUI {
+class SkinUI : public BaseUI, public ISysBackKeyHandle {
 public:
     SkinUI() { UINode = EUINode::UIAlert; }
+    void OnSysBackkeyClick() override { CloseSelf(); }
 
 private:
     void InitializeComponent() override;
+    void OnDispose() override;
     void OnVideo(bool watched);
     void BuildPages();
     void SelectPage(int kind);

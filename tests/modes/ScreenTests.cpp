@@ -160,7 +160,11 @@ TEST_F(SecondGameScreenTest, TheSupplyHelpsWhoCanBuyNothing) {
 TEST_F(SecondGameScreenTest, SkinsAreBoughtAndWorn) {
     Skin::SkinControl& skins = Skin::SkinControl::I();
     EXPECT_EQ(skins.choosedSkinList(), (std::vector{1001, 2001}));
-    Ref<SkinUI> screen = Show<SkinUI>();
+    Run(1);
+    Press(Screens().GetUI<GameUI>(), "btnSkin");
+    Run(1);
+    Ref<SkinUI> screen = Screens().GetUI<SkinUI>();
+    EXPECT_FALSE(Field().ActiveUpdate);
     ItemControl::I().AddItem(1000, 100);
     EXPECT_EQ(TextOf(screen, "texCoinNum"), "0");
     Watch(screen, "btnWatchAD");
@@ -178,6 +182,9 @@ TEST_F(SecondGameScreenTest, SkinsAreBoughtAndWorn) {
     skins.Skin_Use(skins.GetSkinConfig(9999));
     EXPECT_EQ(skins.choosedSkinList(), (std::vector{1002, 2003}));
     EXPECT_FALSE(skins.GetAreUnlocked(2003));
+    screen->CloseSelf();
+    Run(0.5);
+    EXPECT_TRUE(Field().ActiveUpdate);
 }
 
 TEST_F(SecondGameScreenTest, CreaturesGoIntoTheBagAndBack) {
