@@ -4,6 +4,7 @@
 #include "debugger/information/InformationWindows.hpp"
 #include "debugger/information/InputWindows.hpp"
 #include "debugger/memory/ProfilerInformationWindow.hpp"
+#include "debugger/memory/ReferencePoolInformationWindow.hpp"
 #include "debugger/memory/RuntimeMemoryInformationWindow.hpp"
 #include "debugger/memory/RuntimeMemorySummaryWindow.hpp"
 #include "engine/animation/AnimationClip.hpp"
@@ -154,6 +155,7 @@ void DebuggerSystem::RegisterBuiltInWindows() {
     memory("Font", "Font", &FindAll<Font>);
     memory("Text", "TextAsset", &FindAll<TextAsset>);
     memory("序列化", "DataAsset", &FindAll<AnimatorController, BundleManifest>);
+    RegisterDebuggerWindow("Profiler/Reference Pool", Make<ReferencePoolInformationWindow>());
     RegisterDebuggerWindow("Other/Settings", Make<SettingsWindow>());
     RegisterDebuggerWindow("Other/Operations", Make<OperationsWindow>());
 }

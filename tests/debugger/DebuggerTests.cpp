@@ -129,7 +129,7 @@ TEST_F(DebuggerTest, EveryPageCanBeLookedAt) {
     DebuggerWindowGroup root;
     for (const char* name : {"Information", "Profiler", "Other"})
         root.RegisterDebuggerWindow(name, debugger->GetDebuggerWindow(name));
-    EXPECT_EQ(look("", root), 29);
+    EXPECT_EQ(look("", root), 30);
     for (const engine::LogLine& line : log.lines)
         EXPECT_TRUE(line.kind == LogKind::Log || line.kind == LogKind::Warning) << line.text;
 }
