@@ -19,6 +19,8 @@
 #include "game/home/activities/challenge/DailyChallengeControl.hpp"
 #include "game/home/activities/festival/FestActUI.hpp"
 #include "game/home/activities/festival/FestivalActivityControl.hpp"
+#include "game/home/activities/questionnaire/QuestionnaireControl.hpp"
+#include "game/home/activities/questionnaire/QuestionnaireUI.hpp"
 #include "game/home/activities/race/RaceActivityWaitUI.hpp"
 #include "game/home/activities/wheel/LuckyWhellUI.hpp"
 #include "game/home/settings/Proj_tavriStartSetupUI.hpp"
@@ -71,6 +73,7 @@ void Proj_tavriStartUI::InitializeComponent() {
     AddClick(Get<Button>("btn_luckywhell"), this, &Proj_tavriStartUI::OpenLuckyWheel);
     AddClick(Get<Button>("taskBtn"), &OpenScreen<TaskPanelUI>);
     AddClick(Get<Button>("btn_Easter"), this, &Proj_tavriStartUI::OpenFestival);
+    AddClick(Get<Button>("btn_questionnaire"), &OpenScreen<QuestionnaireUI>);
     AddClick(Get<Button>("btn_DailyChallenge"), [] { DailyChallengeControl::I().OpenChallengeScreen(); });
     DailyChallengeControl::I().SetTimeComponent(Get("btn_DailyChallenge")->GetInTree<Text>(Inactive::Include));
     AddClick(Get<Button>("imgLogo"), this, &Proj_tavriStartUI::BounceLogo);
@@ -171,6 +174,10 @@ void Proj_tavriStartUI::ShowEntry(const char* entry, bool show) {
 
 void Proj_tavriStartUI::RefreshUIStatus() {
     ShowEntry("btn_DailyChallenge", DailyChallengeControl::I().ActiveUpdate);
+    const QuestionnaireControl& survey = QuestionnaireControl::I();
+    const bool isAsked = survey.GetQuestionnaireStatus();
+    ShowEntry("btn_questionnaire", isAsked);
+    if (isAsked) ShowEntry("img_reddot_questionnaire", survey.IsFirstShow() || survey.GetSubmitStatus());
     ShowEntry("img1stCharge", LocalDataControl::I().GetFirstChargeStatus());
     RefreshLimitedBagInfo();
 }

@@ -19,7 +19,9 @@
 #include "game/home/MainTabItemUI.hpp"
 #include "game/home/account/MorluLocalDataManager.hpp"
 #include "game/home/account/Proj_tavriLoadingUI.hpp"
+#include "game/home/activities/challenge/DailyChallengeManager.hpp"
 #include "game/home/activities/festival/FestActManager.hpp"
+#include "game/home/activities/questionnaire/QuestionnaireControl.hpp"
 #include "game/home/activities/race/RaceDataManager.hpp"
 #include "game/home/activities/wheel/LuckyWhellManager.hpp"
 #include "game/home/arena/ArenaManager.hpp"
@@ -48,8 +50,8 @@ void RegisterGameClasses() {
                          UI::MainMenu::DiamondsBuyPopUI, UI::MainMenu::MainTabItemUI, UI::MainMenu::UnknownTabUI,
                          UI::MainMenu::HeroUnlockUI, UI::MainMenu::HerosDetailUI>();
     DataManagers::Add<LocalDataManager, UserInfoManager, RankManager, Item::ItemManager, RaceDataManager,
-                      FestActManager, LuckyWhellManager, LimitedBagManager, MorluLocalDataManager,
-                      AreanSeasonDataManager, ArenaManager>();
+                      FestActManager, LuckyWhellManager, DailyChallengeManager, QuestionnaireManager, LimitedBagManager,
+                      MorluLocalDataManager, AreanSeasonDataManager, ArenaManager>();
     DataManagers::Add<Helper::DailyManagerDataHandel>();
     CommonGameModule::Activity::ConfigCustomMgrs::Add<CommonGameModule::Task::TaskConfigMgr,
                                                       CommonGameModule::Achievement::AchievementConfigMgr>();

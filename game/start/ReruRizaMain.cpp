@@ -34,7 +34,9 @@
 #include "game/home/account/MorluControl.hpp"
 #include "game/home/account/Proj_tavriLoadingUI.hpp"
 #include "game/home/account/UserNetControl.hpp"
+#include "game/home/activities/challenge/DailyChallengeControl.hpp"
 #include "game/home/activities/festival/FestivalActivityControl.hpp"
+#include "game/home/activities/questionnaire/QuestionnaireControl.hpp"
 #include "game/home/activities/race/RaceActivityControl.hpp"
 #include "game/home/activities/wheel/LuckyWhellControl.hpp"
 #include "game/home/arena/ArenaControl.hpp"
@@ -106,6 +108,8 @@ void ReruRizaMain::RegisterLogicCtr() {
              &ArenaControl::I(),
              &UserInfoControl::I(),
              &LuckyWhellControl::I(),
+             &DailyChallengeControl::I(),
+             &QuestionnaireControl::I(),
              &ToolControl::I(),
              &MorluControl::I(),
          })

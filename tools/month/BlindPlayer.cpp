@@ -9,9 +9,6 @@
 #include "engine/ui/InputField.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/home/account/UserNetControl.hpp"
-#include "game/home/activities/questionnaire/QuestionnaireControl.hpp"
-#include "game/home/activities/questionnaire/QuestionnaireUI.hpp"
-#include "modes/skins/SkinUI.hpp"
 #include "tools/month/Progress.hpp"
 #include <cstdio>
 
@@ -145,14 +142,9 @@ void BlindPlayer::WinLevel() {
     LevelControl::I().SetPlaySate(State::Victory, false);
 }
 
-// What no button leads to yet.
+// What no button leads to: the choice between two saves.
 void BlindPlayer::OpenHiddenScreen() {
-    using namespace Proj_vekt;
-    referee_.Note("sees a hidden screen");
-    if (WhoRuns() == RunningGame::Second) GameModule::UI().Show<Proj_morlu::UI::MainMenu::SkinUI>();
     if (WhoRuns() != RunningGame::Main || LevelControl::I().CurPlayState != State::StartUI) return;
-    if (Chance() < 0.5) return UserNetControl::I().Select("12;300;4500;1700000000", {}, {});
-    if (!DataManagerPool::Instance().GetModel<QuestionnaireManager>())
-        DataManagerPool::Instance().AddModel(std::make_unique<QuestionnaireManager>());
-    GameModule::UI().Show<UI::MainMenu::QuestionnaireUI>();
+    referee_.Note("sees a hidden screen");
+    Proj_vekt::UserNetControl::I().Select("12;300;4500;1700000000", {}, {});
 }

@@ -32,7 +32,9 @@ constexpr std::pair<std::string_view, float> Reluctance[] = {
     {"imgDiamondInfo", 8},   {"taskBtn", 0.3f},         {"SwtchLogin", 0.3f},
     {"account", 0.1f},       {"login", 0.2f},           {"btn_Easter", 0.3f},
     {"btnStart", 0.5f},      {"btnAddMove_Gold", 0.1f}, {"btnAddUnMove_Gold", 0.1f},
-    {"btnStartParty", 0.3f}, {"btn_luckywhell", 0.3f}};
+    {"btnStartParty", 0.3f}, {"btn_luckywhell", 0.3f},  {"btn_DailyChallenge", 0.3f}};
+// He reads how to delete his account, and keeps it.
+constexpr std::string_view Never = "BtnConfirmPanel2Logout";
 
 bool IsFighting() {
     return WhoRuns() == RunningGame::Main && LevelControl::I().CurPlayState == State::Running &&
@@ -141,7 +143,7 @@ Routine MonthPlayer::TapSomething() {
         const int number = same[name]++;
         if (number > 0) name += " " + std::to_string(number);
         const float patience = Patience(*each.node, name, number) + random_.Range(0.0f, 1.0f);
-        if (patience >= least) continue;
+        if (patience >= least || each.node->Name() == Never) continue;
         least = patience;
         chosen = each;
         chosenName = name;

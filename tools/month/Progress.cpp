@@ -6,12 +6,15 @@
 #include "framework/core/GameStartEntry.hpp"
 #include "framework/storage/AppSetting.hpp"
 #include "game/battle/level/LevelControl.hpp"
+#include "game/home/activities/challenge/DailyChallengeManager.hpp"
 #include "game/home/activities/festival/FestActManager.hpp"
+#include "game/home/activities/questionnaire/QuestionnaireControl.hpp"
 #include "game/home/activities/wheel/LuckyWhellManager.hpp"
 #include "game/home/arena/ArenaManager.hpp"
 #include "modes/fight/FightManager.hpp"
 #include "modes/level/LevelManager.hpp"
 #include "modes/rounds/GameStateControl.hpp"
+#include "modes/skins/SkinManager.hpp"
 #include <bit>
 
 using namespace engine;
@@ -41,6 +44,8 @@ std::string MainBooks() {
     add("orders");
     for (const std::string& order : data.DeliveredOrders) add(order);
     add("festival", Saved<FestActManager>()->data.rewardId, Saved<FestActManager>()->data.limetSkinStatus);
+    add("challenge", Saved<DailyChallengeManager>()->Data.lastPassIndex);
+    add("survey", Saved<QuestionnaireManager>()->data.HasQuestionnair);
     add("wheel", Saved<LuckyWhellManager>()->LastFreeSpinTime());
     add("arena", Saved<ArenaManager>()->arenaData.yesterdaysRanking);
     for (const auto& [id, list] : Saved<CommonGameModule::Task::TaskMgr>()->childTaskDatas) {
@@ -109,5 +114,6 @@ std::string Books() {
     for (const auto& creature : Saved<Proj_morlu::Fight::FightManager>()->CharacterGridDatas())
         books += " " + std::to_string(creature.characterId);
     for (int id : data.BagCharacterIds) books += " " + std::to_string(id);
+    for (int id : Saved<Proj_morlu::Skin::SkinManager>()->skinData.areUnlockedSkin) books += " " + std::to_string(id);
     return books;
 }

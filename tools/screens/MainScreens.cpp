@@ -120,6 +120,8 @@ private:
         save.SuccessFirstCharge();
         save.goldNum() = save.diamondsNum() = Riches;
         for (const auto& [id, commander] : save.dic_commanderData) commander->isUnlock = id < 4;
+        DailyChallengeControl::I().OnLateInit();
+        DataManagerPool::Instance().GetModel<QuestionnaireManager>()->data.startTime = 1; // he is asked, too
     }
 
     Routine GoHome() {
@@ -205,10 +207,6 @@ private:
     Routine Activities() {
         co_await Picture("Wheel", Show<LuckyWhellUI>());
         co_await Picture("Festival", Show<FestActUI>());
-        // These two are ready, but not offered yet.
-        DataManagerPool::Instance().AddModel(std::make_unique<DailyChallengeManager>());
-        DataManagerPool::Instance().AddModel(std::make_unique<QuestionnaireManager>());
-        DailyChallengeControl::I().OnLateInit();
         co_await Picture("Survey", Show<QuestionnaireUI>());
         co_await Picture("Survey.Question", Show<QuestionnaireUI>(), {"btn_start"});
         co_await Picture("Festival.Great", Show<GrandActivityUI>());

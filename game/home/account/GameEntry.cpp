@@ -9,6 +9,7 @@
 #include "game/home/UIControl.hpp"
 #include "game/home/account/Proj_tavriLoadingUI.hpp"
 #include "game/home/account/UserNetControl.hpp"
+#include "game/home/activities/challenge/DailyChallengeControl.hpp"
 #include "game/home/activities/festival/FestivalActivityControl.hpp"
 #include "game/home/arena/ArenaControl.hpp"
 #include "game/home/reddots/RedDotControl.hpp"
@@ -36,6 +37,7 @@ Routine EnterGame() {
     }
     ActivityAchievementTaskControl::I().OnLateInit();
     FestivalActivityControl::I().OnLateInit();
+    DailyChallengeControl::I().OnLateInit();
     LevelControl::I().SetPlaySate(Constant::PlayStateEnum::First, false);
     for (const char* name : {"MenuTabUI", "Proj_tavriStartUI"}) {
         Ref<BaseUI> screen;
@@ -59,6 +61,7 @@ Routine RefreshAfterLogin() {
     ActivityAchievementTaskControl::I().OnLateInit();
     ArenaControl::I().LateInit();
     FestivalActivityControl::I().OnLateInit();
+    DailyChallengeControl::I().OnLateInit();
     CommonMsgDispatcher::SendMessage("CommonModule_StatisticsData_Refresh");
 }
 

@@ -6,12 +6,12 @@
 #include "game/base/tables/rows/LevelRows.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/screens/Proj_tavriOverUI.hpp"
+#include "game/home/TopInfoUI.hpp"
+#include "game/home/UIControl.hpp"
 #include "game/home/activities/challenge/DailyChallengeUI.hpp"
 
 namespace Proj_vekt {
 namespace {
-
-constexpr int ChallengeLevel = 2; // of LevelControl::specialLevelState
 
 using Rows = DailyChallengeConfig;
 const Rows& RowOf(int id) {
@@ -29,14 +29,23 @@ bool IsFarEnough() {
 
 void DailyChallengeControl::OnInit() {
     MsgDispatcher::AddEventListener(GlobalEventType::WarWin, {this, &DailyChallengeControl::OnWarWin});
-}
-
-void DailyChallengeControl::OnLateInit() {
-    if (IsFarEnough()) Open();
+    MsgDispatcher::AddEventListener(Constant::Event::GamePlayState, {this, &DailyChallengeControl::OnGamePlayState});
 }
 
 void DailyChallengeControl::OnDispose() {
     MsgDispatcher::RemoveEventListener(GlobalEventType::WarWin, {this, &DailyChallengeControl::OnWarWin});
+    MsgDispatcher::RemoveEventListener(Constant::Event::GamePlayState, {this, &DailyChallengeControl::OnGamePlayState});
+    Close();
+}
+
+void DailyChallengeControl::OnLateInit() {
+    Close(); // it may be another player
+    if (IsFarEnough()) Open();
+}
+
+void DailyChallengeControl::Close() {
+    ActiveUpdate = false;
+    newDay_.reset();
     TimeToRefreshControl::I()->RemoveRefreshHandle(TimeToRefreshControl::Midnight,
                                                    {this, &DailyChallengeControl::OnNewDay});
 }
@@ -46,6 +55,20 @@ void DailyChallengeControl::Open() {
     TimeToRefreshControl::I()->AddRefreshHandle(TimeToRefreshControl::Midnight, Manager()->Data.lastTime,
                                                 {this, &DailyChallengeControl::OnNewDay},
                                                 {this, &DailyChallengeControl::OnCountDown});
+}
+
+// Who wins after midnight gets what he has played for.
+void DailyChallengeControl::OnNewDay(std::int64_t timestamp) {
+    if (IsDailyChallenge)
+        newDay_ = timestamp;
+    else
+        Manager()->ResetForNewDay(timestamp);
+}
+
+void DailyChallengeControl::OnGamePlayState(const Values& args) {
+    if (ValueAt<Constant::PlayStateEnum>(args, 0) != Constant::PlayStateEnum::StartUI) return;
+    IsDailyChallenge = false; // won, lost or left
+    if (newDay_) Manager()->ResetForNewDay(*std::exchange(newDay_, std::nullopt));
 }
 
 void DailyChallengeControl::OnCountDown(std::int64_t milliseconds) {
@@ -71,10 +94,7 @@ int DailyChallengeControl::StartChallenge(int id) {
 
 void DailyChallengeControl::OnWarWin(const Values&) {
     if (!IsFarEnough()) return;
-    // A challenge that was lost or left is not won by another level.
-    const bool isChallenge = std::exchange(IsDailyChallenge, false);
-    if (!isChallenge) return Open();
-    if (LevelControl::I().specialLevelState != ChallengeLevel) return;
+    if (!IsDailyChallenge) return Open();
     const int id = CurChallengeId();
     GameModule::ADHelper().Report_activity_complete(Name, PlayedLevel::CurLevelText(), std::to_string(id),
                                                     std::to_string(Manager()->GetChallengeLevel(id)) + ", Victory");
@@ -86,6 +106,9 @@ void DailyChallengeControl::GetAward(int id) {
     if (id == -1) id = CurChallengeId() - 1;
     if (id <= 0 || !(gm_unlcokAll || GetAwardState(id))) return;
     const Rows& row = RowOf(id);
+    // A victory shows the player's gold alone, but these may be diamonds.
+    using UI::MainMenu::TopInfoUI;
+    if (Ref<TopInfoUI> top = UIControl::I().TopInfoUI()) top->RendererPart(TopInfoUI::GOLD | TopInfoUI::DIAMOND);
     Ref<UI::MainMenu::Proj_tavriOverUI> victory = GameModule::UI().GetUI<UI::MainMenu::Proj_tavriOverUI>();
     for (std::size_t i = 0; i < std::min(row.awardId.size(), row.awardCount.size()); ++i) {
         ToolControl::I().ToolChange(row.awardId[i], row.awardCount[i], false, "DailyChallenge");

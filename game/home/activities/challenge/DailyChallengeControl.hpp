@@ -6,15 +6,14 @@
 
 namespace Proj_vekt {
 
-// A few levels each day, one after the other, for goods. The game does not offer them yet: whoever does registers this
-// control and adds its data manager to the pool. Then they open with a victory beyond SettingConfig::dailyChallengeLevel
-// (ActiveUpdate), and the home screen shows the way in.
+// A few levels each day, one after the other, for goods. They are open (ActiveUpdate) to players who have reached
+// SettingConfig::dailyChallengeLevel; the home screen then shows the way in.
 class DailyChallengeControl : public ControlBase<DailyChallengeControl>, public ISpecialLevelAwardHandle {
 public:
     static constexpr const char* Name = "DialyChallenge";
 
     DailyChallengeControl() { ImgScale = {1.2f, 1.2f, 1}; }
-    // Opens them without waiting for a victory.
+    // After the start and after each login.
     void OnLateInit();
     Ref<DailyChallengeManager> Manager() const { return DataManagerPool::Instance().GetModel<DailyChallengeManager>(); }
     bool IsDailyChallenge = false; // one is being played
@@ -47,11 +46,14 @@ public:
 
 private:
     void Open();
+    void Close();
     void OnWarWin(const Values& args);
-    void OnNewDay(std::int64_t timestamp) { Manager()->ResetForNewDay(timestamp); }
+    void OnGamePlayState(const Values& args);
+    void OnNewDay(std::int64_t timestamp);
     void OnCountDown(std::int64_t milliseconds);
 
     Ref<Text> countdownText_;
+    std::optional<std::int64_t> newDay_; // waits for the end of a challenge
 };
 
 }

@@ -35,9 +35,11 @@ struct DailyChallengeData {
 BOOST_DESCRIBE_STRUCT(DailyChallengeData::LevelData, (), (id, level))
 BOOST_DESCRIBE_STRUCT(DailyChallengeData, (), (lastTime, lastPassIndex, awardState, pools, todayLevels))
 
-// Keeps the player's daily challenges. Whoever starts them adds this to the pool of data managers.
+// Keeps the player's daily challenges.
 class DailyChallengeManager : public DataManagerBase {
 public:
+    static constexpr ModelRegister Mark{"Proj_vekt"};
+
     DailyChallengeData Data;
 
     void ResetForNewDay(std::int64_t timestamp);

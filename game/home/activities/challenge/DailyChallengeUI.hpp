@@ -1,4 +1,5 @@
 #pragma once
+#include "common/shell/SysBackKeyHandleControl.hpp"
 #include "framework/ui/BaseItem.hpp"
 #include "framework/ui/BaseUI.hpp"
 #include "game/base/Proj_vekt.hpp"
@@ -16,9 +17,10 @@ private:
 };
 
 // The challenges of the day.
-class DailyChallengeUI : public BaseUI {
+class DailyChallengeUI : public BaseUI, public ISysBackKeyHandle {
 public:
     DailyChallengeUI() { UINode = EUINode::UIPopup; }
+    void OnSysBackkeyClick() override { CloseSelf(); }
 
 private:
     void InitializeComponent() override;

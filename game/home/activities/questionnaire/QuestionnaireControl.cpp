@@ -39,7 +39,9 @@ void QuestionnaireControl::SetQuestionnaireStatus() {
     if (auto home = UIControl::I().StartUI()) home->RefreshUIStatus();
 }
 
+// What the player owns and the time decide, and both change while he is at home.
 void QuestionnaireControl::Updata(float, float) {
+    if (LevelControl::I().CurPlayState != Constant::PlayStateEnum::StartUI) return;
     if (auto home = UIControl::I().StartUI()) home->RefreshUIStatus();
 }
 

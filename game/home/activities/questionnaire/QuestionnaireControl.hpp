@@ -14,6 +14,8 @@ BOOST_DESCRIBE_STRUCT(QuestionnaireData, (), (startTime, HasQuestionnair, IsSubm
 
 class QuestionnaireManager : public DataManagerBase {
 public:
+    static constexpr ModelRegister Mark{"Proj_vekt"};
+
     QuestionnaireData data;
 
     void OnInit() override { UpdataData(true); }
@@ -22,8 +24,7 @@ public:
     void UpdateDataCallBack(const std::string& json) override;
 };
 
-// A few questions to the player, paid once with diamonds. The game does not offer them yet: whoever does registers this
-// control, adds its data manager to the pool, and shows QuestionnaireUI while GetQuestionnaireStatus says so.
+// A few questions to the player, paid once with diamonds. The home screen offers them while GetQuestionnaireStatus says so.
 class QuestionnaireControl : public ControlBase<QuestionnaireControl> {
 public:
     // Whether the conditions of the table QuestionnaireOnlineConfig are met.

@@ -1,4 +1,5 @@
 #pragma once
+#include "common/shell/SysBackKeyHandleControl.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/ui/BaseItem.hpp"
 #include "framework/ui/BaseUI.hpp"
@@ -23,12 +24,13 @@ private:
 };
 
 // Asks the questions one by one, sends the answers and pays for them.
-class QuestionnaireUI : public BaseUI {
+class QuestionnaireUI : public BaseUI, public ISysBackKeyHandle {
 public:
     QuestionnaireUI() {
         UINode = EUINode::UIAlert;
         OpenAnim = EUIAnim::FadeIn;
     }
+    void OnSysBackkeyClick() override { OnExitClick(); }
 
 private:
     void InitializeComponent() override;

@@ -253,47 +253,50 @@ TEST_F(ActivityScreenTest, RaceLeavesWithTheHomeScreen) {
 }
 
 TEST_F(ActivityScreenTest, DailyChallengePaysItsLevelAlone) {
-    DataManagerPool::Instance().AddModel(std::make_unique<DailyChallengeManager>());
     DailyChallengeControl& challenges = DailyChallengeControl::I();
-    challenges.OnInit();
-    challenges.OnLateInit();
-    Run(1.5);
-    for (bool wins : {false, true}) {
-        challenges.OpenChallengeScreen();
-        Run(0.3);
-        EXPECT_NE(TheWorld().Find("txtTime")->Get<Text>()->GetText(), "");
-        Tap("btnClaim");
-        EXPECT_GE(Level().CurLevel(), 101);
-        EXPECT_LE(Level().CurLevel(), 104);
-        const int gold = Gold();
-        if (wins) {
-            WinLevel();
-            EXPECT_EQ(Gold() - gold, 300);
-        } else {
-            RunUntil([] { return Level().CurPlayState == State::Running; });
-        }
-        Leave();
+    At({2026, 8, 1, 12});
+    auto winOther = [] {
         const int before = Gold();
         Level().SetPlaySate(State::Enter, false);
         WinLevel();
         EXPECT_LE(Gold() - before, 75);
-        EXPECT_EQ(challenges.CurChallengeId(), wins ? 2 : 1);
         Leave();
+    };
+    EXPECT_FALSE(TheWorld().Find("btn_DailyChallenge"));
+    winOther(); // which opens them
+    enum class End { Left, Won, WonNextDay };
+    for (End end : {End::Left, End::Won, End::WonNextDay}) {
+        Run(1.1);
+        Tap("btn_DailyChallenge");
+        Run(0.5);
+        EXPECT_NE(TheWorld().Find("txtTime")->Get<Text>()->GetText(), "");
+        const int id = challenges.CurChallengeId();
+        EXPECT_EQ(id, end == End::WonNextDay ? 2 : 1);
+        Tap("btnClaim");
+        EXPECT_EQ(Level().CurLevel(), challenges.Manager()->GetChallengeLevel(id));
+        RunUntil([] { return Level().CurPlayState == State::Running; });
+        if (end == End::WonNextDay) At({2026, 8, 2, 0, 1});
+        const int gold = Gold();
+        if (end != End::Left) WinLevel();
+        EXPECT_EQ(Gold() - gold, end == End::Left ? 0 : 300 * id);
+        Leave();
+        winOther();
+        EXPECT_EQ(challenges.CurChallengeId(), end == End::Won ? 2 : 1);
     }
     // Whole pools are used up before a level comes again.
     for (int day = 0; day < 20; ++day) {
         challenges.Manager()->ResetForNewDay(day);
         for (int id : {1, 2, 3}) EXPECT_GE(challenges.Manager()->GetChallengeLevel(id), 101);
     }
-    challenges.OnDispose();
-    challenges.Drop();
 }
 
 TEST_F(ActivityScreenTest, QuestionnairePaysOnce) {
-    DataManagerPool::Instance().AddModel(std::make_unique<QuestionnaireManager>());
     QuestionnaireControl& survey = QuestionnaireControl::I();
+    At(LocalNow().Midnight().AddDays(2).AddHours(23));
+    EXPECT_FALSE(TheWorld().Find("btn_questionnaire"));
+    At(LocalNow().AddHours(2));
     const int diamonds = Diamonds();
-    Screens().Show<UI::MainMenu::QuestionnaireUI>();
+    Tap("btn_questionnaire");
     Run(1);
     Tap("btn_start");
     for (int question = 0; question < 3; ++question) {
@@ -308,8 +311,7 @@ TEST_F(ActivityScreenTest, QuestionnairePaysOnce) {
     for (const char* button : {"btn_claim", "btn_exit", "btn_claim", "btn_exit"}) Tap(button);
     Run(3);
     EXPECT_EQ(Diamonds() - diamonds, survey.GetRewardNum());
-    EXPECT_FALSE(survey.GetQuestionnaireStatus());
-    survey.Drop();
+    EXPECT_FALSE(TheWorld().Find("btn_questionnaire"));
     Screens().Show<GrandActivityUI>();
     Run(0.5);
     EXPECT_TRUE(TheWorld().Find("slideGrand"));
