@@ -91,6 +91,7 @@ float UIControl::MeasureWidth() const {
 // The display may get wider during play, as that of a phone that is unfolded: then pages that wait beside the view would
 // reach into it.
 void UIControl::Updata(float, float) {
+    ShowLand();
     const float width = MeasureWidth();
     if (width == width_ || slide_.Exists()) return;
     width_ = width;
@@ -160,7 +161,14 @@ bool UIControl::OpenMenuItemUI(MenuItemType type) {
     slide_ = MoveAnchoredTo(current, Coordinate::X, -side, SlideSeconds).OnDone([=] {
         next->SetParent(parent, KeepPose::World);
     });
+    ShowLand();
     return true;
+}
+
+void UIControl::ShowLand() {
+    const bool covered = CurUIType == MenuItemType::PruchaseUI || CurUIType == MenuItemType::CommanderUI ||
+                         (CurUIType == MenuItemType::UpGradeUI && !UpgradeControl::I().ActiveUpdate);
+    if (Ref<Camera> camera = GameControl::I().HomeCamera) camera->SetEnabled(!covered || !CanCheckTab());
 }
 
 void UIControl::SwitchActions(MenuItemType from, MenuItemType to) {

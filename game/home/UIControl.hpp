@@ -86,6 +86,8 @@ private:
     void SwitchActions(MenuItemType from, MenuItemType to);
     void Place(MenuItemType type, float x);
     float MeasureWidth() const;
+    // Draws the land behind the pages only while something of it can be seen.
+    void ShowLand();
     Routine OpenPages();
 
     float width_ = 1080;

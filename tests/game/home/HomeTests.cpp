@@ -34,6 +34,7 @@ TEST_F(HomeTest, StaysWholeUnderHastyFingers) {
         {"imgLogo", "btnStart"},
         {"SetBtn", "btnStart"},
     };
+    auto drawsLand = [] { return GameControl::I().HomeCamera->Active(); };
     LogRecorder log;
     for (const std::vector<std::string>& fingers : hasty) {
         const std::string name = fingers[0] + " " + fingers[1];
@@ -49,10 +50,13 @@ TEST_F(HomeTest, StaysWholeUnderHastyFingers) {
         Screens().Close<SelectStageUI>();
         Run(1);
         EXPECT_EQ(ShownPages().size(), 1u) << name;
+        EXPECT_EQ(drawsLand(), ShownPages() == "3") << name;
         Tap("objOtherUnSelected");
         Run(0.5);
         EXPECT_EQ(ShownPages(), "4") << name;
+        EXPECT_FALSE(drawsLand()) << name;
         Tap("objMainUnSelected");
+        EXPECT_TRUE(drawsLand()) << name;
         Run(0.5);
         EXPECT_EQ(ShownPages(), "3") << name;
     }
