@@ -46,6 +46,10 @@ void DrawList::Start(const Camera* camera) {
     if (camera) {
         eye_ = camera->Node().transform.Position();
         forward_ = camera->Node().transform.Forward();
+        viewProjection_ = camera->ProjectionMatrix() * camera->ViewMatrix();
+    } else {
+        const auto width = static_cast<float>(TheScreen().Width()), height = static_cast<float>(TheScreen().Height());
+        viewProjection_ = glm::orthoLH_NO(0.0f, width, 0.0f, height, -1000.0f, 1000.0f);
     }
     calls_.clear();
     vertices_.clear();
@@ -166,12 +170,6 @@ void DrawList::Finish() {
     }
     calls_.resize(kept);
     indices_.swap(sortedIndices_);
-}
-
-Mat4 DrawList::ViewProjection() const {
-    if (camera_) return camera_->ProjectionMatrix() * camera_->ViewMatrix();
-    auto width = static_cast<float>(TheScreen().Width()), height = static_cast<float>(TheScreen().Height());
-    return glm::orthoLH_NO(0.0f, width, 0.0f, height, -1000.0f, 1000.0f);
 }
 
 }

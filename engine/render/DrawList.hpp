@@ -97,12 +97,13 @@ public:
     std::span<const DrawCall> Calls() const { return calls_; }
     std::span<const Vertex> Vertices() const { return vertices_; }
     std::span<const std::uint32_t> Indices() const { return indices_; }
-    Mat4 ViewProjection() const;
+    const Mat4& ViewProjection() const { return viewProjection_; }
 
 private:
     std::uint64_t Place(int queue, bool byDistance) const;
 
     const Camera* camera_ = nullptr;
+    Mat4 viewProjection_{1};
     Vec3 eye_, forward_;
     const Drawable* drawable_ = nullptr;
     std::uint64_t sorting_ = 0;

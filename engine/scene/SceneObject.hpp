@@ -123,6 +123,9 @@ private:
     static T* Cast(Component* component) {
         if constexpr (std::is_same_v<T, Component>)
             return component;
+        else if constexpr (std::is_final_v<T>)
+            // Several times as fast; frames search for such classes.
+            return &component->Class() == &ClassOf<T>() ? static_cast<T*>(component) : nullptr;
         else
             return dynamic_cast<T*>(component);
     }

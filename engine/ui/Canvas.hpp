@@ -20,7 +20,7 @@ BOOST_DESCRIBE_ENUM(CanvasSpace, Camera, Overlay, World)
 //
 // A canvas below another one is drawn by that one, unless it overrides the sorting: then it has its own sorting layer and
 // order, and redrawing it leaves the other alone.
-class Canvas : public Drawable {
+class Canvas final : public Drawable {
 public:
     Canvas();
     ~Canvas() override;

@@ -4,7 +4,7 @@
 namespace engine {
 
 // Fades all that is below its node. Groups within each other multiply.
-class CanvasGroup : public UIComponent {
+class CanvasGroup final : public UIComponent {
 public:
     float Alpha() const { return alpha_; }
     void SetAlpha(float alpha) { alpha_ = alpha; }
