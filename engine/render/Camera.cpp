@@ -36,7 +36,6 @@ Mat4 Camera::ViewMatrix() const {
     return glm::translate(turn, -glm::vec3(Node().transform.Position()));
 }
 
-// Half the width and height of what is seen at this distance.
 Vec2 Camera::ViewExtent(float distance) const {
     Vec2 size = PixelSize();
     float half = orthographic ? orthographicSize : std::tan(glm::radians(fieldOfView) / 2) * distance;

@@ -36,6 +36,8 @@ public:
 
     // In pixels, of the target or the live screen.
     Vec2 PixelSize() const;
+    // Half the width and height of what is seen at this distance.
+    Vec2 ViewExtent(float distance) const;
     Mat4 ViewMatrix() const;
     Mat4 ProjectionMatrix() const;
 
@@ -43,7 +45,6 @@ public:
 
 private:
     friend std::vector<Ref<Camera>> ActiveCameras();
-    Vec2 ViewExtent(float distance) const;
     bool listed_ = false;
     BOOST_DESCRIBE_CLASS(Camera, (Component),
                          (orthographic, orthographicSize, fieldOfView, nearPlane, farPlane, depth, cullingMask, clear,

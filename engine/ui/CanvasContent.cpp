@@ -1,5 +1,6 @@
 #include "engine/ui/CanvasContent.hpp"
 #include "engine/base/Log.hpp"
+#include "engine/render/Screen.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/LayoutGroup.hpp"
@@ -145,9 +146,27 @@ void CanvasContent::PlaceClips(const Mat4& toCanvas) {
     }
 }
 
+bool CanvasContent::View::Shows(const Rect& bounds, const Mat4& world) const {
+    return Overlap(BoundsOf(bounds, fromWorld * world), rectangle);
+}
+
+// None where the place on the screen depends on the depth: for boards in the scene and cameras with a perspective.
+std::optional<CanvasContent::View> CanvasContent::FindView() const {
+    const Canvas& root = canvas_.Root();
+    const Camera* camera = root.ViewCamera().Get();
+    if (root.space == CanvasSpace::World || (camera && !camera->orthographic)) return std::nullopt;
+    if (!camera)
+        return View{
+            .rectangle = {0, 0, static_cast<float>(TheScreen().Width()), static_cast<float>(TheScreen().Height())}};
+    const Vec2 extent = camera->ViewExtent(0);
+    return View{camera->ViewMatrix(), {-extent.x, -extent.y, extent.x * 2, extent.y * 2}};
+}
+
 void CanvasContent::BuildBatches() {
     Refresh();
     stale_ |= FadesChanged();
+    std::optional<View> view = FindView();
+    stale_ |= std::exchange(view_, view) != view;
     for (Piece& piece : pieces_) {
         std::uint32_t version = piece.graphic->Node().transform.Version();
         stale_ |= std::exchange(piece.version, version) != version;
@@ -175,7 +194,9 @@ std::optional<CanvasPiece> CanvasContent::Place(const Piece& piece, const Mat4& 
     CanvasPiece out;
     out.alpha = piece.fade < 0 ? alphaAbove_ : fades_[static_cast<std::size_t>(piece.fade)].alpha;
     out.fence = graphic.mask_.Exists();
-    if (Flat(world) || (!out.fence && (out.alpha <= 0 || !graphic.visible_))) return std::nullopt;
+    if (Flat(world)) return std::nullopt;
+    if (!out.fence && (out.alpha <= 0 || !graphic.visible_ || (view_ && !view_->Shows(graphic.meshBounds_, world))))
+        return std::nullopt;
     out.toCanvas = toCanvas * world;
     out.bounds = BoundsOf(graphic.meshBounds_, out.toCanvas);
     if (piece.clip >= 0 && graphic.Maskable()) {

@@ -48,6 +48,13 @@ private:
         bool closesMask = false;
         std::uint32_t version = 0;
     };
+    // What the player sees: a rectangle in the space that the matrix leads to from the world.
+    struct View {
+        Mat4 fromWorld{1};
+        Rect rectangle;
+        bool operator==(const View&) const = default;
+        bool Shows(const Rect& bounds, const Mat4& world) const;
+    };
     struct Watched {
         UIComponent* component;
         std::uint32_t version = 0;
@@ -58,6 +65,7 @@ private:
     void Walk(SceneObject& node, Around around);
     bool FadesChanged();
     void PlaceClips(const Mat4& toCanvas);
+    std::optional<View> FindView() const;
     std::optional<CanvasPiece> Place(const Piece& piece, const Mat4& toCanvas) const;
 
     Canvas& canvas_;
@@ -69,6 +77,7 @@ private:
     std::vector<Watched> watched_;
     std::vector<Fade> fades_;
     std::vector<Clip> clips_;
+    std::optional<View> view_;
     Ref<Geometry> geometry_;
     std::vector<Batch> batches_;
 };

@@ -136,6 +136,43 @@ TEST_F(CanvasTest, DrawsWhatLooksAlikeTogetherAndKeepsWhatCoversWhat) {
     RunFrame(0.02);
 }
 
+TEST_F(CanvasTest, DrawsWhatThePlayerSees) {
+    Ref<Sprite> sprite = MakeSprite(8, 8);
+    Ref<SceneObject> page = Box("page", root, {1080, 0, 1080, 1920}), card = Picture("card", page, {0, 0, 100, 100});
+    card->Get<Image>()->SetSprite(sprite);
+    EXPECT_TRUE(Batches().empty()) << "beside the screen";
+    page->transform.Rect().SetAnchoredPosition({1000, 0});
+    EXPECT_EQ(Batches().size(), 1u) << "slides in";
+    page->transform.Rect().SetAnchoredPosition({1100, 0});
+    EXPECT_TRUE(Batches().empty());
+    card->transform.SetLocalScale({-1, 1, 1});
+    EXPECT_EQ(Batches().size(), 1u) << "turns over its edge";
+    card->transform.SetLocalScale(Vec3(1));
+    EXPECT_TRUE(Batches().empty());
+    TheScreen().Open(Surface::None, 1300, 1920);
+    EXPECT_EQ(Batches().size(), 1u) << "a wider window";
+    TheScreen().Open(Surface::None, 1080, 1920);
+    EXPECT_TRUE(Batches().empty());
+
+    // Seen almost from the side, a wide card is narrow.
+    Ref<Canvas> turning = Box("turning", root, {540, 0, 0, 0})->Add<Canvas>();
+    turning->SetOverrideSorting(true);
+    Picture("end", &turning->Node(), {800, 0, 100, 100});
+    EXPECT_TRUE(Batches(turning).empty());
+    turning->Node().transform.SetLocalEuler({0, 60, 0});
+    EXPECT_EQ(Batches(turning).size(), 1u);
+
+    // Before a camera with a perspective nobody knows; and masks keep their marks.
+    root->transform.SetPosition({});
+    canvas->space = CanvasSpace::Camera;
+    canvas->camera = NewObject("eye")->Add<Camera>();
+    EXPECT_EQ(Batches().size(), 1u);
+    canvas->camera->orthographic = true;
+    EXPECT_TRUE(Batches().empty());
+    card->Add<Mask>();
+    EXPECT_EQ(Batches().size(), 2u);
+}
+
 TEST_F(CanvasTest, GroupsFadeAndClipsCut) {
     Ref<SceneObject> view = Box("view", root, {0, 0, 100, 100});
     view->Add<RectMask>();
