@@ -107,6 +107,11 @@ struct DataVersionData {
     OrderedMap<std::string, int> version;
 };
 BOOST_DESCRIBE_STRUCT(DataVersionData, (), (version))
+struct ResponseUserExists {
+    std::int64_t uid = 0;
+    bool exists = false;
+};
+BOOST_DESCRIBE_STRUCT(ResponseUserExists, (), (uid, exists))
 struct GameDataData {
     OrderedMap<std::string, std::string> data;
     OrderedMap<std::string, int> version;

@@ -10,6 +10,13 @@ namespace CommonGameModule::Activity {
 struct ActivityControlRegister {
     int ActivityID = 0;
 };
+// Marks of the same form for other classes of an activity.
+struct ActivityConfigRegister {
+    int ActivityID = 0;
+};
+struct ActivityResgister {
+    int ActivityID = 0;
+};
 using ActivityClasses = GameClasses<ActivityBase, ActivityControlRegister>;
 
 // Runs the activities: loads their tables and records, makes and drives their objects, opens the screens that wait to open

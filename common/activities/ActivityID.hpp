@@ -1,5 +1,6 @@
 #pragma once
 #include "framework/core/GameFramework.hpp"
+#include "framework/storage/GamePath.hpp"
 
 // Activities are what opens and closes by dates and by what the player has done: task lists, achievements, seasons.
 namespace CommonGameModule::Activity {
@@ -18,6 +19,17 @@ struct ActivityID {
     static constexpr int Mail = 2000001, Notice = 3000001;
     static constexpr int ResidentStore = 2500001, CDStore = 2600001, RandomStore = 2700001, Store = 2800001;
     static constexpr int FirstCharge = 33333, AccCharge = 55555;
+};
+
+// Messages on CommonMsgDispatcher.
+struct ActivityEventType {
+    static constexpr std::string_view CommonActivity_Launch = "CommonActivity_Launch"; // the id: int
+    static constexpr std::string_view CommonActivity_GamePause = "CommonActivity_GamePause";
+    static constexpr std::string_view CommonActivity_ConfigUpdate = "CommonActivity_ConfigUpdate";
+};
+
+struct ActivityConst {
+    static std::string activityDataPath() { return GamePath::Instance().ReruRizaDataPath() + "CommonActivity.txt"; }
 };
 
 // Saved as a number.

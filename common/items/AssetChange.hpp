@@ -8,6 +8,7 @@ struct ItemNetData {
     int id = 0, number = 0;
 };
 BOOST_DESCRIBE_STRUCT(ItemNetData, (), (id, number))
+using ItemData = ItemNetData;
 struct Ace {
     std::vector<ItemNetData> costs, outputs, finals;
 };

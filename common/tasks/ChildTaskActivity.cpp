@@ -19,53 +19,62 @@ std::unique_ptr<ItemModule::IFactory<ItemBase>> ChildTaskActivity::CreateFactory
 
 void ChildTaskActivity::OnCreate() {
     Begin();
-    if (strategy_) strategy_->OnDateTick();
+    if (IsRunning()) strategy->OnDateTick();
 }
 
 void ChildTaskActivity::TakeOverData() {
     Begin();
-    if (strategy_) strategy_->SendList(); // a renewal waits for the next second, when all other data is there, too
+    if (IsRunning()) strategy->SendList(); // a renewal waits for the next second, when all other data is there, too
 }
 
 void ChildTaskActivity::Begin() {
     OnDispose();
     taskData = SavedList(activityId);
-    if (!taskData || GlobalData::UseGameCollectionNetVersion) return;
-    strategy_ = Make<ChildTaskOffNetStrategy>();
-    strategy_->InitStrategy(this, taskData);
+    if (!taskData) return;
+    if (!GlobalData::UseGameCollectionNetVersion) strategy = Make<ChildTaskOffNetStrategy>();
+    if (strategy) strategy->InitStrategy(this, taskData);
 }
 
 void ChildTaskActivity::OnDispose() {
-    if (strategy_) std::exchange(strategy_, {})->Release();
+    if (IsRunning()) strategy->Release();
+    taskData = nullptr;
+}
+
+void ChildTaskActivity::Save() {
+    if (IsRunning()) strategy->Save();
+}
+
+void ChildTaskActivity::OnDataReset() {
+    if (IsRunning()) strategy->OnDataReset();
 }
 
 void ChildTaskActivity::OnDataRefresh() {
-    if (strategy_) strategy_->OnDataRefresh();
+    if (IsRunning()) strategy->OnDataRefresh();
 }
 
 void ChildTaskActivity::TaskComplete(std::int64_t uid) {
-    if (strategy_) strategy_->TaskComplete(uid);
+    if (IsRunning()) strategy->TaskComplete(uid);
 }
 void ChildTaskActivity::GetLivenessReward(int id) {
-    if (strategy_) strategy_->GetLivenessReward(id);
+    if (IsRunning()) strategy->GetLivenessReward(id);
 }
 void ChildTaskActivity::FreeRefreshAll() {
-    if (strategy_) strategy_->FreeRefreshAll();
+    if (IsRunning()) strategy->FreeRefreshAll();
 }
 void ChildTaskActivity::ExtraRefreshAll() {
-    if (strategy_) strategy_->ExtraRefreshAll();
+    if (IsRunning()) strategy->ExtraRefreshAll();
 }
 void ChildTaskActivity::ExtraRefreshAllAD() {
-    if (strategy_) strategy_->ExtraRefreshAllAD();
+    if (IsRunning()) strategy->ExtraRefreshAllAD();
 }
 void ChildTaskActivity::FreeRefreshTask(std::int64_t uid) {
-    if (strategy_) strategy_->FreeRefreshTask(uid);
+    if (IsRunning()) strategy->FreeRefreshTask(uid);
 }
 void ChildTaskActivity::ExtraRefreshTask(std::int64_t uid) {
-    if (strategy_) strategy_->ExtraRefreshTask(uid);
+    if (IsRunning()) strategy->ExtraRefreshTask(uid);
 }
 void ChildTaskActivity::ExtraRefreshSingleAD(std::int64_t uid) {
-    if (strategy_) strategy_->ExtraRefreshSingleAD(uid);
+    if (IsRunning()) strategy->ExtraRefreshSingleAD(uid);
 }
 
 }

@@ -10,8 +10,11 @@ class ChildTaskActivity : public ActivityBase {
 public:
     std::shared_ptr<ChildTaskData> taskData; // none before the save is there
     bool IsLaunched() const { return taskData && data && data->state == ActivityState::Launch; }
+    // The online version sets its own, and then takes the data over.
+    Own<TaskNetStrategyBase> strategy;
     // Another save has come.
     void TakeOverData();
+    void Save();
 
     // Both do nothing for what isn't reached or has been taken.
     void TaskComplete(std::int64_t uid);
@@ -29,12 +32,13 @@ public:
     std::unique_ptr<ItemModule::IFactory<ItemBase>> CreateFactory(int itemId) const override;
     void OnCreate() override;
     void OnDataRefresh() override;
+    void OnDataReset() override;
     void Update() override {}
     void OnDispose() override;
 
 private:
     void Begin();
-    Own<ChildTaskOffNetStrategy> strategy_;
+    bool IsRunning() const { return strategy && taskData; }
 };
 
 }

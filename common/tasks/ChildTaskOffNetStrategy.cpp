@@ -157,6 +157,14 @@ void Strategy::SetProgress(TaskItemData& task, std::size_t condition, std::int64
     ReportManager::Instance()->NewReport_activity_success(event);
 }
 
+void Strategy::SetProgress(std::int64_t uid, std::int64_t value) {
+    TaskItemData* task = GetTask(uid);
+    if (!task || task->conditions.empty()) return;
+    SetProgress(*task, 0, value);
+    data->Sort();
+    SendList();
+}
+
 void Strategy::TaskComplete(std::int64_t uid) {
     TaskItemData* task = GetTask(uid);
     if (!task || !task->CanComplete()) return;

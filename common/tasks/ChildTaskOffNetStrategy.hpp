@@ -8,24 +8,26 @@ namespace CommonGameModule::Task {
 struct PubTaskWeight : RandomObject {
     const PubTaskConfig* config = nullptr;
 };
+using RandomTaskConfig = PubTaskWeight;
 
-// A list of tasks that lives in the player's files. ChildTaskActivity tells what the operations do.
+// A list of tasks that lives in the player's files.
 class ChildTaskOffNetStrategy : public TaskNetStrategyBase {
 public:
     void Release() override;
     void OnDateTick(const Values& args = {}) override;
     // Begins anew at once.
-    void OnDataRefresh();
+    void OnDataRefresh() override;
 
-    void TaskComplete(std::int64_t uid);
-    void GetLivenessReward(int id);
+    void SetProgress(std::int64_t uid, std::int64_t value) override;
+    void TaskComplete(std::int64_t uid) override;
+    void GetLivenessReward(int id) override;
 
-    void FreeRefreshAll();
-    void ExtraRefreshAll();
-    void ExtraRefreshAllAD();
-    void FreeRefreshTask(std::int64_t uid);
-    void ExtraRefreshTask(std::int64_t uid);
-    void ExtraRefreshSingleAD(std::int64_t uid);
+    void FreeRefreshAll() override;
+    void ExtraRefreshAll() override;
+    void ExtraRefreshAllAD() override;
+    void FreeRefreshTask(std::int64_t uid) override;
+    void ExtraRefreshTask(std::int64_t uid) override;
+    void ExtraRefreshSingleAD(std::int64_t uid) override;
 
 private:
     void Activate() override;

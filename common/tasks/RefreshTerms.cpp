@@ -11,7 +11,7 @@ using ItemModule::GlobalItemManager, ItemModule::RewardData;
 bool RefreshTerms::CanExtraRefresh(int used, int watchedVideos) const {
     if (extraTimes == Unlimited) return true;
     if (used >= extraTimes) return false;
-    return cost == Items ? CanPay() : cost == Videos && watchedVideos >= ArriveVideoTimes();
+    return CanItemRefresh() || (cost == Videos && watchedVideos >= ArriveVideoTimes());
 }
 
 bool RefreshTerms::CanPay() const {
@@ -21,7 +21,7 @@ bool RefreshTerms::CanPay() const {
 }
 
 void RefreshTerms::Pay() const {
-    if (cost == Items && CanPay()) GlobalItemManager::Instance().ExpendReward(ExtraConsume());
+    if (CanItemRefresh()) GlobalItemManager::Instance().ExpendReward(ExtraConsume());
 }
 
 std::vector<RewardData> RefreshTerms::ExtraConsume() const {

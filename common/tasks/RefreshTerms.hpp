@@ -19,9 +19,12 @@ struct RefreshTerms {
     // "1001_50;1002_3". What can't be read is left out, with a line in the log.
     std::vector<ItemModule::RewardData> ExtraConsume() const;
     int ArriveVideoTimes() const;
-    bool CanPay() const;
-    // Takes the items, if that is what it costs and the player has them: an unlimited renewal doesn't need them.
+    // It costs items, and the player has them.
+    bool CanItemRefresh() const { return cost == Items && CanPay(); }
+    // Takes them, if there are any: an unlimited renewal doesn't need them.
     void Pay() const;
+
+    bool CanPay() const;
 
     int id, freeTimes, extraTimes, cost;
     std::string params;

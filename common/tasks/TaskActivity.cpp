@@ -5,7 +5,8 @@
 namespace CommonGameModule::Task {
 namespace {
 
-constexpr const char* ActivityLaunch = "CommonModule_Activity_Lunch";
+// That of the activities here, and that of a server's.
+constexpr std::string_view LaunchMessages[] = {"CommonModule_Activity_Lunch", ActivityEventType::CommonActivity_Launch};
 
 }
 
@@ -23,20 +24,27 @@ void TaskActivity::OnCreate() {
             ActivityControl::I().AddActivity(id, list);
             childActivitysDic[id] = list; // to be bound after this
         } else if (saved && saved->childTaskDatas.Has(id) && ActivityControl::I().RegisterCustomActivity(id, list)) {
-            otherLists_.push_back(list);
+            otherViewActivities[id] = list;
             list->Bind(id);
         }
     }
-    CommonMsgDispatcher::AddEventListener(ActivityLaunch, {this, &TaskActivity::OnActivityLaunch});
+    for (std::string_view message : LaunchMessages)
+        CommonMsgDispatcher::AddEventListener(message, {this, &TaskActivity::OnActivityLaunch});
 }
 
 void TaskActivity::OnDispose() {
-    CommonMsgDispatcher::RemoveEventListener(ActivityLaunch, {this, &TaskActivity::OnActivityLaunch});
+    for (std::string_view message : LaunchMessages)
+        CommonMsgDispatcher::RemoveEventListener(message, {this, &TaskActivity::OnActivityLaunch});
 }
 
 void TaskActivity::TakeOverData() {
     for (int id : childActivitysDic.Keys()) GetChildActivity<ChildTaskActivity>(id)->TakeOverData();
-    for (const Ref<ChildTaskActivity>& list : otherLists_) list->TakeOverData();
+    for (const auto& [id, list] : otherViewActivities) list->TakeOverData();
+}
+
+void TaskActivity::SaveData() const {
+    for (const auto& [id, child] : childActivitysDic) GetChildActivity<ChildTaskActivity>(id)->Save();
+    for (const auto& [id, list] : otherViewActivities) list->Save();
 }
 
 void TaskActivity::OnActivityLaunch(const Values& args) {
@@ -44,10 +52,9 @@ void TaskActivity::OnActivityLaunch(const Values& args) {
     const int id = args[0].ToInt();
     if (childActivitysDic.Has(id))
         return CommonMsgDispatcher::SendMessage(GlobalEventType::CommonModule_AddLaunchTaskViewActivity);
-    for (const Ref<ChildTaskActivity>& list : otherLists_)
-        if (list->activityId == id)
-            CommonMsgDispatcher::SendMessage(GlobalEventType::CommonModule_AddLaunchTaskOhterActivity,
-                                             {id, list->taskData});
+    if (Ref<ChildTaskActivity> list = otherViewActivities.Get(id))
+        CommonMsgDispatcher::SendMessage(GlobalEventType::CommonModule_AddLaunchTaskOhterActivity,
+                                         {id, list->taskData});
 }
 
 std::vector<Ref<ChildTaskActivity>> TaskActivity::LaunchedTaskViewLists() const {
@@ -57,6 +64,11 @@ std::vector<Ref<ChildTaskActivity>> TaskActivity::LaunchedTaskViewLists() const 
             lists.push_back(list);
     std::ranges::stable_sort(lists, {}, [](const auto& list) { return list->taskData->Config()->param; });
     return lists;
+}
+
+const std::vector<TaskItemData>* TaskActivity::GetTaskItemDatasByActivityID(int listId) const {
+    Ref<ChildTaskActivity> list = GetChildActivity<ChildTaskActivity>(listId);
+    return list && list->IsLaunched() ? &list->taskData->tasks : nullptr;
 }
 
 std::optional<LivenessItemData> TaskActivity::CanGetAccRewardData(int listId) const {

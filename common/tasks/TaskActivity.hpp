@@ -17,6 +17,13 @@ public:
     std::optional<LivenessItemData> CanGetAccRewardData(int listId) const;
     // The running lists of the tasks' screen, in the order in which they are shown.
     std::vector<Ref<ChildTaskActivity>> LaunchedTaskViewLists() const;
+    // The tasks of one of these, until the list changes; null for any other.
+    const std::vector<TaskItemData>* GetTaskItemDatasByActivityID(int listId) const;
+    // The lists that are shown elsewhere.
+    OrderedMap<int, Ref<ChildTaskActivity>> otherViewActivities;
+
+    // All lists get ready to be saved.
+    void SaveData() const;
 
     std::unique_ptr<ItemModule::IFactory<ItemBase>> CreateFactory(int itemId) const override;
     void OnCreate() override;
@@ -25,8 +32,6 @@ public:
 
 private:
     void OnActivityLaunch(const Values& args);
-
-    std::vector<Ref<ChildTaskActivity>> otherLists_; // shown elsewhere
 };
 
 }

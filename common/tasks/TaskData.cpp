@@ -1,8 +1,19 @@
 #include "common/tasks/TaskData.hpp"
+#include "common/tasks/RefreshTerms.hpp"
 #include "framework/core/GameFrameEntry.hpp"
 #include "framework/ui/LangModule.hpp"
 
 namespace CommonGameModule::Task {
+namespace {
+
+// The statistic, its item if only that one counts, and the target.
+Condition ReadCondition(const std::vector<int>& numbers, std::int64_t value) {
+    Condition condition{numbers.at(0), value, {}};
+    if (numbers.size() > 2) condition.arg.assign(numbers.begin() + 1, numbers.end() - 1);
+    return condition;
+}
+
+}
 
 std::vector<ItemModule::RewardData> RewardsOf(const std::vector<ListArrayInt>& rewards) {
     std::vector<ItemModule::RewardData> list;
@@ -13,11 +24,16 @@ std::vector<ItemModule::RewardData> RewardsOf(const std::vector<ListArrayInt>& r
 void TaskItemData::BuildConditions() {
     const std::vector<Condition> old = std::exchange(conditions, {});
     for (const auto& [numbers] : Config()->conditionParams) {
-        Condition& added = conditions.emplace_back(Condition{numbers.at(0), 0, {}});
-        if (numbers.size() > 2) added.arg.assign(numbers.begin() + 1, numbers.end() - 1);
+        Condition& added = conditions.emplace_back(ReadCondition(numbers, 0));
         auto kept = std::ranges::find_if(old, [&](const Condition& each) { return each.KeyEqual(added); });
         if (kept != old.end()) added.value = kept->value;
     }
+}
+
+std::vector<Condition> TaskItemData::showCondition() const {
+    std::vector<Condition> shown;
+    for (const auto& [numbers] : Config()->showCondition) shown.push_back(ReadCondition(numbers, numbers.back()));
+    return shown;
 }
 
 std::int64_t TaskItemData::Target(std::size_t condition) const {
@@ -55,6 +71,13 @@ GroupData& Ext::Group(int groupId) {
     auto found = std::ranges::find(groupDatas, groupId, &GroupData::groupID);
     return found != groupDatas.end() ? *found : groupDatas.emplace_back(GroupData{groupId});
 }
+
+bool GroupData::CanItemRefresh() const {
+    const PubTaskGroupConfig* row = ActivityConfigMgr::I().GetTaskGroupConfig(groupID);
+    return row && (row->extraRefreshTimes == RefreshTerms::Unlimited || extraRefreshTimes < row->extraRefreshTimes) &&
+           RefreshTerms(groupID, *row).CanItemRefresh();
+}
+bool ChildTaskData::CanItemRefresh() const { return RefreshTerms(activityID, *Config()).CanItemRefresh(); }
 
 TaskItemData* ChildTaskData::Find(std::int64_t uid) {
     auto found = std::ranges::find(tasks, uid, &TaskItemData::uid);

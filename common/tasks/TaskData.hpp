@@ -1,6 +1,7 @@
 #pragma once
 #include "common/activities/ActivityConfigMgr.hpp"
 #include "common/items/RewardData.hpp"
+#include "framework/ui/list/DynamicBaseItem.hpp"
 
 // Lists of tasks that renew themselves. See TaskActivity.
 namespace CommonGameModule::Task {
@@ -25,6 +26,12 @@ struct GlobalEventType {
 // What the button of a task or an achievement offers.
 enum class RewardBtnState { Get, Goto, HaveGet };
 
+// A page of a screen, in a list where one is selected.
+struct PageItem : ISelectData {
+    explicit PageItem(int type) : type(type) {}
+    int type;
+};
+
 std::vector<ItemModule::RewardData> RewardsOf(const std::vector<ListArrayInt>& rewards);
 
 // How far the player is with one thing that a task asks for.
@@ -37,7 +44,7 @@ struct Condition {
 };
 BOOST_DESCRIBE_STRUCT(Condition, (), (key, value, arg))
 
-struct TaskItemData {
+struct TaskItemData : ISelectData {
     std::int64_t uid = 0;
     int id = 0, groupID = 0, activityID = 0;
     std::int64_t progress = 0; // of saves from before there were conditions
@@ -48,6 +55,8 @@ struct TaskItemData {
     // One for each condition of the row. Those that are there keep their values.
     void BuildConditions();
     std::int64_t Target(std::size_t condition) const;
+    // What the statistics have to say before it is shown: each with its target as the value.
+    std::vector<Condition> showCondition() const;
     // The reward waits.
     bool CanComplete() const;
     RewardBtnState BtnState() const;
@@ -73,6 +82,9 @@ struct GroupData {
     int freeRefreshTimes = 0, extraRefreshTimes = 0; // since the group was drawn
     int videoTimes = 0;                              // watched for the next one
     int TRfreshTimes = 0;                            // ever
+
+    // Another renewal costs items, and the player has them.
+    bool CanItemRefresh() const;
 };
 BOOST_DESCRIBE_STRUCT(GroupData, (), (groupID, freeRefreshTimes, extraRefreshTimes, videoTimes, TRfreshTimes))
 
@@ -100,6 +112,8 @@ struct ChildTaskData {
 
     const PubTaskActivityConfig* Config() const { return ActivityConfigMgr::I().GetTaskActivityConfig(activityID); }
     TaskItemData* Find(std::int64_t uid);
+    // The same, however often it was renewed.
+    bool CanItemRefresh() const;
     void Sort() { std::ranges::stable_sort(tasks, {}, &TaskItemData::Order); }
 };
 BOOST_DESCRIBE_STRUCT(ChildTaskData, (), (activityID, tasks, ext))

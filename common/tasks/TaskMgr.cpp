@@ -46,6 +46,7 @@ void TaskOffStrategy::ReadData(const std::string& json) {
 
 void TaskOffStrategy::SaveModuleData() {
     if (mgr->childTaskDatas.Empty()) return; // nothing has arrived yet
+    if (Ref<TaskActivity> tasks = ActivityControl::I().FindActivity(activityID).As<TaskActivity>()) tasks->SaveData();
     TaskData data;
     for (const auto& [id, list] : mgr->childTaskDatas) data.datas.push_back(*list);
     for (ChildTaskData& list : data.datas)
@@ -55,26 +56,26 @@ void TaskOffStrategy::SaveModuleData() {
 }
 
 void TaskMgr::OnInit() {
-    if (!GlobalData::UseGameCollectionNetVersion) strategy_ = std::make_unique<TaskOffStrategy>();
+    if (!GlobalData::UseGameCollectionNetVersion) strategy = std::make_unique<TaskOffStrategy>();
 }
 
 void TaskMgr::InitStrategy() {
-    if (strategy_) strategy_->InitData({this, &TaskMgr::OnTaskDataUpdated}, activityID());
+    if (strategy) strategy->InitData({this, &TaskMgr::OnTaskDataUpdated}, activityID());
 }
 
 void TaskMgr::OnSave() {
-    if (strategy_) strategy_->SaveModuleData();
+    if (strategy) strategy->SaveModuleData();
 }
 
 void TaskMgr::UpdateDataCallBack(const std::string& json) {
-    if (strategy_) strategy_->ReadData(json);
+    if (strategy) strategy->ReadData(json);
 }
 
 void TaskMgr::OnTaskDataUpdated(const TaskData& data) {
     childTaskDatas.Clear();
     for (const ChildTaskData& list : data.datas)
         childTaskDatas[list.activityID] = std::make_shared<ChildTaskData>(list);
-    if (Ref<TaskActivity> tasks = strategy_->Activity()) tasks->TakeOverData();
+    if (Ref<TaskActivity> tasks = strategy->Activity()) tasks->TakeOverData();
 }
 
 }

@@ -30,13 +30,13 @@ public:
     void OnRelease() override {}
     void UpdateDataCallBack(const std::string& json) override;
 
+    // The online version sets its own and calls InitStrategy.
+    std::unique_ptr<FaterTaskNetStrategyBase> strategy;
     // By the list's activity. Others take their place when another save comes.
     OrderedMap<int, std::shared_ptr<ChildTaskData>> childTaskDatas;
 
 private:
     void OnTaskDataUpdated(const TaskData& data);
-
-    std::unique_ptr<FaterTaskNetStrategyBase> strategy_;
 };
 
 }

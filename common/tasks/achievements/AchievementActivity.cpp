@@ -4,7 +4,7 @@
 
 namespace CommonGameModule::Achievement {
 
-AchievementOffStrategy* AchievementActivity::Strategy() {
+AchievementStrategyBase* AchievementActivity::Strategy() {
     Ref<AchievementMgr> manager = DataManagerPool::Instance().GetModel<AchievementMgr>();
     return manager ? manager->strategy.get() : nullptr;
 }
@@ -15,6 +15,10 @@ std::unique_ptr<ItemModule::IFactory<ItemBase>> AchievementActivity::CreateFacto
 
 void AchievementActivity::OnDataRefresh() {
     if (auto* strategy = Strategy()) strategy->OnDataRefresh();
+}
+
+void AchievementActivity::OnDataReset() {
+    if (auto* strategy = Strategy()) strategy->OnDataReset();
 }
 
 std::vector<AchievementItemData> AchievementActivity::achievements() const {
@@ -59,6 +63,13 @@ void AchievementActivity::GetAccReward(int points) {
 std::vector<AccAchievementItemData> AchievementActivity::GetAccItems() const {
     auto* strategy = Strategy();
     return strategy ? strategy->GetAccItems() : std::vector<AccAchievementItemData>();
+}
+
+std::optional<AccAchievementItemData> AchievementActivity::GetLivenessItemByID(int points) const {
+    for (const AccAchievementItemData& stage : GetAccItems())
+        if (stage.acc == points) return stage;
+    CLog::Error("配置表中不包含成就点id", points);
+    return {};
 }
 
 std::optional<AccAchievementItemData> AchievementActivity::CanGetAccRewardData() const {

@@ -23,18 +23,21 @@ public:
     void GetAllAchievementReward();
 
     std::vector<AccAchievementItemData> GetAccItems() const;
+    // None, with a line in the log, for an unknown stage.
+    std::optional<AccAchievementItemData> GetLivenessItemByID(int points) const;
     std::optional<AccAchievementItemData> CanGetAccRewardData() const;
     void GetAccReward(int points);
 
     std::unique_ptr<ItemModule::IFactory<ItemBase>> CreateFactory(int itemId) const override;
     void OnCreate() override {}
     void OnDataRefresh() override;
+    void OnDataReset() override;
     void Update() override {}
     void OnDispose() override {}
 
 private:
     // None in the online version, and once the game has ended.
-    static AchievementOffStrategy* Strategy();
+    static AchievementStrategyBase* Strategy();
 };
 
 }

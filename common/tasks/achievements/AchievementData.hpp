@@ -4,10 +4,11 @@
 // What the player has achieved for good. See AchievementActivity.
 namespace CommonGameModule::Achievement {
 using namespace Activity;
-using Task::RewardBtnState;
+using Task::PageItem, Task::RewardBtnState;
 
 // Messages on CommonMsgDispatcher.
 struct GlobalEventType {
+    // All of them in their order: std::vector<AchievementItemData>.
     static constexpr std::string_view CommonModule_Achievement_RefreshList = "CommonModule_Achievement_RefreshList";
     // Also one type has changed: int.
     static constexpr std::string_view CommonModule_Achievement_RefreshTypeList =
@@ -19,7 +20,7 @@ struct GlobalEventType {
 };
 
 // One level of an achievement.
-struct AchievementItemData {
+struct AchievementItemData : ISelectData {
     int id = 0;
     std::int64_t progress = 0;
     int state = 0;         // 1: the reward is taken
@@ -48,6 +49,9 @@ struct AccAchievementItemData {
     int index = 0, acc = 0;
     bool state = false; // taken
     bool CanComplete = false;
+
+    // The same order.
+    std::pair<int, int> Order() const { return {state ? 2 : CanComplete ? 0 : 1, acc}; }
 };
 
 struct AchievementData {

@@ -1,5 +1,6 @@
 #include "common/tasks/achievements/AchievementMgr.hpp"
 #include "common/messages/CommonMsgDispatcher.hpp"
+#include "common/tasks/achievements/AchievementOffStrategy.hpp"
 #include "framework/storage/GlobalData.hpp"
 
 namespace CommonGameModule::Achievement {

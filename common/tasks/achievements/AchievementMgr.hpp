@@ -1,5 +1,5 @@
 #pragma once
-#include "common/tasks/achievements/AchievementOffStrategy.hpp"
+#include "common/tasks/achievements/AchievementStrategyBase.hpp"
 
 namespace CommonGameModule::Achievement {
 
@@ -14,7 +14,8 @@ public:
     void OnRelease() override;
     void UpdateDataCallBack(const std::string& json) override;
 
-    std::unique_ptr<AchievementOffStrategy> strategy; // none in the online version
+    // The online version sets its own and calls InitStrategy.
+    std::unique_ptr<AchievementStrategyBase> strategy;
 
 private:
     void OnAchievementDataUpdated(const AchievementData& data);

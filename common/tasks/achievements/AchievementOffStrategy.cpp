@@ -5,11 +5,10 @@
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "common/tasks/achievements/AchievementActivity.hpp"
 #include "common/tasks/achievements/AchievementMgr.hpp"
+#include "common/tasks/achievements/AchievementReports.hpp"
 #include "engine/base/Guarded.hpp"
 #include "framework/core/CLog.hpp"
-#include "sdk/reports/ReportManager.hpp"
 #include <ranges>
-#include <set>
 
 namespace CommonGameModule::Achievement {
 namespace {
@@ -20,13 +19,6 @@ using Statistics = GameStatisticsExpansion;
 using Strategy = AchievementOffStrategy;
 constexpr const char* StatisticsLoaded = "CommonModule_StatisticsData_Refresh";
 
-template<class Event>
-Event& NewEvent(const std::string& subject = {}) {
-    Event& event = ReportManager::Instance()->GetNewReportJsonData<Event>();
-    event.activity_name = "成就";
-    event.activity_param1 = subject;
-    return event;
-}
 std::string LevelName(int id) { return Format("成就{0}", id); }
 std::string StageName(int points) { return Format("成就点阶段{0}", points); }
 
@@ -53,8 +45,7 @@ void Strategy::BeginLoad() {
 void Strategy::Release() {
     Bus::RemoveEventListener(StatisticsLoaded, {this, &Strategy::RefreshTaskProgress});
     Bus::RemoveEventListener(GlobalEventType::CommonModule_Achievement_PointAdd, {this, &Strategy::OnPointAdd});
-    for (const std::string& name : std::exchange(messKeyList_, {}))
-        Bus::RemoveEventListener(name, {this, &Strategy::OnStatisticChanged});
+    RemoveStatisticListeners();
 }
 
 void Strategy::ReadData(const std::string& json) {
@@ -62,12 +53,12 @@ void Strategy::ReadData(const std::string& json) {
     // Earlier versions saved everything.
     AchievementData data = saved.ids.empty() ? mgr->ReadRecord<AchievementData>(json) : AchievementData{saved.ext, {}};
     saved.times.resize(saved.ids.size());
-    for (std::size_t i = 0; i < saved.ids.size(); ++i) data.datas.push_back({saved.ids[i], 0, 1, saved.times[i]});
+    for (std::size_t i = 0; i < saved.ids.size(); ++i) data.datas.push_back({{}, saved.ids[i], 0, 1, saved.times[i]});
 
     moduleData = {data.ext, {}};
     for (const auto& [id, row] : ActivityConfigMgr::I().dicAchievement) {
         auto known = std::ranges::find(data.datas, id, &AchievementItemData::id);
-        moduleData.datas.push_back(known != data.datas.end() ? *known : AchievementItemData{id});
+        moduleData.datas.push_back(known != data.datas.end() ? *known : AchievementItemData{{}, id});
     }
     RegisterStatisticListeners();
     RefreshTaskProgress();
@@ -86,20 +77,11 @@ void Strategy::SaveModuleData() {
 
 void Strategy::OnDataRefresh() {
     moduleData.ext = {};
-    for (AchievementItemData& item : moduleData.datas) item = {item.id};
+    for (AchievementItemData& item : moduleData.datas) item = {{}, item.id};
     updateData(moduleData);
 }
 
 // ---- Progress
-
-void Strategy::RegisterStatisticListeners() {
-    if (!messKeyList_.empty()) return;
-    std::set<std::string> names;
-    for (const auto& [id, row] : ActivityConfigMgr::I().dicAchievement)
-        names.insert(Statistics::MessageKey(row.contentType));
-    messKeyList_.assign(names.begin(), names.end());
-    for (const std::string& name : messKeyList_) Bus::AddEventListener(name, {this, &Strategy::OnStatisticChanged});
-}
 
 void Strategy::RefreshTaskProgress(const Values&) {
     if (moduleData.datas.empty()) return;
@@ -110,43 +92,15 @@ void Strategy::RefreshTaskProgress(const Values&) {
     updateData(moduleData);
 }
 
-// The change, the item if there is one, the name.
-void Strategy::OnStatisticChanged(const Values& args) {
-    if (args.size() < 2) return;
-    const int statistic = args.back().ToInt(), item = args.size() == 3 ? args[1].ToInt() : -1;
-    const std::int64_t change = args[0].ToInt64();
-    std::set<int> types;
-    for (AchievementItemData& each : moduleData.datas) {
-        const PubAchievementConfig& row = *each.Config();
-        if (row.contentType != statistic || (row.content != 0 && row.content != item)) continue;
-        types.insert(row.type);
-        SetProgress(each, std::max<std::int64_t>(each.progress + change, 0));
-    }
-    if (types.empty()) return;
-    RefreshAllList();
-    for (int type : types) Bus::SendMessage(GlobalEventType::CommonModule_Achievement_RefreshTypeList, {type});
-}
-
-void Strategy::SetProgress(AchievementItemData& item, std::int64_t value) {
-    const std::int64_t old = std::exchange(item.progress, value);
-    if (value == old || old >= item.Config()->number) return;
-    CLog::LogByColor(CLog::Yellow, "成就进度变化", "id", item.id, "进度", value);
-    auto& event = NewEvent<activity_success>(LevelName(item.id));
+void Strategy::SetProgress(int id, std::int64_t value) {
+    AchievementItemData* item = Find(id);
+    const std::int64_t old = item ? std::exchange(item->progress, value) : value;
+    if (value == old || old >= item->Config()->number) return;
+    CLog::LogByColor(CLog::Yellow, "成就进度变化", "id", id, "进度", value);
+    auto& event = NewEvent<activity_success>(LevelName(id));
     event.activity_step_old = static_cast<int>(old);
     event.activity_step_new = static_cast<int>(value);
     ReportManager::Instance()->NewReport_activity_success(event);
-}
-
-AchievementItemData* Strategy::Find(int id) {
-    auto found = std::ranges::find(moduleData.datas, id, &AchievementItemData::id);
-    return found == moduleData.datas.end() ? nullptr : &*found;
-}
-
-void Strategy::RefreshAllList() {
-    if (std::ranges::all_of(moduleData.datas, [](const AchievementItemData& item) { return item.state == 1; }))
-        ReportManager::Instance()->NewReport_activity_complete(NewEvent<activity_complete>());
-    std::ranges::sort(moduleData.datas, {}, &AchievementItemData::Order);
-    Bus::SendMessage(GlobalEventType::CommonModule_Achievement_RefreshList);
 }
 
 // ---- Rewards
@@ -191,16 +145,6 @@ void Strategy::GetAllAchievementReward() {
 }
 
 // ---- Points
-
-std::vector<AccAchievementItemData> Strategy::GetAccItems() const {
-    std::vector<AccAchievementItemData> stages;
-    for (const PubAchievementAccConfig& row : ActivityConfigMgr::I().achievementAccList) {
-        const int index = static_cast<int>(stages.size());
-        const bool isTaken = moduleData.ext.statePts >> index & 1;
-        stages.push_back({index, row.id, isTaken, !isTaken && moduleData.ext.accPts >= row.id});
-    }
-    return stages;
-}
 
 int Strategy::ReachedStage() const {
     int reached = 0;

@@ -125,5 +125,35 @@ TEST_F(TaskListTest, SingleTasksAreReplacedAndPaidFirst) {
         [&] { list.ExtraRefreshTask(std::ranges::find(list.taskData->tasks, 4, &TaskItemData::groupID)->uid); }));
 }
 
+struct RemoteList : TaskNetStrategyBase {
+    std::vector<std::int64_t> completed;
+    void SetProgress(TaskItemData&, std::size_t, std::int64_t) override {}
+    void SetProgress(std::int64_t, std::int64_t) override {}
+    void TaskComplete(std::int64_t uid) override { completed.push_back(uid); }
+    void GetLivenessReward(int) override {}
+    void FreeRefreshAll() override {}
+    void ExtraRefreshAll() override {}
+    void ExtraRefreshAllAD() override {}
+    void FreeRefreshTask(std::int64_t) override {}
+    void ExtraRefreshTask(std::int64_t) override {}
+    void ExtraRefreshSingleAD(std::int64_t) override {}
+};
+
+TEST_F(TaskListTest, AServerCanTakeOver) {
+    const TaskItemData first = list.taskData->tasks.at(0);
+    list.strategy->SetProgress(first.uid, first.Target(0));
+    EXPECT_TRUE(list.taskData->Find(first.uid)->CanComplete());
+
+    GlobalData::UseGameCollectionNetVersion = true;
+    Own<RemoteList> remote = Make<RemoteList>();
+    std::exchange(list.strategy, remote)->Release();
+    list.TakeOverData();
+    list.TaskComplete(first.uid);
+    EXPECT_EQ(remote->completed, std::vector{first.uid});
+    EXPECT_EQ(list.taskData->Find(first.uid)->state, 0) << "until the server says so";
+    GlobalData::UseGameCollectionNetVersion = false;
+    list.TakeOverData();
+}
+
 }
 }
