@@ -24,6 +24,7 @@ std::string SampleText(const ReporterLog::Sample& sample) {
 }
 
 void ReporterWindow::OnDrawScrollableContent() {
+    if (currentView != ReporterView::Logs) return;
     float height = (1 - ListShare) * DebuggerSystem::I()->WindowRect.height;
     DrawToolbar();
     DrawLogList(0);

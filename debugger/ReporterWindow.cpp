@@ -48,10 +48,14 @@ const std::vector<ReporterWindow::Setting>& ReporterWindow::Settings() {
 void ReporterWindow::Initialize(const Values&) {
     for (const Setting& setting : Settings())
         this->*setting.value = ThePreferences().GetInt(setting.key, this->*setting.value) == 1;
+    currentView = static_cast<ReporterView>(ThePreferences().GetInt("Reporter_currentView", int(currentView)));
     filterText = ThePreferences().GetText("Reporter_filterText");
 }
 
 void ReporterWindow::Shutdown() {
+    ThePreferences().Set("Reporter_currentView", int(currentView));
+    ThePreferences().Set("Reporter_show", int(show));
+    ThePreferences().Set("Reporter_size", RowHeight);
     for (const Setting& setting : Settings())
         if (setting.stored) ThePreferences().Set(setting.key, int(this->*setting.value));
     ThePreferences().Set("Reporter_filterText", filterText);
@@ -60,7 +64,10 @@ void ReporterWindow::Shutdown() {
 
 // ---- The messages
 
-void ReporterWindow::OnEnter() { Log("EnterReporter"); }
+void ReporterWindow::OnEnter() {
+    Log("EnterReporter");
+    show = true;
+}
 
 void ReporterWindow::OnUpdate(float, float realElapseSeconds) {
     constexpr int RequiredFrames = 10;

@@ -4,6 +4,8 @@
 
 namespace GameFramework {
 
+enum class ReporterView { None, Logs, Info, Snapshot, GameCustom };
+
 // The debugger's first page: what the program logs, by kind, with the selected message whole below the list.
 class ReporterWindow : public ScrollableDebuggerWindowBase {
 public:
@@ -13,6 +15,7 @@ public:
     void Initialize(const Values& args) override;
     void Shutdown() override;
     void OnEnter() override;
+    void OnLeave() override { show = false; }
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
 
 private:
@@ -40,6 +43,8 @@ private:
     // What the next run finds again; see the table in the source.
     struct Setting;
     static const std::vector<Setting>& Settings();
+    ReporterView currentView = ReporterView::Logs; // the only one that is drawn
+    bool show = false;                             // the page is open
     bool showLog = true, showWarning = true, showError = true;
     bool collapse = false, clearOnNewSceneLoaded = false, showGraph = false;
     bool showTime = false, showScene = false, showMemory = false, showFps = false;

@@ -31,6 +31,7 @@
 #include "game/home/reddots/RedDotItemBase.hpp"
 #include "game/home/shop/offers/LimitedBagManager.hpp"
 #include "game/home/shop/offers/PiggyBankUI.hpp"
+#include "game/home/shop/skins/ShopUICallBack.hpp"
 #include "game/home/shop/store/DiamondsBuyPopUI.hpp"
 #include "game/home/tasks/DailyManagerDataHandel.hpp"
 #include "game/start/ReruRizaMain.hpp"
@@ -45,7 +46,7 @@ void RegisterGameClasses() {
     engine::RegisterComponents<Main, GameFrameworkLoad, ZorbReruRizaEntry, OtherReruRizaEntry, BtnGoGame, AutoJumpVekt,
                                ReruRizaMain, RotateAround, CommanderEffect, TowerBase, GameSceneMono,
                                LineRendererEntity, NearMesh, PlayerAI, RedDotItemBase, RedDotData, GlobalRedDotEvent,
-                               GlobalDebug>();
+                               GlobalDebug, ShopUICallBack>();
     UIModule::AddClasses<UI::MainMenu::Proj_tavriLoadingUI, UI::MainMenu::PiggyBankUI, UI::MainMenu::PvpSettleUI,
                          UI::MainMenu::DiamondsBuyPopUI, UI::MainMenu::MainTabItemUI, UI::MainMenu::UnknownTabUI,
                          UI::MainMenu::HeroUnlockUI, UI::MainMenu::HerosDetailUI>();

@@ -98,6 +98,20 @@ float FightConst::GetCharacterDis(Ref<CharacterBase> a, Ref<CharacterBase> b) {
     return (a->CharacterObject->transform.Position() - b->CharacterObject->transform.Position()).Length();
 }
 
+bool FightConst::IsLoseCharacter(Ref<CharacterBase> character) { return !character || character->IsDead; }
+
+std::vector<Vec3> FightConst::GetBeizerList(Vec3 start, Vec3 end, int n) {
+    constexpr float Height = 0.2f;
+    const Vec3 way = end - start;
+    const Vec3 control = (start + end) / 2 + Cross(way, Cross({0, 1, 0}, way)).Normalized() * Height;
+    std::vector<Vec3> points{start};
+    for (int i = 1; i <= n; ++i) {
+        const float t = static_cast<float>(i) / static_cast<float>(n), rest = 1 - t;
+        points.push_back(start * (rest * rest) + control * (2 * rest * t) + end * (t * t));
+    }
+    return points;
+}
+
 Vec3 FightConst::GetAssassinEndPos(CampType camp, Cell cell) {
     constexpr float behind = 1.25f;
     LevelControl& level = LevelControl::I();

@@ -57,6 +57,12 @@ struct FightConst {
     static Ref<Renderer> SetCharacterHP(CampType camp, Ref<SceneObject> bar);
     // 0 while one of them has no model.
     static float GetCharacterDis(Ref<CharacterBase> a, Ref<CharacterBase> b);
+    // None, or one that is dead.
+    static bool IsLoseCharacter(Ref<CharacterBase> character);
+    // As good as the same angle.
+    static bool IsEqualsRotate(float a, float b) { return std::abs(a - b) <= 1; }
+    // n + 1 points of a low arc from one point to another.
+    static std::vector<Vec3> GetBeizerList(Vec3 start, Vec3 end, int n);
     // Where an assassin from this cell lands behind the other camp, in the space of its own area.
     static Vec3 GetAssassinEndPos(CampType camp, Cell cell);
 };

@@ -119,6 +119,7 @@ void LevelControl::Relax_LevelPass() {
     LevelManager::Instance()->SetLevelId(LevelId() + 1);
     UserDataPrefs::SetInt(LevelConst::MorluLevelId_Global_Key, LevelId());
     GameStatisticsExpansion::AddEventCount(StatisticsEvent::Chapter, 1);
+    Insert::InsertControl::I().AddTmpLevelComplete();
     ChangeState(GameState::GameState::Victory);
 }
 

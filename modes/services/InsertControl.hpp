@@ -16,6 +16,9 @@ public:
     void ShowBanner();
     void ShowEvaluate();
 
+    int levelCompleteCount = 0; // levels passed in this run
+    void AddTmpLevelComplete() { ++levelCompleteCount; }
+
     void OnInit() override {}
     void Updata(float elapseSeconds, float realElapseSeconds) override {}
     void OnDispose() override {}

@@ -16,8 +16,13 @@ struct GlobalEventType : GameFramework::GlobalEventType {
     static constexpr const char* Level_SettleOver = "Level_SettleOver"; // a result screen has closed
     static constexpr const char* UI_Bag_Open = "UI_Bag_Open";
     static constexpr const char* UI_Bag_Refresh = "UI_Bag_Refresh";
+    static constexpr const char* UI_Bag_StartMove = "UI_Bag_StartMove";
+    static constexpr const char* UI_Bag_EndMove = "UI_Bag_EndMove";
+    static constexpr const char* Input_MouseDown = "Input_MouseDown";
     static constexpr const char* Input_MouseUp = "Input_MouseUp";                 // a drag from the bag has ended
     static constexpr const char* Relax_ChangeGameState = "Relax_ChangeGameState"; // GameState wanted
+    static constexpr const char* Relax_Skip = "Relax_Skip";
+    static constexpr const char* Item_RefreshGold = "Item_RefreshGold";
     static constexpr const char* Skin_SkinItemRefresh = "Skin_SkinItemRefresh";
 };
 

@@ -8,6 +8,7 @@
 #include "game/base/GameModule.hpp"
 #include "game/base/tools/Extension.hpp"
 #include "game/battle/duel/PVPController.hpp"
+#include "game/battle/level/LevelControl.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 
@@ -21,16 +22,29 @@ void PVPMatchingUI::InitializeLater() {
         for (const char* half : {"bg1", "bg2"}) Get(half)->transform.SetLocalScale({ratio, ratio, 1});
 }
 
-void PVPMatchingUI::MatchEnd() {
-    if (!sceneObject) return CloseSelf();
+void PVPMatchingUI::EndWith(Action end) {
+    if (!sceneObject) return end();
     Get<engine::Text>("text_tip")->SetText(GameModule::Lang().Get("Arena.16"));
-    if (const ArenaRow opponent = PVPController::I().AiPlayer) {
-        Ref<engine::Text> name = Get<engine::Text>("txt_foe");
-        name->SetText(opponent->nm);
-        name->Node().transform.SetLocalScale({});
-        ScaleTo(&name->Node(), 1, 0.3).SetEase(Ease::OutBack);
-    }
-    TimeHelper::Delay(1, Action(this, [this] { CloseSelf(); }));
+    TimeHelper::Delay(1, end);
+}
+
+void PVPMatchingUI::MatchEnd() {
+    EndWith({this, &PVPMatchingUI::CloseSelf});
+    const ArenaRow opponent = PVPController::I().AiPlayer;
+    if (!opponent || !sceneObject) return;
+    Ref<engine::Text> name = Get<engine::Text>("txt_foe");
+    name->SetText(opponent->nm);
+    name->Node().transform.SetLocalScale({});
+    ScaleTo(&name->Node(), 1, 0.3).SetEase(Ease::OutBack);
+}
+
+void PVPMatchingUI::MatchDefeat() {
+    EndWith({this, [this] {
+                 PVPController::I().Clear();
+                 PVPController::I().IsExitFromPvPModel = true;
+                 LevelControl::I().SetPlaySate(Constant::PlayStateEnum::Exit, false);
+                 CloseSelf();
+             }});
 }
 
 }

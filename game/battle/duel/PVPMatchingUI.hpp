@@ -10,9 +10,12 @@ public:
     PVPMatchingUI() { UINode = EUINode::UIPopup; }
     // The opponent is there: the screen goes a second later.
     void MatchEnd();
+    // The duel doesn't come about: a second later the player is back in the arena.
+    void MatchDefeat();
 
 private:
     void InitializeLater() override;
+    void EndWith(Action end);
 };
 
 }

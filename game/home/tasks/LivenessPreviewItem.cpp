@@ -9,6 +9,9 @@ namespace Proj_vekt::UI::MainMenu {
 
 void LivenessPreviewItem::InitializeComponent() {
     nameWidth_ = Get("text_name")->transform.Rect().Rectangle().width;
+    AddClick(Get<Button>("img_touch"), {this, [this] {
+                                            if (onClick) onClick(*this);
+                                        }});
     SetVisible(false);
 }
 

@@ -9,6 +9,7 @@ namespace Proj_vekt::UI::MainMenu {
 class LivenessPreviewItem : public BaseItem {
 public:
     void Show(int goodsId, int count, Vec3 place);
+    Callback<void(LivenessPreviewItem&)> onClick;
 
 private:
     void InitializeComponent() override;

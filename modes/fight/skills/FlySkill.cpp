@@ -2,6 +2,7 @@
 #include "engine/time/Clock.hpp"
 #include "framework/core/GameFrameEntry.hpp"
 #include "framework/ui/UpdateManager.hpp"
+#include "modes/fight/FightConst.hpp"
 #include "modes/fight/characters/CharacterBase.hpp"
 #include "modes/shared/EffectDefine.hpp"
 #include "modes/shared/GameDefine.hpp"
@@ -11,7 +12,7 @@ namespace {
 
 EffectModule& Effects() { return GameFrameEntry::GetModule<EffectModule>(); }
 
-bool Fights(const Ref<CharacterBase>& character) { return character && !character->IsDead; }
+bool Fights(const Ref<CharacterBase>& character) { return !FightConst::IsLoseCharacter(character); }
 
 }
 

@@ -44,6 +44,12 @@ void LuckyWhellControl::RandomReward() {
 
 const LuckWhellConfig& LuckyWhellControl::Reward() const { return *GameModule::Config().dicLuckWhell.Find(drawnId_); }
 
+std::vector<int> LuckyWhellControl::GetRewardArray() const {
+    std::vector<int> goods;
+    for (const auto& [id, row] : GameModule::Config().dicLuckWhell) goods.push_back(row.itemId);
+    return goods;
+}
+
 void LuckyWhellControl::ReceiveReward() const {
     ToolControl::I().ToolChange(Reward().itemId, Reward().itemCount, false, "Activity");
 }

@@ -18,6 +18,8 @@ public:
     void RandomReward();
     int RandomRewardId() const { return drawnId_; } // the row
     const LuckWhellConfig& Reward() const;
+    // The goods of all rows, in their order.
+    std::vector<int> GetRewardArray() const;
     // Gives it, once for each call.
     void ReceiveReward() const;
     // A spin begins. After a free one the player waits for the next.

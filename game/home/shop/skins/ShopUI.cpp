@@ -111,8 +111,10 @@ void ShopUI::OnTabChanged(int tab) {
 
 void ShopUI::OnBack() {
     Extension::PlayClick();
-    UIControl::I().MenuTabUI()->OpenMainPage();
+    SetShopUIFalse();
 }
+
+void ShopUI::SetShopUIFalse() { UIControl::I().MenuTabUI()->OpenMainPage(); }
 
 void ShopUI::OnAddGoldVideo(bool watched) {
     if (watched)

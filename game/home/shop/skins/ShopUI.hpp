@@ -14,6 +14,8 @@ public:
     // After skins were given.
     void RefreshSkinStatus();
     void SelectedSceneSkin(int sceneId);
+    // Back to the main page.
+    void SetShopUIFalse();
 
 private:
     void InitializeComponent() override;

@@ -91,6 +91,7 @@ void SkinItem::ShowState(bool isUnlocked, bool isNew, int usedNo) {
 void SkinItem::OnChoose() {
     if (curItemState != SkinItemState::Normal) return;
     Extension::PlayClick();
+    if (onClick) onClick(*this);
     Choose();
 }
 

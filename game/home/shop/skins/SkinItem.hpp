@@ -14,6 +14,8 @@ public:
     void Refresh() override;
     void SetSelectedStatus(bool on) { Get("img_using")->SetActive(on); }
     int Id() const { return skinConfig.id; }
+    // The player puts on a skin that he owns.
+    Callback<void(SkinItem&)> onClick;
 
 protected:
     virtual void OnChoose();
