@@ -34,7 +34,7 @@ struct Battle : StorageTest {
     void TestBody() override {}
 
     Battle() {
-        engine::SetLogToConsole(false);
+        engine::SetConsoleLog(engine::ConsoleLog::Nothing);
         engine::Folders().streamingAssets = "build/content/streaming";
         engine::RegisterEngineClasses();
         GameFramework::RegisterFrameworkClasses();

@@ -12,7 +12,7 @@ using namespace GameFramework;
 struct Content : ContentTest {
     void TestBody() override {}
     Content() {
-        engine::SetLogToConsole(false);
+        engine::SetConsoleLog(engine::ConsoleLog::Nothing);
         CLog::SetIsShowLog(false);
     }
 };

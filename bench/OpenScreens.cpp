@@ -24,7 +24,7 @@ using namespace Bench::UI;
 
 const bool ready = [] {
     engine::RegisterEngineClasses();
-    engine::SetLogToConsole(false);
+    engine::SetConsoleLog(engine::ConsoleLog::Nothing);
     return true;
 }();
 

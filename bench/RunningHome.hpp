@@ -10,7 +10,7 @@
 // The real game, started up to its home screen.
 struct BenchClasses {
     BenchClasses() {
-        engine::SetLogToConsole(false);
+        engine::SetConsoleLog(engine::ConsoleLog::Nothing);
         engine::RegisterEngineClasses();
         GameFramework::RegisterCommonClasses();
         setenv("ALSOFT_DRIVERS", "null", 1); // plays everything, to nobody

@@ -96,7 +96,7 @@ struct Device : StorageTest {
 };
 
 void SaveWithoutChange(benchmark::State& state) {
-    engine::SetLogToConsole(false);
+    engine::SetConsoleLog(engine::ConsoleLog::Nothing);
     Device device;
     CLog::SetIsShowLog(false);
     Levels levels;

@@ -21,7 +21,7 @@ struct FullFight : SecondGameTest {
 };
 
 void SecondFight(benchmark::State& state) {
-    engine::SetLogToConsole(false);
+    engine::SetConsoleLog(engine::ConsoleLog::Nothing);
     engine::RegisterEngineClasses();
     FullFight fight;
     OpenPhoneScreen();
@@ -32,7 +32,7 @@ void SecondFight(benchmark::State& state) {
 }
 // The longest frame while the next level is built.
 void SecondLevel(benchmark::State& state) {
-    engine::SetLogToConsole(false);
+    engine::SetConsoleLog(engine::ConsoleLog::Nothing);
     engine::RegisterEngineClasses();
     FullFight fight;
     fight.Begin();

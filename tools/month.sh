@@ -19,6 +19,8 @@ if [ -z "${PLAYER:-}" ]; then
     PLAYER=build/play/play-month
 fi
 FOLDER=$(mktemp -d -p "${TMPDIR:-/dev/shm}")
+mkdir "$FOLDER/data"
+echo '{"isSupportLogStatic": true}' >"$FOLDER/data/HostAnswers.json" # a release whose log tells all
 end() {
     [ -z "${SERVICE:-}" ] || kill "$SERVICE"
     rm -rf "$FOLDER"
@@ -40,7 +42,7 @@ play() {
     (${KILLER:-} "$PLAYER" "$2" --no-draw --step 0.05 --seed $seed --date "$date" --data "$FOLDER/data" "${@:3}" \
         >"$FOLDER/log" 2>"$FOLDER/faults" || exit $?) 2>/dev/null || result=$? # the shell tells of each that was killed
     [ $result != 0 ] && [ $result != 137 ] || return $result
-    cp "$FOLDER/log" "${LOG:=build/month.log}"
+    cp "$FOLDER/data/Game.log" "${LOG:=build/month.log}"
     echo "$date: stopped. The whole log is $LOG" >&2
     tail -40 "$FOLDER/faults" >&2
     exit 1

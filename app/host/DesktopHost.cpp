@@ -5,6 +5,7 @@
 #include "app/host/Festivals.hpp"
 #include "app/host/Notices.hpp"
 #include "app/host/Pictures.hpp"
+#include "engine/app/Application.hpp"
 #include "engine/base/Guarded.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/data/Files.hpp"
@@ -143,8 +144,8 @@ void DesktopHost::AddFacts() {
     auto add = [this](const char* method, Value answer) {
         operations_[method] = [answer = std::move(answer)](const Values&) { return answer; };
     };
-    add("isDebugVersion", true);
-    add("isSupportLogStatic", true);
+    for (const char* method : {"isDebugVersion", "isSupportLogStatic"})
+        add(method, engine::TheApplication().WantsDebugger());
     add("isWifi", true);
     add("getNetworkingStateStatic", 1);
     add("getNetworkTypeStatic", "wifi");

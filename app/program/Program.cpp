@@ -7,6 +7,7 @@
 #include "engine/assets/Resources.hpp"
 #include "engine/assets/Scenes.hpp"
 #include "framework/Components.hpp"
+#include "framework/core/CLog.hpp"
 #include "framework/core/KeptComponent.hpp"
 #include "game/start/Components.hpp"
 #include "modes/Components.hpp"
@@ -17,6 +18,7 @@ int RunGames(int argc, char** argv, const std::function<void()>& started) {
     std::optional<host::DesktopHost> host;
     return engine::TheApplication().Run(argc, argv, [&] {
         if (!engine::Resources()) throw engine::Error("The program's own content can't be read");
+        GameFramework::CLog::SetIsShowLog(engine::TheApplication().WantsDebugger());
         GameFramework::RegisterFrameworkClasses();
         GameFramework::RegisterSdkClasses();
         GameFramework::RegisterCommonClasses();

@@ -5,6 +5,7 @@
 #include "engine/assets/Png.hpp"
 #include "engine/assets/Resources.hpp"
 #include "engine/audio/AudioDevice.hpp"
+#include "engine/base/Guarded.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/data/Files.hpp"
@@ -83,8 +84,8 @@ int Application::Run(int argc, char** argv, const std::function<void()>& start) 
 }
 
 void Application::Open() {
-    if (!switches_.logFile.empty()) SetLogFile(switches_.logFile);
     FindFolders(switches_.dataFolder);
+    OpenLog();
     CompleteSaves();
     if (switches_.seed) FixSeeds(*switches_.seed);
     Surface surface = switches_.offscreen ? Surface::Offscreen : Surface::Window;
@@ -106,6 +107,19 @@ void Application::Open() {
     }
 }
 
+// The log of the run before stays beside it: that may be the one that crashed.
+void Application::OpenLog() {
+    const std::string file = LogFile();
+    Guarded("The last log", [&] {
+        MakeFolder(Folders().persistent);
+        if (FileExists(file)) MoveFile(file, Folders().persistent + "/GameBefore.log");
+    });
+    std::vector<std::string> files{file};
+    if (!switches_.logFile.empty()) files.push_back(switches_.logFile);
+    SetLogFiles(files);
+    if (switches_.debugger) SetConsoleLog(ConsoleLog::Everything);
+}
+
 void Application::Close() {
     script_ = nullptr;
     FinishBackground();
@@ -114,6 +128,7 @@ void Application::Close() {
     FollowSystemClock();
     CloseAudioDevice();
     TheScreen().Close();
+    SetLogFiles({});
 }
 
 void Application::RunFrames() {

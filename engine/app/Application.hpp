@@ -2,6 +2,7 @@
 #include "engine/app/InputScript.hpp"
 #include "engine/app/Switches.hpp"
 #include "engine/app/WindowEvents.hpp"
+#include "engine/data/Files.hpp"
 #include <chrono>
 
 namespace engine {
@@ -26,9 +27,10 @@ public:
     // Somebody tests: on the desktop only when a switch says so.
     bool WantsDebugger() const { return switches_.debugger || RunningPlatform() >= Platform::Android; }
 
-    // As the command line says: the length of each frame, 0 in real time; "" without a file.
+    // The length of each frame, as the command line says; 0 in real time.
     double FrameStep() const { return switches_.step; }
-    const std::string& LogFile() const { return switches_.logFile; }
+    // Beside the saves.
+    static std::string LogFile() { return Folders().persistent + "/Game.log"; }
 
     static Platform RunningPlatform();
     // Dots per inch of the screen; 0 when unknown.
@@ -45,6 +47,7 @@ public:
 private:
     using Watch = std::chrono::steady_clock;
     void Open();
+    void OpenLog();
     void Close();
     void RunFrames();
     void WaitForFrame();

@@ -28,7 +28,7 @@ struct Switch {
 const Switch all[] = {
     {"--offscreen", "", "draw without a window", [](Switches& s, const std::string&) { s.offscreen = true; }},
     {"--no-draw", "", "draw nothing at all", [](Switches& s, const std::string&) { s.noDraw = true; }},
-    {"--size", "WxH", "size of the window or picture",
+    {"--size", "WxH", "size of the window or picture; else a phone's shape",
      [](Switches& s, const std::string& text) {
          const auto [width, height] = Halves(text, 'x');
          s.width = WholeNumber(width);
@@ -54,8 +54,9 @@ const Switch all[] = {
      }},
     {"--input", "FILE", "play a script of taps, drags and keys (see engine/app/InputScript.hpp)",
      [](Switches& s, const std::string& text) { s.inputFile = text; }},
-    {"--log", "FILE", "write the log there, too", [](Switches& s, const std::string& text) { s.logFile = text; }},
-    {"--debugger", "", "show the testers' tools", [](Switches& s, const std::string&) { s.debugger = true; }},
+    {"--log", "FILE", "write the whole log there, too", [](Switches& s, const std::string& text) { s.logFile = text; }},
+    {"--debugger", "", "a test build: with the testers' tools, and the whole log in the terminal",
+     [](Switches& s, const std::string&) { s.debugger = true; }},
     {"--help", "", "list the switches", [](Switches& s, const std::string&) { s.help = true; }},
 };
 

@@ -10,7 +10,7 @@ namespace engine {
 // What the program was told on its command line; Help lists the switches.
 struct Switches {
     bool help = false, offscreen = false, noDraw = false, debugger = false;
-    int width = 540, height = 960;
+    int width = 0, height = 0; // 0: a phone's, as the display has room
     std::string dataFolder, logFile, inputFile;
     std::optional<std::uint32_t> seed;
     double step = 0;           // 0: real time

@@ -7,6 +7,8 @@
 #include <AL/al.h>
 #include <AL/alc.h>
 #include <AL/alext.h>
+#include <fcntl.h>
+#include <unistd.h>
 
 namespace engine {
 namespace {
@@ -24,6 +26,23 @@ struct Voice {
 ALCdevice* device = nullptr;
 ALCcontext* context = nullptr;
 std::int64_t skipped = 0;
+
+// The libraries below tell the terminal of each driver that they miss. One line says enough.
+class QuietTerminal {
+public:
+    QuietTerminal() {
+        const int nowhere = open("/dev/null", O_WRONLY);
+        dup2(nowhere, STDERR_FILENO);
+        close(nowhere);
+    }
+    ~QuietTerminal() {
+        dup2(terminal_, STDERR_FILENO);
+        close(terminal_);
+    }
+
+private:
+    const int terminal_ = dup(STDERR_FILENO);
+};
 
 std::vector<Voice>& Voices() {
     static auto& voices = *new std::vector<Voice>;
@@ -108,7 +127,10 @@ SoundBuffer::~SoundBuffer() {
 
 bool OpenAudioDevice() {
     if (device) return true;
-    device = alcOpenDevice(nullptr);
+    {
+        const QuietTerminal quiet;
+        device = alcOpenDevice(nullptr);
+    }
     context = device ? alcCreateContext(device, nullptr) : nullptr;
     if (context && alcMakeContextCurrent(context)) return true;
     CloseAudioDevice();

@@ -17,8 +17,8 @@ struct Listener {
 struct LogState {
     std::recursive_mutex mutex;
     std::vector<Listener> listeners;
-    std::ofstream file;
-    bool console = true;
+    std::vector<std::ofstream> files;
+    ConsoleLog console = ConsoleLog::Faults;
     Token lastToken = 0;
 };
 LogState& State() {
@@ -41,8 +41,9 @@ void WriteLog(LogKind kind, std::string_view text) {
     std::scoped_lock lock(state.mutex);
     std::string line = Prefix(kind);
     line.append(text) += '\n';
-    if (state.console) std::fwrite(line.data(), 1, line.size(), stdout);
-    if (state.file.is_open()) state.file << line << std::flush;
+    if (state.console == ConsoleLog::Everything || (state.console == ConsoleLog::Faults && kind != LogKind::Log))
+        std::fwrite(line.data(), 1, line.size(), stdout);
+    for (std::ofstream& file : state.files) file << line << std::flush;
     if (state.listeners.empty()) return;
     LogLine entry{kind, std::string(text), {}};
     auto listeners = state.listeners;
@@ -79,15 +80,16 @@ void RemoveLogListener(Token token) {
     std::erase_if(state.listeners, [&](const Listener& each) { return each.token == token; });
 }
 
-void SetLogFile(const std::string& path) {
+void SetLogFiles(const std::vector<std::string>& paths) {
     LogState& state = State();
     std::scoped_lock lock(state.mutex);
-    state.file = path.empty() ? std::ofstream() : std::ofstream(path, std::ios::app);
+    state.files.clear();
+    for (const std::string& path : paths) state.files.emplace_back(path, std::ios::app);
 }
 
-void SetLogToConsole(bool on) {
+void SetConsoleLog(ConsoleLog shown) {
     std::scoped_lock lock(State().mutex);
-    State().console = on;
+    State().console = shown;
 }
 
 bool IsMainThread() { return std::this_thread::get_id() == mainThread; }

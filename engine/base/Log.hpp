@@ -3,6 +3,7 @@
 #include <exception>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace engine {
 
@@ -27,9 +28,11 @@ struct LogLine {
 Token AddLogListener(std::function<void(const LogLine&)> listener);
 void RemoveLogListener(Token token);
 
-// Beside the standard output; an empty path ends it.
-void SetLogFile(const std::string& path);
-void SetLogToConsole(bool on);
+// The whole log goes to these files, too: at their end.
+void SetLogFiles(const std::vector<std::string>& paths);
+// The terminal shows warnings and errors, unless somebody wants to see more or nothing.
+enum class ConsoleLog { Nothing, Faults, Everything };
+void SetConsoleLog(ConsoleLog shown);
 
 bool IsMainThread();
 

@@ -1,9 +1,20 @@
 #include "engine/render/Screen.hpp"
 #include "engine/render/Device.hpp"
 #include <SDL.h>
+#include <algorithm>
 
 namespace engine {
 namespace {
+
+constexpr int DefaultWidth = 540;
+
+// The width of the largest phone that the display has room for, below the title of its window.
+int WidthForDisplay() {
+    constexpr int TitleBar = 40, Most = 1080;
+    SDL_Rect room;
+    if (SDL_GetDisplayUsableBounds(0, &room) != 0) return DefaultWidth;
+    return std::min({room.w, (room.h - TitleBar) * 9 / 16, Most});
+}
 
 SDL_Window* OpenWindow(const std::string& title, int width, int height) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
@@ -25,8 +36,11 @@ Screen& TheScreen() {
 
 void Screen::Open(Surface surface, int width, int height, const std::string& title) {
     Close();
-    width_ = width;
-    height_ = height;
+    auto setSize = [&](int phoneWidth) {
+        width_ = width > 0 ? width : phoneWidth;
+        height_ = height > 0 ? height : phoneWidth * 16 / 9;
+    };
+    setSize(DefaultWidth);
     draws_ = true;
     if (surface == Surface::None) return;
     SDL_SetHint(SDL_HINT_VIDEODRIVER, surface == Surface::Offscreen ? "offscreen" : "");
@@ -37,7 +51,12 @@ void Screen::Open(Surface surface, int width, int height, const std::string& tit
         throw Error("No graphics device to draw with: " + fault);
     };
     check(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0);
-    window_ = OpenWindow(title, width, height);
+    if (surface == Surface::Window) {
+        if (std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen")
+            throw Error("There is no display for a window. With --offscreen the game runs without one.");
+        setSize(WidthForDisplay());
+    }
+    window_ = OpenWindow(title, width_, height_);
     check(window_ != nullptr);
     context_ = SDL_GL_CreateContext(window_);
     check(context_ != nullptr);

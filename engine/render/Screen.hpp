@@ -20,7 +20,8 @@ public:
     Screen();
     ~Screen();
 
-    // Raises Error when there is no graphics device for the surface.
+    // Without a size it has a phone's shape, as large as the display has room for. Raises Error when there is no display or
+    // graphics device for the surface.
     void Open(Surface surface, int width, int height, const std::string& title = {});
     void Close();
 

@@ -174,7 +174,6 @@ TEST(DebuggerLog, CountsEqualMessagesAndStartsAgainWhenFull) {
         log.TakeWaiting(
             {}, [&](ReporterLog::Message& message, bool isNew) { added.emplace_back(*message.condition, isNew); });
     };
-    engine::SetLogToConsole(false);
     Log("a");
     LogWarning("a");
     std::thread([] { LogError("b"); }).join();
@@ -194,5 +193,4 @@ TEST(DebuggerLog, CountsEqualMessagesAndStartsAgainWhenFull) {
     take();
     EXPECT_THAT(log.All(), testing::SizeIs(1));
     EXPECT_EQ(*log.All().front().condition, "Memory Usage Reach20 mb So It is Cleared");
-    engine::SetLogToConsole(true);
 }

@@ -101,7 +101,7 @@ extern "C" std::size_t LLVMFuzzerCustomMutator(std::uint8_t* data, std::size_t s
 
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
     if (size == 0) return 0;
-    SetLogToConsole(false);
+    SetConsoleLog(ConsoleLog::Nothing);
     const std::string input(reinterpret_cast<const char*>(data) + 1, size - 1);
     try {
         switch (data[0] % 5) {

@@ -16,7 +16,7 @@ struct FreshEngine : testing::EmptyTestEventListener {
 
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
-    engine::SetLogToConsole(std::getenv("TEST_LOG"));
+    engine::SetConsoleLog(std::getenv("TEST_LOG") ? engine::ConsoleLog::Everything : engine::ConsoleLog::Nothing);
     engine::RegisterEngineClasses();
     testing::UnitTest::GetInstance()->listeners().Append(new FreshEngine);
     return RUN_ALL_TESTS();

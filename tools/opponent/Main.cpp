@@ -62,7 +62,7 @@ int main(int argc, char** argv) {
         std::fputs("play-opponent BATTLES|table|try [switches of the game]\n", stderr);
         return 2;
     }
-    SetLogToConsole(false); // only results
+    SetConsoleLog(ConsoleLog::Nothing); // only results
     Run run(argv[1]);
     argv[1] = argv[0];
     return RunGames(argc - 1, argv + 1, [&] { run.Start(); });

@@ -8,7 +8,8 @@
 #include "support/TemporaryFolder.hpp"
 #include <csignal>
 #include <gtest/gtest.h>
-#include <X11/Xlib.h>
+
+#include <X11/Xlib.h> // has macros
 #undef None
 
 // The program as its player has it: in a window, with all that happens to it coming from outside.
@@ -109,6 +110,19 @@ TEST(Window, ShowsWhatIsDrawnAndHearsThePlayer) {
     EXPECT_EQ(Play({"--data", folder.path}, window), 0);
     EXPECT_EQ(heard, "click;back;hidden;shown;quit;");
     EXPECT_EQ(DecodePng(ReadFile(window)).pixels, DecodePng(ReadFile(offscreen)).pixels);
+}
+
+TEST(Window, FitsTheDisplayAndNeedsOne) {
+    TemporaryFolder folder;
+    const std::vector<std::string> switches{"--data", folder.path, "--frames", "1", "--size", "0x0"};
+    {
+        VirtualDisplay display;
+        EXPECT_EQ(Play(switches, ""), 0);
+        EXPECT_EQ(TheScreen().Width(), 371);
+        EXPECT_EQ(TheScreen().Height(), 659);
+    }
+    unsetenv("WAYLAND_DISPLAY");
+    EXPECT_EQ(Play(switches, ""), 1);
 }
 
 }

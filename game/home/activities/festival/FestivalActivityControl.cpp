@@ -3,6 +3,7 @@
 #include "common/messages/CommonMsgDispatcher.hpp"
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "engine/base/Log.hpp"
+#include "framework/core/CLog.hpp"
 #include "framework/core/TimeExtend.hpp"
 #include "framework/core/TimeHelper.hpp"
 #include "game/base/AudioDefine.hpp"
@@ -62,7 +63,7 @@ void FestivalActivityControl::OnLateInit() {
     noticeTime = times->notice;
     Manager()->CheckActivityPeriod(noticeTime, endTimeStamp);
     RefreshStatus();
-    LogWarning("The festival's status: " + std::to_string(static_cast<int>(Status())));
+    CLog::Warning("The festival's status", static_cast<int>(Status()));
     ActiveUpdate = true;
     ListenDate(true);
 }
