@@ -125,7 +125,7 @@ void IIap::ReportPayShow(const std::vector<std::string>& gameKeys) {
 
 void IIap::StartBuyProduct(const std::string& productID, const std::string& ext) {
     CLog::IAPLog("IAP:RequestBuyProduct：productID=[" + productID + "]");
-    if (!IsReady()) return;
+    if (!IsReady() || !MaySell()) return;
     CLog::IAPLog("IAP:StartBuyProduct:productID[" + productID + "]");
     Manager().HasUnFinishOrderStatic(productID);
     CLog::IAPLog("IAP:BugProduct:productID[" + productID + "]");

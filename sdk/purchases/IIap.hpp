@@ -61,6 +61,8 @@ public:
     virtual void UpdateIap();
 
 protected:
+    // False while the player has not seen yet what he has just paid for.
+    virtual bool MaySell() const { return true; }
     // Give the goods. False when that was not possible: the order then stays open.
     virtual bool DeliverProduct(const std::string& productID) { return false; }
     virtual bool DeliverFixOrders(const std::vector<std::string>& productIDs) { return false; }

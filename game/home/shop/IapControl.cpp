@@ -1,5 +1,6 @@
 #include "game/home/shop/IapControl.hpp"
 #include "engine/base/Text.hpp"
+#include "engine/time/Clock.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "game/base/GameModule.hpp"
@@ -149,7 +150,10 @@ void IapControl::UpdateIap() {
     }
 }
 
+bool IapControl::MaySell() const { return unseen_.empty() && engine::Time().UnscaledTime() - shownAt_ >= SecondsToSee; }
+
 void IapControl::Show(const Purchase& purchase) {
+    shownAt_ = engine::Time().UnscaledTime();
     CLog::IAPLog("IAP:goods given", purchase.productId, purchase.isDoubled);
     GameModule::UI().Close<TipsUI>();
     UIControl& home = UIControl::I();

@@ -41,6 +41,8 @@ public:
     void UpdateIap() override;
 
 protected:
+    // A second tap on the store's "Pay" would hit what is sold below it, and a third one pay for it.
+    bool MaySell() const override;
     void ShowWaitLodingUI() override {}
     void CloseWaitLodingUI() override {}
     void DeliverRestoreOrders(const std::vector<std::string>& productIDs) override;
@@ -50,6 +52,7 @@ protected:
     void SetDeliveredOrders(const std::vector<std::string>& orderIds) override;
 
 private:
+    static constexpr double SecondsToSee = 1.5;
     struct Purchase {
         int productId = 0;
         bool isDoubled = false; // the first one of a jewel pack
@@ -59,6 +62,7 @@ private:
 
     static inline Own<IapControl> instance_;
     std::vector<Purchase> unseen_;
+    double shownAt_ = -SecondsToSee; // the last one, in unscaled time
     bool isRestoring_ = false;
 };
 

@@ -132,15 +132,17 @@ TEST_F(GamePurchaseTest, GivesPaidGoodsOnceAfterAKillAtEachStep) {
 
 TEST_F(GamePurchaseTest, GivesWhatEachProductHas) {
     int diamonds = Diamonds(), gold = GameModule::LocalData()->goldNum();
-    IapControl::I().RequestBuyProduct("gems");
-    Run(0.2);
-    IapControl::I().RequestBuyProduct("gems");
-    Run(0.2);
+    auto buy = [](const std::string& product) {
+        IapControl::I().RequestBuyProduct(product);
+        Run(0.2);
+        IapControl::I().RequestBuyProduct(product); // a hasty tap, before he has seen the first one
+        Run(2);
+    };
+    for (int i = 0; i < 2; ++i) buy("gems");
     EXPECT_EQ(Diamonds(), diamonds + 300);
 
     GameModule::LocalData()->bankNum() = 4200;
-    IapControl::I().RequestBuyProduct("pig");
-    Run(0.2);
+    buy("pig");
     EXPECT_EQ(Diamonds(), diamonds + 4300);
     EXPECT_EQ(GameModule::LocalData()->bankNum(), 0);
 
@@ -148,8 +150,7 @@ TEST_F(GamePurchaseTest, GivesWhatEachProductHas) {
     Run(6, 0.1);
     EXPECT_FALSE(orders.back().done) << "nobody knows what was paid";
 
-    IapControl::I().RequestBuyProduct(IapControl::adsGameKey);
-    Run(0.2);
+    buy(IapControl::adsGameKey);
     EXPECT_EQ(GameModule::LocalData()->goldNum(), gold + 500);
     EXPECT_EQ(host.Count("setRemoveAdsStatic"), 1u);
     host.Answer("startRestoreStaticCallback", R"([{"prodId":"store.noads"}])");
