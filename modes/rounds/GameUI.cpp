@@ -3,7 +3,7 @@
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "engine/scene/World.hpp"
 #include "framework/core/GameFrameEntry.hpp"
-#include "framework/core/SDKExtension.hpp"
+#include "framework/storage/GlobalData.hpp"
 #include "framework/ui/LangModule.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "modes/bag/BagControl.hpp"
@@ -120,7 +120,7 @@ void GameUI::RefreshPanel() {
     const bool hasRoom = !creatures.CheackPlayerCharacterFull();
     Get("objAddBtns")->SetActive(hasRoom);
     if (!hasRoom) return;
-    const bool hasVideos = SDKExtension::IsOpen(SDKOpenFunction::AdsVideo);
+    const bool hasVideos = GlobalData::ActiveVideoBtn();
     for (const Offer& offer : Offers) {
         if (offer.type == CharacterType::Assassin) {
             if (!ProcessControl::I().IsReachAssassin()) continue;

@@ -1,8 +1,8 @@
 #include "modes/supply/SupplyControl.hpp"
 #include "engine/animation/Animator.hpp"
 #include "engine/time/Clock.hpp"
-#include "framework/core/SDKExtension.hpp"
 #include "framework/resources/ResLoadHelper.hpp"
+#include "framework/storage/GlobalData.hpp"
 #include "framework/ui/touch/ClickIsOverUI.hpp"
 #include "modes/config/ConfigMgr.hpp"
 #include "modes/fight/FightConst.hpp"
@@ -28,7 +28,7 @@ using UI::MainMenu::GameUI;
 void SupplyControl::InitSupply() {
     if (LevelControl::I().ConfigLevelId == ConfigMgr::Instance().dicLevel.At(0).first) return;
     // All but the first are paid for with a video.
-    if (Guide::GuideManager::Instance()->IsGuideSupply() && !SDKExtension::IsOpen(SDKOpenFunction::AdsVideo)) return;
+    if (Guide::GuideManager::Instance()->IsGuideSupply() && !GlobalData::ActiveVideoBtn()) return;
     const std::int64_t costs[] = {FightManager::Instance()->GetCharacterCost(CharacterType::MovableAttacker),
                                   FightManager::Instance()->GetCharacterCost(CharacterType::UnMovableAttacker)};
     if (LevelControl::I().Gold() >= std::ranges::min(costs)) return;
