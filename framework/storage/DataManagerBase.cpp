@@ -1,4 +1,5 @@
 #include "framework/storage/DataManagerBase.hpp"
+#include "engine/data/Saves.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/HostServices.hpp"
 #include "framework/core/MD5Utils.hpp"
@@ -38,7 +39,13 @@ bool DataManagerBase::WriteFile(const std::string& json) {
     return EncryptedFileStore::SaveDataFile(DataKey(), json, syncsWithServer_);
 }
 
+bool DataManagerBase::Decides() const {
+    const std::string& goods = GameDataVersionMgr::LeadingKey;
+    return goods.empty() || !FollowsGoods() || DataKey() == goods;
+}
+
 void DataManagerBase::SaveLocalData(const std::string& json) {
+    const SaveTogether group; // with what is noted of it
     bool uploads = Host().IsUseServer() && syncsWithServer_;
     if (savesLocally_) {
         // While a login runs the data may change its owner, so everything is written.
@@ -55,14 +62,19 @@ void DataManagerBase::SaveLocalData(const std::string& json) {
         isSent_ = uploads;
         if (uploads) GameDataVersionMgr::Instance().MarkLocalChange(DataKey());
     }
-    if (uploads) Account().QueueDataUpload(DataKey(), json);
+    if (!uploads) return;
+    if (Decides()) GameDataVersionMgr::Instance().NoteSent(DataKey(), json);
+    Account().QueueDataUpload(DataKey(), json);
 }
 
 void DataManagerBase::TakeServerData(const std::string& json) {
-    if (!json.empty() && !IsJson(json)) return CLog::Error("The account service has damaged data", DataKey());
-    UpdateDataCallBack(json);
+    saved_ = {}; // the next save is sent
+    auto isRecord = [](const std::string& text) { return Json::Parse(text).IsObject(); };
+    if ((!json.empty() && !IsJson(json)) || (!isRecord(json) && isRecord(ReadLocalData())))
+        return CLog::Error("The account service has damaged data", DataKey());
+    UpdateFromServer(json);
     if (Host().AccountType() >= FirstSavingAccountType) WriteFile(json);
-    saved_ = {};
+    if (Decides()) GameDataVersionMgr::Instance().NoteReceived(DataKey(), json);
 }
 
 }

@@ -33,6 +33,8 @@ public:
     // Brings the state from the account service, or from the file; it arrives through UpdateDataCallBack.
     virtual void UpdataData(bool fromServer);
     virtual void UpdateDataCallBack(const std::string& json) {}
+    // Brings the state that the account service has sent.
+    virtual void UpdateFromServer(const std::string& json) { UpdateDataCallBack(json); }
     // What a saved text holds; "" holds a new record. So does one that can't be read: its file is kept beside the next
     // one, and the next login fetches the copy of the account service.
     template<class Record>
@@ -44,6 +46,8 @@ public:
     virtual void SynServerTime(std::int64_t ticks) {}
     // Has to agree with the player's goods, see GameDataVersionMgr::LeadingKey.
     virtual bool FollowsGoods() const { return true; }
+    // It tells itself on which device the player has gone on.
+    bool Decides() const;
     void OnServerTime(std::int64_t ticks) { SynServerTime(ticks); }
 
     // Takes part in the cloud save: the file lies in the user's folder.

@@ -3,6 +3,7 @@
 #include "engine/data/Saves.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/storage/AppSetting.hpp"
+#include "framework/storage/GameDataVersionMgr.hpp"
 #include "framework/storage/PrivateTexts.hpp"
 
 namespace GameFramework {
@@ -120,11 +121,20 @@ std::vector<std::string> DataManagerPool::SyncedKeys() const {
     return keys;
 }
 
-std::vector<std::string> DataManagerPool::KeysThatFollowGoods() const {
-    std::vector<std::string> keys;
-    for (const auto& each : managers_)
-        if (each->SyncsWithServer() && each->FollowsGoods()) keys.push_back(each->DataKey());
-    return keys;
+std::vector<std::vector<std::string>> DataManagerPool::SyncedGroups() const {
+    std::vector<std::vector<std::string>> groups;
+    std::vector<std::string> followers;
+    for (const auto& each : managers_) {
+        if (!each->SyncsWithServer()) continue;
+        if (each->Decides())
+            groups.push_back({each->DataKey()});
+        else
+            followers.push_back(each->DataKey());
+    }
+    for (std::vector<std::string>& group : groups)
+        if (group.front() == GameDataVersionMgr::LeadingKey)
+            group.insert(group.end(), followers.begin(), followers.end());
+    return groups;
 }
 
 void DataManagerPool::Reload(const std::vector<std::string>& keys) {

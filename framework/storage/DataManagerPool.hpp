@@ -48,8 +48,8 @@ public:
     void UploadKeys(const std::vector<std::string>& keys);
     // The keys of those that take part in the cloud save.
     std::vector<std::string> SyncedKeys() const;
-    // Of these, the ones that have to agree with the player's goods.
-    std::vector<std::string> KeysThatFollowGoods() const;
+    // The same in groups that have to agree. The first of each tells on which device the player has gone on.
+    std::vector<std::vector<std::string>> SyncedGroups() const;
     // These read their files anew, as after a change of the user.
     void Reload(const std::vector<std::string>& keys);
     void OnServerTime(std::int64_t ticks);

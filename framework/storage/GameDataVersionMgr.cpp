@@ -49,6 +49,17 @@ std::vector<std::string> Newer(const GameDataVersionMgr::Versions& versions, con
     return newer;
 }
 
+// All that has to agree goes one way. What that side has never saved, or has lost, it can't give.
+void Bring(const std::vector<std::string>& group, const GameDataVersionMgr::Versions& versions,
+           std::vector<std::string>& way, std::vector<std::string>& otherWay) {
+    for (const std::string& key : group) {
+        const int* version = versions.Find(key);
+        if (key != group.front() && (!version || *version == NeverSaved)) continue;
+        std::erase(otherWay, key);
+        if (!Contains(way, key)) way.push_back(key);
+    }
+}
+
 }
 
 GameDataVersionMgr& GameDataVersionMgr::Instance() {
@@ -79,7 +90,8 @@ void GameDataVersionMgr::UserLogin(std::int64_t uid, bool forceDownload, bool is
     GamePath::Instance().ReshReruRizaDataPath();
 
     Log("GameData:IsSynLocalData：" + std::to_string(GlobalData::IsSynLocalData));
-    forceUpload_ = GlobalData::IsSynLocalData == 0 && isNewPlayer;
+    // What is on the device belongs to him who was logged in on it before.
+    forceUpload_ = GlobalData::IsSynLocalData == 0 && isNewPlayer && lastUserId.empty();
     if (forceUpload_) {
         Account().ReportLoginFocusUpload();
         LogWarning("GameData:强制上传数据");
@@ -91,6 +103,8 @@ void GameDataVersionMgr::UserLogin(std::int64_t uid, bool forceDownload, bool is
     folder_ = GamePath::Instance().ReruRizaDataPath();
     LoadLocalVersions(userId);
     server_.Clear();
+    theirs_.Clear();
+    comparesTexts_ = false;
     Account().RequestDataVersions(Pool().SyncedKeys());
 }
 
@@ -99,6 +113,7 @@ void GameDataVersionMgr::LoadLocalVersions(const std::string& userId) {
     Versions stored = ReadVersions();
     if (stored.Empty()) LogWarning("Login:用户[" + userId + "] 本地为拥有版本文件");
 
+    sent_.Read();
     local_.Clear();
     unconfirmed_.clear();
     std::vector<std::string> keys = Pool().SyncedKeys();
@@ -116,7 +131,7 @@ bool GameDataVersionMgr::Closed() const {
 }
 
 void GameDataVersionMgr::CloseSynData() {
-    running_ = forceDownload_ = forceUpload_ = false;
+    running_ = comparesTexts_ = forceDownload_ = forceUpload_ = false;
     closed_ = true;
     downloads_.clear();
     uploads_.clear();
@@ -131,8 +146,23 @@ void GameDataVersionMgr::CloseSynData() {
 void GameDataVersionMgr::ReceiveServerVersions(const Versions& versions) {
     if (Closed()) return;
     for (const auto& [key, version] : versions) server_.Add(key, version);
+    std::vector<std::string> deciding;
+    if (!forceDownload_ && !forceUpload_)
+        for (const auto& group : Pool().SyncedGroups())
+            if (sent_.IsKnown(group.front()) && server_.Has(group.front())) deciding.push_back(group.front());
+    comparesTexts_ = !deciding.empty();
+    if (comparesTexts_) return RequestData(deciding);
     Compare();
     Transfer();
+}
+
+GameDataVersionMgr::Side GameDataVersionMgr::SideThatPlayed(const std::string& key) const {
+    const std::string* theirs = theirs_.Find(key);
+    if (!theirs) return Contains(downloads_, key) ? Side::Service : Contains(uploads_, key) ? Side::Device : Side::None;
+    const std::string mine = EncryptedFileStore::ReadDataFile(key, true);
+    if (*theirs == mine) return Side::None;
+    const bool isDamaged = Json::Parse(mine).IsObject() && !Json::Parse(*theirs).IsObject();
+    return isDamaged || (!mine.empty() && sent_.Has(key, *theirs)) ? Side::Device : Side::Service;
 }
 
 void GameDataVersionMgr::Compare() {
@@ -147,23 +177,12 @@ void GameDataVersionMgr::Compare() {
     } else {
         downloads_ = Newer(server_, local_);
         uploads_ = Newer(local_, server_);
-        FollowLeadingKey();
-    }
-}
-
-void GameDataVersionMgr::FollowLeadingKey() {
-    auto move = [](std::vector<std::string>& from, std::vector<std::string>& to, const Versions& other) {
-        for (const std::string& key : Pool().KeysThatFollowGoods()) {
-            const int* version = other.Find(key);
-            if (!Contains(from, key) || !version || *version == NeverSaved) continue;
-            to.push_back(key);
-            std::erase(from, key);
+        for (const auto& group : Pool().SyncedGroups()) {
+            const Side side = SideThatPlayed(group.front());
+            if (side == Side::Service) Bring(group, server_, downloads_, uploads_);
+            if (side == Side::Device) Bring(group, local_, uploads_, downloads_);
         }
-    };
-    if (Contains(downloads_, LeadingKey))
-        move(uploads_, downloads_, server_);
-    else if (Contains(uploads_, LeadingKey))
-        move(downloads_, uploads_, local_);
+    }
 }
 
 void GameDataVersionMgr::Transfer() {
@@ -189,6 +208,11 @@ void GameDataVersionMgr::RequestData(const std::vector<std::string>& keys) { Acc
 
 void GameDataVersionMgr::ReceivePlayerData(const std::vector<PlayerDataRecord>& records) {
     if (Closed()) return;
+    if (std::exchange(comparesTexts_, false)) {
+        for (const PlayerDataRecord& record : records) theirs_[record.dataKey] = record.JsonData;
+        Compare();
+        return Transfer();
+    }
     TakeRecords(records);
     if (running_) EndWhenDone();
 }
@@ -216,6 +240,7 @@ void GameDataVersionMgr::OnUploadSuccess(const Versions& versions, const std::ve
         CLog::Log(LogTAG::GameModel, "GameData:数据上传成功" + key);
         std::erase(uploads_, key);
         CLog::Log(LogTAG::GameModel, "GameData:剩余同步数据个数" + std::to_string(uploads_.size()));
+        sent_.Confirm(key);
         int* local = local_.Find(key);
         if (!local) continue;
         *local = version;
@@ -237,7 +262,9 @@ void GameDataVersionMgr::TakeOver(const Versions& versions, const std::vector<st
         if (!local) continue;
         const bool isNewer = Contains(savedAgain, key);
         *local = version + isNewer;
-        if (!isNewer) unconfirmed_.erase(key);
+        if (isNewer) continue;
+        unconfirmed_.erase(key);
+        sent_.Confirm(key);
     }
     WriteLocalVersions();
 }
@@ -257,7 +284,8 @@ void GameDataVersionMgr::MarkLocalChange(const std::string& key) {
 }
 
 void GameDataVersionMgr::ForgetVersion(const std::string& key) {
-    if (key == VersionFile) return;
+    if (key == VersionFile || key == SentTexts::FileName) return;
+    sent_.Forget(key);
     local_.Remove(key);
     unconfirmed_.erase(key);
     Versions stored = ReadVersions(); // before a login they are only there

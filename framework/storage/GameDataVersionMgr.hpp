@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/OrderedMap.hpp"
+#include "framework/storage/SentTexts.hpp"
 #include <boost/describe/class.hpp>
 #include <cstdint>
 #include <set>
@@ -24,6 +25,10 @@ BOOST_DESCRIBE_STRUCT(PlayerDataRecord, (), (dataKey, JsonData, versionNumber))
 
 // After a login, brings the files of the device and the data of the account service to the newer of both. It asks the
 // service for its versions, fetches and sends what differs, and ends with the message "GF_LoginSynDataOver".
+//
+// Versions count uploads, and a device that was merely opened has them, too. So where this device has sent data before, the
+// texts decide: what the service has is fetched, and if that came from here, nobody has played elsewhere and this device's
+// copy goes on. Otherwise the service's does.
 class GameDataVersionMgr {
 public:
     using Versions = engine::OrderedMap<std::string, int>;
@@ -31,8 +36,8 @@ public:
 
     // Sends the state of the data managers; switched off, it sends their files.
     static inline bool IsUseOldDataUpload = true;
-    // The data that holds the player's goods. Where two devices have played on their own, all that differs comes from the
-    // one whose goods are newer: otherwise gold could come without the task that has paid it, and be paid again.
+    // The data that holds the player's goods. All that follows them comes from the same side: otherwise gold could come
+    // without the task that has paid it, and be paid again.
     static inline std::string LeadingKey;
 
     void UserLogin(std::int64_t uid, bool forceDownload, bool isNewPlayer);
@@ -52,6 +57,9 @@ public:
     // but by one upload only, however often it saves without reaching the service: what another device saves there is newer
     // still.
     void MarkLocalChange(const std::string& key);
+    // A text that decides is about to leave, or has come from the service.
+    void NoteSent(const std::string& key, const std::string& json) { sent_.Add(key, json); }
+    void NoteReceived(const std::string& key, const std::string& json) { sent_.Share(key, json); }
     // The device's copy is lost: the one of the account service counts as newer.
     void ForgetVersion(const std::string& key);
     void RequestData(const std::vector<std::string>& keys);
@@ -61,14 +69,18 @@ private:
     void WriteLocalVersions() const;
     void TakeOver(const Versions& versions, const std::vector<std::string>& savedAgain);
     void TakeRecords(const std::vector<PlayerDataRecord>& records);
+    enum class Side { None, Device, Service };
+    Side SideThatPlayed(const std::string& key) const;
     void Compare();
-    void FollowLeadingKey();
     void Transfer();
     void EndWhenDone();
     bool Closed() const;
 
     Versions local_, server_;
     std::set<std::string> unconfirmed_; // keys whose last save the service has not confirmed
+    SentTexts sent_;
+    bool comparesTexts_ = false;                          // waits for those of the service
+    engine::OrderedMap<std::string, std::string> theirs_; // the service's texts that decide
     std::vector<std::string> downloads_, uploads_;
     std::vector<std::string> replaced_; // keys whose data came from the folder or the account of the login
     std::string folder_;                // of the user who logged in

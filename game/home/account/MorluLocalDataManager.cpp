@@ -46,21 +46,23 @@ void MorluLocalDataManager::OnSave() {
     SaveLocalData(ToJson(data_));
 }
 
-void MorluLocalDataManager::UpdateDataCallBack(const std::string& json) {
+void MorluLocalDataManager::Load(const std::string& json, bool fromServer) {
+    const std::string last = ToJson(data_.morluDataModels);
     data_ = ReadRecord<MorluLocalData>(json);
     if (data_.morluDataModels.Empty())
         for (const std::string& name : MorluSaveFiles) data_.morluDataModels[name];
+    const bool playedElsewhere = fromServer && ToJson(data_.morluDataModels) != last;
     uid_.clear();
     if (applying_) StopRoutine(applying_);
-    applying_ = UpdateManager::Instance()->StartRoutine(ApplyMorluData(json.empty()));
+    applying_ = UpdateManager::Instance()->StartRoutine(ApplyMorluData(json.empty(), playedElsewhere));
 }
 
-Routine MorluLocalDataManager::ApplyMorluData(bool isNew) {
+Routine MorluLocalDataManager::ApplyMorluData(bool isNew, bool playedElsewhere) {
     co_await Until([] { return GameStartEntry::EnterGame; });
     uid_ = AsPathPart(GlobalData::LoginUserID());
     const int varId = ThePreferences().GetInt(VarIdKey);
     if (!isNew) CLog::Warning("varid:", data_.varid, VarIdKey, varId);
-    if (isNew || data_.varid < varId)
+    if (isNew || (data_.varid < varId && !playedElsewhere))
         co_await ReadMorluData();
     else
         WriteMorluData();

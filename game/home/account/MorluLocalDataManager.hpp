@@ -14,7 +14,8 @@ struct MorluLocalData {
 BOOST_DESCRIBE_STRUCT(MorluLocalData, (), (morluDataModels, varid, adsPlayCount, level))
 
 // Carries the save of the second game mode within that of the main game, so that it reaches the account service and other
-// devices: whichever is newer, the files on this device or the record, replaces the other one when the game is entered.
+// devices: whichever is newer, the files on this device or the record, replaces the other one when the game is entered. The
+// number of saves tells which that is, but not against another device: what was played there goes on.
 class MorluLocalDataManager : public DataManagerBase {
 public:
     static constexpr ModelRegister Mark{"Proj_vekt", true};
@@ -42,10 +43,12 @@ public:
     void OnSave() override;
     bool FollowsGoods() const override { return false; }
     void OnRelease() override {}
-    void UpdateDataCallBack(const std::string& json) override;
+    void UpdateDataCallBack(const std::string& json) override { Load(json, false); }
+    void UpdateFromServer(const std::string& json) override { Load(json, true); }
 
 private:
-    Routine ApplyMorluData(bool isNew);
+    void Load(const std::string& json, bool fromServer);
+    Routine ApplyMorluData(bool isNew, bool playedElsewhere);
     void ReadMorluProgress(const std::string& folder);
     static std::string Folder();
 

@@ -157,12 +157,17 @@ TEST_F(DataManagerTest, ALoginBringsBothSidesToTheNewerData) {
         EXPECT_EQ(EncryptedFileStore::ReadDataFile("GameDataVer", true),
                   R"([{"dataKey":"GoldManager","versionNumber":3},{"dataKey":"LevelManager","versionNumber":1}])");
 
-        // The server's gold is newer, the device's level too.
+        // Without notes of what was sent, as after an update of the game, the versions decide. The server's gold is newer,
+        // the device's level too.
+        auto loginWithoutNotes = [&] {
+            DeleteFile(GamePath::Instance().ReruRizaDataPath() + SentTexts::FileName + ".txt");
+            versions.UserLogin(7, false, false);
+            account.Take();
+        };
         Ref<LevelManager> level = pool.GetModel<LevelManager>();
         level->json = "level 2";
         level->OnSave();
-        versions.UserLogin(7, false, true);
-        account.Take();
+        loginWithoutNotes();
         versions.ReceiveServerVersions({{"GoldManager", 4}, {"LevelManager", 1}});
         EXPECT_EQ(account.Take(), "get:G up:LevelManager=level 2 ");
         versions.ReceivePlayerData({{"GoldManager", R"("server gold")", 4}});
@@ -176,8 +181,7 @@ TEST_F(DataManagerTest, ALoginBringsBothSidesToTheNewerData) {
             Gold().OnSave();
         }
         versions.OnUploadSuccess({{"GoldManager", 5}});
-        versions.UserLogin(7, false, false);
-        account.Take();
+        loginWithoutNotes();
         versions.ReceiveServerVersions({{"GoldManager", 6}, {"LevelManager", 2}});
         EXPECT_EQ(account.Take(), "get:G ");
         versions.ReceivePlayerData({{"GoldManager", "9", 6}});
@@ -190,9 +194,42 @@ TEST_F(DataManagerTest, ALoginBringsBothSidesToTheNewerData) {
             const char* calls;
         } cases[] = {{7, 1, "get:GL "}, {5, 9, "up:GoldManager=9 up:LevelManager=level 2 "}, {6, 3, "get:L "}};
         for (const auto& each : cases) {
+            loginWithoutNotes();
+            versions.ReceiveServerVersions({{"GoldManager", each.gold}, {"LevelManager", each.level}});
+            EXPECT_EQ(account.Take(), each.calls);
+            versions.CloseSynData();
+        }
+
+        // From now on the texts decide. All follows the gold, whose versions tell nothing.
+        struct {
+            const char* name;
+            const char *saved, *stored; // the gold of the device and of the service, after both had 3
+            int version;                // of the service's gold; its level is older
+            const char* calls;
+        } texts[] = {
+            {"nobody has played", "3", "3", 9, "get:G up:LevelManager=level 2 "},
+            {"only this device, and another one was opened", "4", "3", 9, "up:LevelManager=level 2 up:GoldManager=4 "},
+            {"so it is too when the answers were lost", "6", "5", 9, "up:LevelManager=level 2 up:GoldManager=6 "},
+            {"only another one", "3", "8", 1, "get:GL "},
+            {"both: the service's goes on", "4", "8", 1, "get:GL "},
+            {"the service has lost it", R"({"gold":4})", "null", 9,
+             "up:GoldManager={\"gold\":4} up:LevelManager=level 2 "},
+            {"the device has lost it", "", "3", 1, "get:GL "},
+        };
+        for (const auto& each : texts) {
+            SCOPED_TRACE(each.name);
+            pool.ApplyServerData("GoldManager", "3");
+            level->json = "level 2";
+            for (const char* gold : {"5", each.saved}) {
+                Gold().json = gold;
+                pool.SaveData();
+            }
+            if (*each.saved == 0) DeleteFile(GamePath::Instance().ReruRizaDataPath() + "GoldManager.txt");
             versions.UserLogin(7, false, false);
             account.Take();
-            versions.ReceiveServerVersions({{"GoldManager", each.gold}, {"LevelManager", each.level}});
+            versions.ReceiveServerVersions({{"GoldManager", each.version}, {"LevelManager", 0}});
+            EXPECT_EQ(account.Take(), "get:G ");
+            versions.ReceivePlayerData({{"GoldManager", each.stored, each.version}});
             EXPECT_EQ(account.Take(), each.calls);
             versions.CloseSynData();
         }

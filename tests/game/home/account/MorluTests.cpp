@@ -35,9 +35,12 @@ struct MorluTest : StorageTest {
     static std::string Path(const std::string& name) { return MorluLocalDataManager::Root() + "/" + name; }
     static std::string OnDevice(const std::string& name) { return EncryptedFileStore::ReadGameData(Path(name)); }
     // The record comes from the account service or the file; then the game is entered.
-    void Load(const std::string& record, int devicesSaves) {
+    void Load(const std::string& record, int devicesSaves, bool fromServer = false) {
         ThePreferences().Set(MorluLocalDataManager::VarIdKey, devicesSaves);
-        bridge->UpdateDataCallBack(record);
+        if (fromServer)
+            bridge->UpdateFromServer(record);
+        else
+            bridge->UpdateDataCallBack(record);
         for (int i = 0; i < 4; ++i) RunFrame(0.02);
     }
     MorluLocalData Saved() {
@@ -59,10 +62,11 @@ TEST_F(MorluTest, TheNewerOfBothSavesWins) {
         int devicesSaves;
         const char* level;
         int levelId, adverts;
-        bool finishedOne;
+        bool finishedOne, fromServer = false;
     } cases[] = {
         {"there is no record yet", "", 0, device, 4, 4, false},
         {"played here since", record(3), 5, device, 4, 0, true},
+        {"played on both, here more often", record(3), 5, cloud, 9, 1, true, true},
         {"played elsewhere", record(7), 5, cloud, 9, 1, true},
     };
     using Statistics = GameStatisticsExpansion;
@@ -77,7 +81,7 @@ TEST_F(MorluTest, TheNewerOfBothSavesWins) {
         Statistics::ResetEventCount(events.MegicFinishOnce);
         EncryptedFileStore::SaveGameData(Path(Level), device);
         EncryptedFileStore::SaveGameData(Path(Fight), R"({"unlockCharacters":[1001,1004,2002]})");
-        Load(each.record, each.devicesSaves);
+        Load(each.record, each.devicesSaves, each.fromServer);
         EXPECT_EQ(OnDevice(Level), each.level);
         EXPECT_EQ(MorluControl::I().MorluLevelId(), each.levelId);
         EXPECT_EQ(Statistics::EventCount(events.MorluLevelID), each.levelId - 1);
