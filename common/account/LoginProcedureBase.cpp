@@ -5,6 +5,7 @@
 #include "common/account/LoginReports.hpp"
 #include "common/account/LoginStates.hpp"
 #include "engine/base/Text.hpp"
+#include "engine/data/Saves.hpp"
 #include "engine/time/Clock.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/GameFrameEntry.hpp"
@@ -12,6 +13,7 @@
 #include "framework/storage/GamePath.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "sdk/Util.hpp"
+#include "sdk/purchases/PaidOrders.hpp"
 #include "sdk/user/AppUserManager.hpp"
 
 namespace CommonGameModule::Login {
@@ -21,6 +23,7 @@ void LoginProcedureBase::Init(const std::string& baseUrl, const std::string& app
     CloudSaveAccount::Connect();
     LoginHelper::SetAppVersion(appVersion);
     AppUserManager::Instance()->LoginProcedure = this;
+    ILoginProcedure::IsLoginInvalid = false; // that was the last procedure's
     useInfo = {};
     fsm_ = &GameFrameEntry::GetModule<FsmManager>().CreateFsm<LoginProcedureBase>(
         "", this,
@@ -69,10 +72,14 @@ bool LoginProcedureBase::IsIn() const {
 bool LoginProcedureBase::IsIdle() const { return IsIn<IdelState>(); }
 bool LoginProcedureBase::IsLoggedIn() const { return IsIn<class LoginSuccess>() && useInfo.sdkUserData; }
 
+// The first check of all comes at any time.
+bool LoginProcedureBase::MayCheckServer() const {
+    return nextCheckTime_ == 0 || engine::Time().Time() > nextCheckTime_;
+}
+
 bool LoginProcedureBase::CheckServerConnection() {
     CLog::Log(LoginTag, Format("检查服务器连接时得状态：{0}", fsm_ ? fsm_->CurrentStateName() : ""));
-    // The first check of all comes at any time.
-    if (nextCheckTime_ > 0 && engine::Time().Time() <= nextCheckTime_) {
+    if (!MayCheckServer()) {
         FailToConnectionServer(LoginFailCode::CheckConnectionOften);
         return false;
     }
@@ -152,13 +159,26 @@ void LoginProcedureBase::LoginComplete(bool success, const std::string& message)
     if (success) {
         hasLoggedIn_ = true;
         ILoginProcedure::IsLoginInvalid = false;
-        if (useInfo.sdkUserData) Util::SaveLoginUserInfo(*useInfo.sdkUserData);
-        UserDataPrefs::OnSave();
+        TakeOverOrders();
+        {
+            const SaveTogether userAndHisOrders;
+            if (useInfo.sdkUserData) Util::SaveLoginUserInfo(*useInfo.sdkUserData);
+            UserDataPrefs::OnSave();
+        }
         LoginSuccess();
         return Report::ReportLoginSuccess();
     }
     GiveUpLogin();
     if (!message.empty()) Report::ReportLoginFail(message);
+}
+
+// What was paid before the login, by nobody or by the guest who has left, belongs to the account. He may have left his save.
+void LoginProcedureBase::TakeOverOrders() {
+    const std::string user = GlobalData::LoginUserID();
+    PaidOrders::HandOver("", user);
+    const bool wasGuest = loginType_ == Login::SdkLoginType::CutoverLogin && lastUseInfo_ &&
+                          IsGuest(lastUseInfo_->sdkUserData) && !IsGuest(useInfo.sdkUserData);
+    if (wasGuest) PaidOrders::HandOver(std::to_string(lastUid_), user);
 }
 
 void LoginProcedureBase::GiveUpLogin() {

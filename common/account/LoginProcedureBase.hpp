@@ -30,6 +30,8 @@ public:
 
     // False when it can't begin now: a login is under way or complete, or the service did not answer a moment ago.
     bool CheckServerConnection();
+    // The last check has not failed a moment ago.
+    bool MayCheckServer() const;
     // Once the service has answered the check.
     void Login();
     // Lets the player choose another account at the host. False, and nothing changed, when that can't begin now.
@@ -85,6 +87,7 @@ private:
     template<class State>
     bool IsIn() const;
     void Fire(LoginFSMEvent event, const Value& userData = {});
+    void TakeOverOrders();
     // After a login that came to nothing.
     void GiveUpLogin();
     void EndSession();

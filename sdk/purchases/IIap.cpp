@@ -162,7 +162,7 @@ void IIap::OnPlatSucceed(const std::string& orderId) {
     std::string product = orders_[orderId];
     orders_.Remove(orderId);
     if (product.empty() || !CanDeliver()) return AskForFailedOrders();
-    if (!DeliverOnce(orderId, [&] { return DeliverProduct(product); }) || !SaveDeliveries()) return;
+    if (!DeliverOnce(orderId, product, [&] { return DeliverProduct(product); }) || !SaveDeliveries()) return;
     Host().ShowToast(GameFrameWorkLang::Get(GameFrameWorkLangKey::IapBuySuc));
     Manager().BuySuccessCallBackFormUserStatic(orderId);
     ProductBuyOver(true);
@@ -217,7 +217,10 @@ void IIap::UpdateIap() {
         lastFixOrders_ = now;
         Manager().GetFixOrdersByPlatStatic();
     }
-    if (now - lastFailedOrders_ > FailedOrdersEvery) AskForFailedOrders();
+    if (CanDeliver() && now - lastFailedOrders_ > FailedOrdersEvery) {
+        DeliverAgain();
+        AskForFailedOrders();
+    }
     CheckTimeOut();
 }
 

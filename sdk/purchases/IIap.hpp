@@ -25,6 +25,7 @@ BOOST_DESCRIBE_ENUM(CommdityChannel, Buy, FixOrders, FailedOrders, RestoreOrders
 // What was paid is never lost and never given twice. The goods are saved first, together with the number of their order;
 // only then the host hears that the order is done. Until it has heard that it names the order again, every few seconds
 // and after a new start. Before the player has entered the game nothing is given: the login may still bring another save.
+// If a later login brings one from before the purchase, the goods are given again (PaidOrders).
 class IIap : public Counted {
 public:
     // Reads the products; then the procedure takes its place in IapManager. With useFrameworkLoading the framework's
@@ -77,7 +78,7 @@ protected:
     // The products have been read.
     virtual void InitOver();
 
-    // The orders whose goods were given. A game that keeps them in the record of its goods excludes that a program killed
+    // The orders whose goods were given, all of them for ever. A game that keeps them in the record of its goods excludes that a program killed
     // between two files gives them twice; by default they are a stored setting.
     virtual std::vector<std::string> DeliveredOrders() const;
     virtual void SetDeliveredOrders(const std::vector<std::string>& orderIds);
@@ -95,7 +96,8 @@ private:
     std::string TakeRequest();
     bool CanDeliver() const;
     void AskForFailedOrders();
-    bool DeliverOnce(const std::string& orderId, const std::function<bool()>& deliver);
+    void DeliverAgain();
+    bool DeliverOnce(const std::string& orderId, const std::string& productID, const std::function<bool()>& deliver);
     bool SaveDeliveries();
 
     bool isSupportPay_ = true, isInited_ = false, useFrameworkLoading_ = false;

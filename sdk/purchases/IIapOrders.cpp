@@ -3,18 +3,19 @@
 #include "framework/core/CLog.hpp"
 #include "framework/core/HostServices.hpp"
 #include "framework/storage/DataManagerPool.hpp"
-#include "framework/storage/UserDataPrefs.hpp"
+#include "framework/storage/GlobalData.hpp"
 #include "framework/ui/GameFrameWorkLang.hpp"
 #include "sdk/purchases/IIap.hpp"
 #include "sdk/purchases/IapManager.hpp"
+#include "sdk/purchases/PaidOrders.hpp"
 #include <algorithm>
+#include <set>
 
 // The orders that the host lists: each is delivered once, saved, and then confirmed.
 namespace GameFramework {
 namespace {
 
 constexpr const char* DeliveredOrdersKey = "GF_DeliveredOrders";
-constexpr std::size_t RememberedOrders = 100;
 
 }
 
@@ -40,7 +41,7 @@ void IIap::HandlePlatOrders(bool isFixOrders, std::vector<PlatOrderInfo> orders)
     };
     if (std::ranges::none_of(orders, isDue)) return CLog::IAPLog("IAP:没有需要处理的正确状态订单");
     std::erase_if(orders, [&](const PlatOrderInfo& order) {
-        return isDue(order) && !DeliverOnce(order.orderId, [&] {
+        return isDue(order) && !DeliverOnce(order.orderId, order.productID, [&] {
                    return isFixOrders ? DeliverFixOrders({order.productID}) : DeliverFailedOrders({order.productID});
                });
     });
@@ -57,10 +58,24 @@ void IIap::HandlePlatOrders(bool isFixOrders, std::vector<PlatOrderInfo> orders)
     }
 }
 
+// A login may have brought a save from before a purchase.
+void IIap::DeliverAgain() {
+    const std::vector<std::string> delivered = DeliveredOrders();
+    const std::set<std::string> known(delivered.begin(), delivered.end());
+    for (const PaidOrder& order : PaidOrders::All())
+        if (order.user == GlobalData::LoginUserID() && !known.contains(order.orderId) &&
+            FindProductByProductId(order.productID))
+            DeliverOnce(order.orderId, order.productID, [&] { return DeliverFailedOrders({order.productID}); });
+    SaveDeliveries();
+}
+
 // Remembers the order as soon as its goods were given. An order that fails stays open, without harm to others.
-bool IIap::DeliverOnce(const std::string& orderId, const std::function<bool()>& deliver) {
+bool IIap::DeliverOnce(const std::string& orderId, const std::string& productID, const std::function<bool()>& deliver) {
     std::vector<std::string> delivered = DeliveredOrders();
     if (std::ranges::count(delivered, orderId) > 0) return true;
+    // Another user got the goods, and the host had not heard of it yet.
+    for (const PaidOrder& order : PaidOrders::All())
+        if (order.orderId == orderId && order.user != GlobalData::LoginUserID()) return true;
     try {
         if (!deliver()) {
             CLog::Error("发送道具失败:" + orderId);
@@ -71,9 +86,9 @@ bool IIap::DeliverOnce(const std::string& orderId, const std::function<bool()>& 
         return false;
     }
     delivered.push_back(orderId);
-    if (delivered.size() > RememberedOrders) delivered.erase(delivered.begin());
     isSaved_ = false;
     SetDeliveredOrders(delivered);
+    PaidOrders::Add(orderId, productID);
     return true;
 }
 

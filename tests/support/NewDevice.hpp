@@ -1,10 +1,26 @@
 #pragma once
 #include "engine/data/Files.hpp"
+#include "engine/data/Json.hpp"
 #include "engine/data/Preferences.hpp"
 #include "framework/storage/AppSetting.hpp"
 #include "framework/storage/GamePath.hpp"
 #include "framework/storage/UserDataPrefs.hpp"
 #include "support/TemporaryFolder.hpp"
+
+// The program starts again: what was not saved is forgotten. It reads its settings once, so this is done for it.
+inline void ReadSettingsAgain() {
+    using GameFramework::UserDataPrefs;
+    UserDataPrefs::DeleteAll();
+    const std::string file = GameFramework::GamePath::Instance().UserDataPath() + "UserData.txt";
+    const std::string text = engine::FileExists(file) ? engine::ReadFile(file) : "";
+    for (const GameFramework::UserVariable& each :
+         engine::FromJson<GameFramework::UserData>(text).value_or(GameFramework::UserData()).UserDataList) {
+        UserDataPrefs::SetInt(each.Key, each.IntVar);
+        UserDataPrefs::SetFloat(each.Key, each.FloatVar);
+        if (each.StrVar) UserDataPrefs::SetString(each.Key, *each.StrVar);
+    }
+    UserDataPrefs::OnSave();
+}
 
 // The program comes to a device for the first time, for this game: no files and no settings of the tests before.
 inline void StartOnNewDevice(const std::string& game) {

@@ -34,6 +34,7 @@ struct SdkTest : FrameworkTest {
         engine::ResetEngine();
         GameFramework::MsgDispatcher::ClearEvent();
         GameFramework::UserDataPrefs::OnInit();
+        ReadSettingsAgain();
         GameFramework::CashDataUtility::SDKCashData() = {};
         GameFramework::CashDataUtility::SDKGlobalCashData() = {};
         GameFramework::CashDataUtility::LoadCashData();

@@ -49,7 +49,7 @@ struct LocalData {
     std::vector<int> newSSkinId;
     std::vector<CommanderData> commanderDatas;
     std::vector<std::string> PurchasedJewelKey;
-    std::vector<std::string> DeliveredOrders; // the last purchases whose goods are in this record
+    std::vector<std::string> DeliveredOrders; // all purchases whose goods are in this record
     bool HasNoAds = false;                    // bought free of adverts
 };
 BOOST_DESCRIBE_STRUCT(LocalData, (),

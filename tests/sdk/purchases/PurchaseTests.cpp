@@ -155,6 +155,8 @@ TEST_F(PurchaseTest, SurvivesAKillAtEveryStep) {
         SCOPED_TRACE(steps);
         orders.clear();
         game.disk = {};
+        UserDataPrefs::DeleteAll(); // the orders of the last round
+        UserDataPrefs::OnSave();
         Start();
         game.steps = steps;
         try {

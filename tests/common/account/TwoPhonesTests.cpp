@@ -1,0 +1,174 @@
+#include "common/account/LoginTest.hpp"
+#include "framework/core/GameStartEntry.hpp"
+#include "sdk/purchases/IapManager.hpp"
+#include "sdk/purchases/IapNewProcedureBase.hpp"
+
+namespace CommonGameModule::Login {
+namespace {
+
+// What the player has: levels that he won, diamonds that he bought.
+struct Goods {
+    int wins = 0, diamonds = 0;
+    std::vector<std::string> orders;
+};
+BOOST_DESCRIBE_STRUCT(Goods, (), (wins, diamonds, orders))
+
+Goods Owned() {
+    return FromJson<Goods>(DataManagerPool::Instance().GetModel<Proj_test::GoldManager>()->gold).value_or(Goods());
+}
+void Own(const Goods& goods) { DataManagerPool::Instance().GetModel<Proj_test::GoldManager>()->gold = ToJson(goods); }
+
+struct DiamondShop : IapNewProcedureBase {
+    bool ReceiveConsumableCommodity(CommdityChannel, const std::string&) override {
+        Goods goods = Owned();
+        ++goods.diamonds;
+        Own(goods);
+        return true;
+    }
+    std::vector<std::string> DeliveredOrders() const override { return Owned().orders; }
+    void SetDeliveredOrders(const std::vector<std::string>& orders) override {
+        Goods goods = Owned();
+        goods.orders = orders;
+        Own(goods);
+    }
+    void ReshNonConsumableState(const std::string&) override {}
+    void ShowWaitLodingUI() override {}
+    void CloseWaitLodingUI() override {}
+};
+
+// One player with several devices. Each has a store that names its orders until they are delivered.
+struct TwoPhonesTest : LoginTest {
+    struct Order {
+        std::string device;
+        bool isDone = false;
+    };
+    std::vector<Order> orders;
+    engine::Own<DiamondShop> shop;
+
+    TwoPhonesTest() {
+        host.answers["isSupportPayStatic"] = true;
+        host.replies["getFailedOrdersByPlatStatic"] = [this](const Values&) {
+            Json list(Json::List{});
+            for (std::size_t i = 0; i < orders.size(); ++i) {
+                if (orders[i].device != device || orders[i].isDone) continue;
+                Json order;
+                order.Set("orderNo", std::to_string(i));
+                order.Set("prodId", "store.gems");
+                order.Set("platStatus", "1");
+                order.Set("clientStatus", "0");
+                list.Append(order);
+            }
+            HostAnswer("getFailedOrdersByPlatCallback", list.Write());
+        };
+        host.replies["buySuccessCallBackFormUserStatic"] = [this](const Values& args) {
+            orders.at(static_cast<std::size_t>(args[0].ToInt())).isDone = true;
+        };
+    }
+    ~TwoPhonesTest() override {
+        shop = nullptr;
+        GameStartEntry::EnterGame = false;
+    }
+
+    void Start(const std::string& name) {
+        shop = nullptr;
+        GameStartEntry::EnterGame = false;
+        UseDevice(name);
+        WriteFile(
+            Folders().streamingAssets + "/ProductConfigs.xml",
+            R"(<Products><P GameKey="gems" productID="store.gems" productType="1" GameName="TestGame"/></Products>)");
+        shop = Make<DiamondShop>();
+        shop->InitIap(false);
+        for (int i = 0; i < 5000 && !IapManager::Instance()->IapProcedure; ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            RunFrame(0.001);
+        }
+    }
+    // For a moment, in which he does nothing.
+    void Play() {
+        GameStartEntry::EnterGame = true;
+        Frames(25);
+        Save(Gold());
+    }
+    void Win() {
+        Goods goods = Owned();
+        ++goods.wins;
+        Save(ToJson(goods));
+    }
+    void Buy() {
+        orders.push_back({device});
+        Play();
+    }
+    void Change(const std::string& account) {
+        GameStartEntry::EnterGame = false;
+        ChangeTo(account);
+        Play();
+    }
+};
+
+TEST_F(TwoPhonesTest, NothingPaidIsLostAndProgressOnlyWhereBothWerePlayed) {
+    // The player comes with his phone or his tablet: p or t without a line, P or T with one. Then he wins levels (+) and
+    // buys diamonds ($).
+    struct {
+        const char* story;
+        int wins, diamonds; // in the end
+    } cases[] = {
+        {"p++ T P", 2, 0}, // the tablet was merely opened
+        {"p++ T+ P", 1, 0}, {"p+ t P+ T", 2, 0}, {"p$ T P", 0, 1}, {"p+$ T+$ P T", 1, 2}, {"P$ T$ p$ t P T", 0, 3},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.story);
+        const std::string number = std::to_string(&each - cases);
+        for (const char* name : {"phone", "tablet"}) {
+            Start(name + number);
+            LogIn();
+            Change("anna" + number);
+        }
+        for (const char* step = each.story; *step; ++step) {
+            if (std::isalpha(*step)) {
+                Start((std::toupper(*step) == 'P' ? "phone" : "tablet") + number);
+                if (std::islower(*step)) service.SetFaults([](const std::string&) { return Fault::Refused; });
+                LogIn();
+                service.SetFaults({});
+                Play();
+            }
+            if (*step == '+') Win();
+            if (*step == '$') Buy();
+        }
+        EXPECT_EQ(Owned().wins, each.wins);
+        EXPECT_EQ(Owned().diamonds, each.diamonds);
+    }
+}
+
+TEST_F(TwoPhonesTest, WhatAGuestHasBoughtFollowsHimToHisAccount) {
+    Start("tablet");
+    LogIn();
+    Change("anna");
+    Win();
+
+    Start("phone");
+    Buy(); // before anybody has logged in
+    GameStartEntry::EnterGame = false;
+    LogIn();
+    Buy();
+    EXPECT_EQ(Owned().diamonds, 2);
+    Change("anna");
+    EXPECT_EQ(Owned().diamonds, 2);
+    EXPECT_EQ(Owned().wins, 1);
+    Change("bert");
+    EXPECT_EQ(Owned().diamonds, 0) << "they are Anna's";
+    Change("anna");
+    EXPECT_EQ(Owned().diamonds, 2);
+
+    // On the phone the game is installed anew. A new account begins with nothing all the same.
+    Start("tablet");
+    std::filesystem::remove_all(Folders().persistent + "-phone");
+    Start("phone");
+    LogIn();
+    Change("anna");
+    EXPECT_EQ(Owned().diamonds, 2);
+    Change("carl");
+    EXPECT_EQ(Owned().diamonds + Owned().wins, 0);
+}
+
+}
+}
