@@ -264,6 +264,7 @@ void LoginProcedureBase::OnLoginOutMessage(const Values& args) {
 
 void LoginProcedureBase::OnAccountDeleted() {
     EndSession(); // the service would refuse what the game goes on saving
+    ILoginProcedure::IsLoginInvalid = false;
     GlobalData::SetLoginUserID("");
     useInfo = {};
     lastUseInfo_.reset();

@@ -6,6 +6,7 @@
 #include "game/base/ServerTimeModule.hpp"
 #include "game/base/tools/DevLogTool.hpp"
 #include "game/battle/level/LevelControl.hpp"
+#include "game/home/MenuTabUI.hpp"
 #include "game/home/account/GameEntry.hpp"
 #include "game/home/account/LoadingUI.hpp"
 #include "game/home/account/UserNetControl.hpp"
@@ -65,7 +66,6 @@ void LoginCtrl::LoginComplete(bool success, const std::string& message) {
 void LoginCtrl::LoginSuccess() {
     DevLogTool::LogDev("登录成功.");
     isLoginFail = false;
-    UserNetControl::I().InvalidLoginStatus = false;
     if (!isGameEntered_) return Enter();
     GameStartEntry::EnterGame = true;
     if (std::exchange(isBind_, false)) return ShowDialog("Login.BindOK", [] { DevLogTool::LogDev("绑定成功"); });
@@ -106,25 +106,16 @@ void LoginCtrl::OnFailConfirmed(LoginFailCode code) {
 
 // ---- A login that the service no longer accepts
 
-void LoginCtrl::LoginInvalid() {
-    LoginProcedureBase::LoginInvalid();
-    // It speaks of the login before the one that runs.
-    if (IsLogining() || IsDeletionInDoubt()) return;
-    UserNetControl::I().InvalidLoginStatus = true;
-    LoadingUI::End();
+void LoginCtrl::AskToLogInAgain() {
     const bool atHome = LevelControl::I().CurPlayState == Constant::PlayStateEnum::StartUI;
-    if ((isGameEntered_ && !atHome) || isTokenExpiredConfirmed_) return;
-    ShowDialog("Login.TokenExpired", {this, &LoginCtrl::OnExpiryConfirmed});
-}
-
-void LoginCtrl::OnExpiryConfirmed() {
-    isChangeAccount = false;
-    isTokenExpiredConfirmed_ = true;
-    isLoginFail = !isGameEntered_;
-    if (isGameEntered_)
-        UserNetControl::I().StartLoginRoutine();
-    else
-        Enter();
+    if (!IsLoginInvalid || !atHome) {
+        hasAsked_ = false;
+        return;
+    }
+    Ref<UI::MainMenu::MenuTabUI> home = UIControl::I().MenuTabUI();
+    if (hasAsked_ || IsLogining() || !MayCheckServer() || !home || home->IsCovered()) return;
+    hasAsked_ = true;
+    ShowDialog("Login.TokenExpired", {&UserNetControl::I(), &UserNetControl::StartLoginRoutine});
 }
 
 // ---- The first entry

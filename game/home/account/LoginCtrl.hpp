@@ -25,9 +25,10 @@ public:
     void LoginSuccess() override;
     void LoginComplete(bool success, const std::string& message) override;
     void LoginFail(LoginFailCode code, const std::string& message) override;
-    using LoginProcedureBase::LoginInvalid;
-    void LoginInvalid() override;
 
+    // Each frame. While the service refuses the login nothing reaches the player's account: he is asked each time that he
+    // comes home, once nothing else covers it.
+    void AskToLogInAgain();
     // Builds home anew, below a cover.
     void RefreshData();
     // Tells the account service how far the player is: "12;300;4500;" and the time.
@@ -37,9 +38,8 @@ private:
     void Enter();
     Routine EnterFirst();
     void OnFailConfirmed(LoginFailCode code);
-    void OnExpiryConfirmed();
 
-    bool isGameEntered_ = false, isBind_ = false, isTokenExpiredConfirmed_ = false;
+    bool isGameEntered_ = false, isBind_ = false, hasAsked_ = false;
     Ref<RunningRoutine> entering_;
 };
 

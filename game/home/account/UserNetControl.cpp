@@ -1,4 +1,5 @@
 #include "game/home/account/UserNetControl.hpp"
+#include "common/account/HttpProtocol.hpp"
 #include "engine/data/Preferences.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/GameStartEntry.hpp"
@@ -71,6 +72,7 @@ Ref<LoginCtrl> UserNetControl::loginCtrl() const { return loginCtrl_.get(); }
 
 void UserNetControl::Updata(float elapseSeconds, float) {
     if (!ActiveUpdate || !GameStartEntry::EnterGame) return;
+    if (loginCtrl_) loginCtrl_->AskToLogInAgain();
     syncTimer_ += elapseSeconds;
     if (syncTimer_ <= SyncInterval && !timelySubmit) return;
     timelySubmit = false;
@@ -83,7 +85,8 @@ void UserNetControl::Updata(float elapseSeconds, float) {
 
 void UserNetControl::StartLoginRoutine() {
     if (!loginCtrl_ || loginCtrl_->IsLogining() || switching_) return;
-    // After a login that has expired there is nobody to change from.
+    // After a login that has expired there is nobody to change from. It may have done so while another one was tried.
+    if (ILoginProcedure::IsLoginInvalid) loginCtrl_->LoginInvalid(HttpErrorCode::TOKEN_NO);
     if (loginCtrl_->IsIdle()) loginCtrl_->isLoginFail = true;
     if (loginCtrl_->isLoginFail)
         LogInAgain();
@@ -92,6 +95,7 @@ void UserNetControl::StartLoginRoutine() {
 }
 
 void UserNetControl::LogInAgain() {
+    DataManagerPool::Instance().SaveData(); // not while the login runs
     // The check may fail within the call, which opens the game again.
     GameStartEntry::EnterGame = false;
     loginCtrl_->isInConnection = true;

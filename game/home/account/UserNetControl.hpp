@@ -22,7 +22,7 @@ public:
     // can begin now.
     void StartLoginRoutine();
 
-    // There is no login that could be changed: the service has refused it, or there is no service.
+    // There is no account service.
     bool InvalidLoginStatus = false;
     // Saves in the next frame instead of within 5 seconds.
     bool timelySubmit = false;

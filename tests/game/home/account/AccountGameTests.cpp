@@ -132,7 +132,7 @@ TEST_F(AccountGameTest, HeCanChooseBetweenTwoSaves) {
     RunUntil(&Asks);
 }
 
-TEST_F(AccountGameTest, ARefusedChangeAndAnEndedLoginLeaveHimInTheGame) {
+TEST_F(AccountGameTest, ARefusedChangeOfTheAccountLeavesHimInTheGame) {
     StartGame(service.Address());
     RunUntil(&AtHome);
     host.replies["loginComStatic"] = [](auto&) { HostAnswer("loginCallback", R"({"code":0})"); };
@@ -142,18 +142,77 @@ TEST_F(AccountGameTest, ARefusedChangeAndAnEndedLoginLeaveHimInTheGame) {
     Tap("btn_sure");
     RunUntil(&AtHome);
     EXPECT_EQ(host.Count("loginComStatic(0)"), 1u);
+}
 
-    service.ExpireTokens();
-    GameModule::LocalData()->LevelID() = 5;
+// Whatever he does when the login ends: at home he is asked, and his save is kept by the account again.
+TEST_F(AccountGameTest, ALoginThatEndsIsRenewedAtHome) {
+    StartGame(service.Address());
+    RunUntil(&AtHome);
+    int& gold = GameModule::LocalData()->goldNum();
+    auto expire = [&] {
+        service.ExpireTokens();
+        ++gold;
+        UserNetControl::I().timelySubmit = true;
+        RunUntil([] { return ILoginProcedure::IsLoginInvalid; });
+    };
+    auto isBack = [] { return AtHome() && !GameModule::UI().GetUI<UI::MainMenu::LoadingUI>(); };
+    auto renew = [&] {
+        RunUntil(&Asks);
+        Tap("btn_sure");
+        EXPECT_FALSE(GameStartEntry::EnterGame);
+        RunUntil(isBack);
+        SdkTest::Run(1);
+        EXPECT_FALSE(Asks());
+        UserNetControl::I().timelySubmit = true;
+        const std::string saved = "\"goldNum\":" + std::to_string(gold) + ",";
+        RunUntil([&] { return service.Stored("phone", "LocalDataManager").find(saved) != saved.npos; });
+    };
+    auto playLevel = [&](const std::function<void()>& meanwhile) {
+        LevelControl::I().SetPlaySate(Constant::PlayStateEnum::Enter, false);
+        RunUntil([] {
+            LevelControl::I().IsGuideLv = false; // no lessons
+            return LevelControl::I().CurPlayState == Constant::PlayStateEnum::Running;
+        });
+        meanwhile();
+        SdkTest::Run(1);
+        EXPECT_FALSE(Asks());
+        LevelControl::I().SetPlaySate(Constant::PlayStateEnum::Exit, false);
+        RunUntil(&AtHome);
+    };
+
     GameModule::LocalData()->SetUsedCommander(2);
-    UserNetControl::I().timelySubmit = true;
-    RunUntil(&Asks);
-    Tap("btn_sure");
-    EXPECT_FALSE(GameStartEntry::EnterGame);
-    RunUntil([] { return AtHome() && !GameModule::UI().GetUI<UI::MainMenu::LoadingUI>(); });
-    EXPECT_FALSE(UserNetControl::I().InvalidLoginStatus);
+    for (const char* time : {"first", "second"}) {
+        SCOPED_TRACE(time);
+        expire();
+        renew();
+    }
     EXPECT_EQ(GameControl::I().SceneRoot->startui_root->Find("host/place")->Child(0)->Name(), "Commander2")
         << "that of the save that came";
+    playLevel(expire);
+    renew();
+
+    // While he chooses another account, and then does not.
+    host.replies["loginComStatic"] = [&](auto&) {
+        ILoginProcedure::IsLoginInvalid = true;
+        HostAnswer("loginCallback", R"({"code":0})");
+    };
+    service.ExpireTokens();
+    UserNetControl::I().StartLoginRoutine();
+    RunUntil(&Asks);
+    Tap("btn_sure"); // that it has failed
+    SdkTest::Run(1);
+    renew();
+
+    // On a bad line he is asked again after the next level.
+    expire();
+    RunUntil(&Asks);
+    service.SetFaults([](const std::string&) { return AccountService::Fault::Refused; });
+    Tap("btn_sure");
+    RunUntil(&Asks);
+    Tap("btn_sure");
+    service.SetFaults({});
+    playLevel([] {});
+    renew();
 }
 
 }
