@@ -162,7 +162,7 @@ GameDataVersionMgr::Side GameDataVersionMgr::SideThatPlayed(const std::string& k
     const std::string mine = EncryptedFileStore::ReadDataFile(key, true);
     if (*theirs == mine) return Side::None;
     const bool isDamaged = Json::Parse(mine).IsObject() && !Json::Parse(*theirs).IsObject();
-    return isDamaged || (!mine.empty() && sent_.Has(key, *theirs)) ? Side::Device : Side::Service;
+    return isDamaged || (!mine.empty() && sent_.IsOlder(key, *theirs, mine)) ? Side::Device : Side::Service;
 }
 
 void GameDataVersionMgr::Compare() {

@@ -13,9 +13,15 @@ void SentTexts::Read() {
 
 void SentTexts::Write() const { EncryptedFileStore::SaveDataFile(FileName, engine::ToJson(digests_), true); }
 
-bool SentTexts::Has(const std::string& key, const std::string& text) const {
+bool SentTexts::IsOlder(const std::string& key, const std::string& theirs, const std::string& mine) const {
     const std::vector<std::string>* digests = digests_.Find(key);
-    return digests && std::ranges::count(*digests, MD5Utils::MD5(text)) > 0;
+    if (!digests) return false;
+    // From the latest to the earliest; what was not sent yet is later still.
+    auto age = [&](const std::string& text) {
+        return std::find(digests->rbegin(), digests->rend(), MD5Utils::MD5(text)) - digests->rbegin();
+    };
+    const auto unknown = std::ssize(*digests), theirAge = age(theirs), myAge = age(mine);
+    return theirAge != unknown && (myAge == unknown || myAge < theirAge);
 }
 
 void SentTexts::Add(const std::string& key, const std::string& text) {

@@ -14,7 +14,8 @@ public:
     // Those of the user whose folder counts now.
     void Read();
     bool IsKnown(const std::string& key) const { return digests_.Has(key); }
-    bool Has(const std::string& key, const std::string& text) const;
+    // The service's text is one that came before the device's own.
+    bool IsOlder(const std::string& key, const std::string& theirs, const std::string& mine) const;
 
     // Before the text leaves.
     void Add(const std::string& key, const std::string& text);

@@ -78,8 +78,8 @@ protected:
     // The products have been read.
     virtual void InitOver();
 
-    // The orders whose goods were given, all of them for ever. A game that keeps them in the record of its goods excludes that a program killed
-    // between two files gives them twice; by default they are a stored setting.
+    // The orders whose goods were given; one that is missing is given again. A game that keeps them in the record of its
+    // goods excludes that a program killed between two files gives them twice; by default they are a stored setting.
     virtual std::vector<std::string> DeliveredOrders() const;
     virtual void SetDeliveredOrders(const std::vector<std::string>& orderIds);
 

@@ -88,6 +88,17 @@ TEST_F(DataManagerTest, WritesOnlyWhatHasChanged) {
     EXPECT_TRUE(SavesFile());
     pool.ApplyServerData("GoldManager", R"({"damaged)");
     EXPECT_EQ(Gold().json, R"("from the server")");
+    // The service has lost what the device still has: the next save sends it.
+    host.server = true;
+    Gold().json = R"({"diamonds":500})";
+    Gold().OnSave();
+    for (const char* nothing : {"", "null", "[]"}) {
+        account.Take();
+        pool.ApplyServerData("GoldManager", nothing);
+        Gold().OnSave();
+        EXPECT_EQ(account.Take(), R"(up:GoldManager={"diamonds":500} )") << nothing;
+    }
+    host.server = false;
     host.type = 1; // only tries the game out
     Gold().json = "trial";
     EXPECT_FALSE(SavesFile());
@@ -206,6 +217,7 @@ TEST_F(DataManagerTest, ALoginBringsBothSidesToTheNewerData) {
             const char *saved, *stored; // the gold of the device and of the service, after both had 3
             int version;                // of the service's gold; its level is older
             const char* calls;
+            const char* onDisk = nullptr; // where that is not what was saved
         } texts[] = {
             {"nobody has played", "3", "3", 9, "get:G up:LevelManager=level 2 "},
             {"only this device, and another one was opened", "4", "3", 9, "up:LevelManager=level 2 up:GoldManager=4 "},
@@ -214,7 +226,8 @@ TEST_F(DataManagerTest, ALoginBringsBothSidesToTheNewerData) {
             {"both: the service's goes on", "4", "8", 1, "get:GL "},
             {"the service has lost it", R"({"gold":4})", "null", 9,
              "up:GoldManager={\"gold\":4} up:LevelManager=level 2 "},
-            {"the device has lost it", "", "3", 1, "get:GL "},
+            {"the device has lost it", "4", "3", 1, "get:GL ", ""},
+            {"the device has sent it, and was killed before it was saved", "6", "6", 1, "get:GL ", "5"},
         };
         for (const auto& each : texts) {
             SCOPED_TRACE(each.name);
@@ -224,7 +237,7 @@ TEST_F(DataManagerTest, ALoginBringsBothSidesToTheNewerData) {
                 Gold().json = gold;
                 pool.SaveData();
             }
-            if (*each.saved == 0) DeleteFile(GamePath::Instance().ReruRizaDataPath() + "GoldManager.txt");
+            if (each.onDisk) EncryptedFileStore::SaveDataFile("GoldManager", each.onDisk, true);
             versions.UserLogin(7, false, false);
             account.Take();
             versions.ReceiveServerVersions({{"GoldManager", each.version}, {"LevelManager", 0}});

@@ -162,7 +162,7 @@ TEST_F(DuelTest, AnotherAccountHasSeasonsOfItsOwn) {
     auto shown = [] { return Screens().GetUI<ArenaUI>()->Get("trfArenaRewardContent")->ChildCount(); };
     arena.GMAddSeasonDays(GameModule::Config().arenaConfig.seasonDurationDay);
     EXPECT_EQ(shown(), 1u);
-    DataManagerPool::Instance().ApplyServerData("ArenaManager_2", "");
+    DataManagerPool::Instance().ApplyServerData("ArenaManager_2", "{}");
     arena.LateInit();
     Run(0.1);
     EXPECT_EQ(shown(), 0u);
