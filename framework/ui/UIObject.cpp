@@ -106,6 +106,7 @@ void UIObject::EachFrame(Action action) {
 }
 
 Ref<RunningRoutine> UIObject::StartRoutine(Routine routine) {
+    if (isDispose_) return nullptr; // what it waited for has come late
     std::erase(routines_, nullptr);
     return routines_.emplace_back(UpdateManager::Instance()->StartRoutine(std::move(routine)));
 }

@@ -57,7 +57,13 @@ struct FirstUI : BaseUI, SecondryPopupAttribute {};
 struct SecondUI : BaseUI, SecondryPopupAttribute, SubuiAttribute<FirstUI> {};
 struct RankItem : BaseItem {
     void InitializeComponent() override { name = Get<Text>("txtName"); }
+    void Begin() { StartRoutine(Count()); }
+    Routine Count() {
+        ++begun;
+        co_return;
+    }
     Ref<Text> name;
+    int begun = 0;
 };
 
 }
@@ -309,9 +315,12 @@ TEST_F(ScreensTest, CellsShowAList) {
     cell.SetVisible(false);
     EXPECT_TRUE(cell.sceneObject->ActiveSelf());
     EXPECT_FALSE(IsVisible(cell.sceneObject));
+    cell.Begin();
     cell.Dispose();
     cell.Dispose();
+    cell.Begin();
     Frame();
+    EXPECT_EQ(cell.begun, 1);
     EXPECT_EQ(rows->ChildCount(), 3u);
 
     // One that nobody keeps lives with its node.
