@@ -3,6 +3,7 @@
 #include "engine/ui/Outline.hpp"
 #include "engine/ui/Shadow.hpp"
 #include "framework/ui/UIExtension.hpp"
+#include "game/base/GameModule.hpp"
 #include "game/base/tools/Extension.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
@@ -38,7 +39,7 @@ TipUI& TipUI::SetButton(Action cancel, Action sure, const std::string& sureText,
 
 TipUI& TipUI::SetCloseBtn(Action callback) {
     Newest().showCloseButton = true;
-    CloseAction.Add(std::move(callback));
+    Newest().closeAction = std::move(callback);
     return *this;
 }
 
@@ -67,10 +68,9 @@ void TipUI::InitializeComponent() {
     AddClick(Get<Button>("btn_sure"), this, &TipUI::OnAnswer, true);
 }
 
-void TipUI::SetUp() {
-    if (next_.empty()) next_.emplace_back(); // nobody has set anything
-    asked_ = std::move(next_.front());
-    next_.pop_front();
+void TipUI::InitializeLater() {
+    BeginQuestion();
+    CloseAction.Add(asked_.closeAction);
     Get("btnClose")->SetActive(asked_.showCloseButton);
     Get<Text>("title")->SetText(asked_.titleText);
     Ref<Text> content = Get<Text>("textContent");
@@ -116,15 +116,31 @@ void TipUI::ShowCustomButton(const CustomButton& button) {
 
 // ---- The answer
 
-void TipUI::OnAnswer(bool sure) {
-    const Question answered = std::exchange(asked_, {});
-    const Event<void()> closed = std::exchange(CloseAction, {});
+void TipUI::BeginQuestion() {
+    if (next_.empty()) return; // nobody has set anything
+    asked_ = std::move(next_.front());
+    next_.pop_front();
+}
+
+TipUI::Question TipUI::EndQuestion() {
+    Question ended = std::exchange(asked_, {});
     // Who has asked the same meanwhile, as by a second tap, has his answer.
-    std::erase_if(next_, [&](const Question& each) { return each.contentText == answered.contentText; });
+    if (!ended.contentText.empty())
+        std::erase_if(next_, [&](const Question& each) { return each.contentText == ended.contentText; });
+    return ended;
+}
+
+void TipUI::OnAnswer(bool sure) {
+    const Question answered = EndQuestion();
     (sure ? answered.sureAction : answered.cancelAction)();
-    if (!next_.empty()) return SetUp();
-    CloseAction = closed;
     CommonBtnHandle();
+}
+
+// Whoever closes it, the others still wait for an answer. Each has a dialog of its own, with its own look.
+void TipUI::CloseBefore() {
+    if (!IsInstance()) BeginQuestion();
+    EndQuestion();
+    if (!next_.empty()) GameModule::UI().Show<TipUI>()->next_ = std::move(next_);
 }
 
 void TipUI::CommonBtnHandle() {

@@ -12,7 +12,7 @@ namespace Proj_vekt::UI::MainMenu {
 //         .SetButton({}, {this, &Proj_tavriPlayUI::Surrender}, lang.Get("Login.Sure"), "");
 //
 // SetText begins a question, and the other values that are set in the same frame belong to it. Questions that come while one
-// is open are asked after its answer.
+// is open are asked after it, whoever closes it.
 class TipUI : public BaseUI {
 public:
     struct TextStyle {
@@ -55,19 +55,21 @@ private:
     };
     struct Question {
         std::string titleText, contentText, sureText, cancelText;
-        Action sureAction, cancelAction;
+        Action sureAction, cancelAction, closeAction;
         bool showCloseButton = false;
         std::optional<TextStyle> contentStyle;
         std::vector<CustomButton> customButtons;
     };
 
     void InitializeComponent() override;
-    void InitializeLater() override { SetUp(); }
-    void SetUp();
+    void InitializeLater() override;
+    void CloseBefore() override;
     void ShowAnswer(const std::string& button, const Action& action, const std::string& label);
     void ShowCustomButton(const CustomButton& button);
-    void OnAnswer(bool sure);
     Question& Newest();
+    void BeginQuestion();
+    Question EndQuestion();
+    void OnAnswer(bool sure);
 
     Question asked_;
     std::deque<Question> next_;

@@ -34,6 +34,8 @@ TEST_F(DialogTest, AnAnswerMayAskTheNextQuestion) {
     Run(0.2);
     EXPECT_EQ(TextOf(dialog, "btn_sure") + TextOf(dialog, "btn_cancel"), "Yes-");
     Tap("btn_sure");
+    Run(0.2);
+    dialog = Screens().GetUI<TipUI>();
     ASSERT_TRUE(dialog);
     EXPECT_EQ(TextOf(dialog, "title") + TextOf(dialog, "btn_sure") + TextOf(dialog, "btn_cancel"), "Again-No");
     Tap("btn_cancel");
@@ -43,25 +45,37 @@ TEST_F(DialogTest, AnAnswerMayAskTheNextQuestion) {
 }
 
 // A login may end while he reads something else.
-TEST_F(DialogTest, AQuestionWaitsForTheAnswerToTheOneBefore) {
+TEST_F(DialogTest, AQuestionWaitsForTheEndOfTheOneBefore) {
     std::string answers;
     auto ask = [&](const std::string& text) {
         Screens()
             .Show<TipUI>()
             ->SetText("Notice", text)
-            .SetButton({}, Action([&answers, text] { answers += text; }), "Yes", "");
+            .SetButton({}, Action([&answers, text] {
+                           answers += text;
+                           if (text == "Surrender?") Screens().Close<TipUI>(); // as the end of a duel does
+                       }),
+                       "Yes", "");
     };
-    ask("Surrender?");
-    Run(0.2);
-    for (const char* text : {"Surrender?", "Log in?", "Log in?"}) ask(text);
-    const Ref<TipUI> dialog = Screens().GetUI<TipUI>();
-    EXPECT_EQ(TextOf(dialog, "textContent"), "Surrender?");
-    Tap("btn_sure");
-    EXPECT_EQ(TextOf(dialog, "textContent"), "Log in?");
-    Tap("btn_sure");
-    Run(0.2);
-    EXPECT_EQ(answers, "Surrender?Log in?");
-    EXPECT_FALSE(Screens().GetUI<TipUI>());
+    auto asked = [] {
+        Run(0.2);
+        const Ref<TipUI> dialog = Screens().GetUI<TipUI>();
+        return dialog ? TextOf(dialog, "textContent") : "";
+    };
+    for (bool isAnswered : {true, false}) {
+        ask("Surrender?");
+        Run(0.2);
+        for (const char* text : {"Surrender?", "Log in?", "Log in?"}) ask(text);
+        EXPECT_EQ(asked(), "Surrender?");
+        if (isAnswered)
+            Tap("btn_sure");
+        else
+            Screens().Close<TipUI>();
+        EXPECT_EQ(asked(), "Log in?");
+        Tap("btn_sure");
+        EXPECT_EQ(asked(), "");
+    }
+    EXPECT_EQ(answers, "Surrender?Log in?Log in?");
 }
 
 TEST_F(DialogTest, CallersHaveButtonsOfTheirOwn) {
