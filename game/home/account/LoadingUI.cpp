@@ -11,6 +11,15 @@ namespace {
 
 // Goes on whatever becomes of the cover: without it nothing would be open any more.
 Routine Rebuild() {
+    using State = Constant::PlayStateEnum;
+    const Ref<LevelControl> level = &LevelControl::I();
+    const auto isHome = [level] { return !level || level->CurPlayState == State::StartUI; };
+    // A battle was that of the other save. It would go on below the cover, which waits for the home screen.
+    if (level->CurPlayState > State::StartUI) {
+        level->SetPlaySate(State::Exit, false);
+        co_await Until(isHome);
+    }
+    if (!level) co_return;
     UIControl::I().CloseAllUI();
     co_await EndOfFrame();
     ShowChosenSkins();
@@ -18,7 +27,7 @@ Routine Rebuild() {
     co_await GameModule::UI().Show<Proj_tavriStartUI>()->Await();
     GameDefine::ShowUI<MenuTabUI>(true);
     co_await EndOfFrame();
-    co_await Until([] { return LevelControl::I().CurPlayState == Constant::PlayStateEnum::StartUI; });
+    co_await Until(isHome);
     GameModule::UI().Close<LoadingUI>();
 }
 

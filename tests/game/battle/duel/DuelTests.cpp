@@ -3,6 +3,7 @@
 #include "game/base/tables/rows/ArenaRows.hpp"
 #include "game/battle/duel/PVPController.hpp"
 #include "game/home/HomeTest.hpp"
+#include "game/home/account/LoadingUI.hpp"
 #include "game/home/arena/ArenaControl.hpp"
 #include "game/home/arena/ArenaUI.hpp"
 #include "game/home/arena/PvpSettleUI.hpp"
@@ -11,6 +12,7 @@
 
 using namespace Proj_vekt;
 using UI::MainMenu::ArenaUI;
+using UI::MainMenu::LoadingUI;
 using UI::MainMenu::PvpSettleUI;
 
 namespace {
@@ -54,6 +56,19 @@ struct DuelTest : HomeTest {
         }
     };
 };
+
+// The cover of a late login waits for the home screen; nobody could end the battle below it.
+TEST_F(DuelTest, AnotherSaveEndsTheBattle) {
+    for (bool isDuel : {true, false}) {
+        if (isDuel)
+            Begin();
+        else
+            Enter(8);
+        Screens().Show<LoadingUI>()->RefreshAfterLoad();
+        RunUntil([] { return !Screens().GetUI<LoadingUI>() && IsHome() && ShownPages() == "3"; });
+        EXPECT_FALSE(duel.ActiveUpdate);
+    }
+}
 
 TEST_F(DuelTest, EveryEndCountsOnceAndLeadsBackToTheArena) {
     auto answer = [](const char* button) {
