@@ -2,7 +2,6 @@
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "engine/ui/Layout.hpp"
 #include "framework/core/MsgDispatcher.hpp"
-#include "modes/characters/CharacterInfoUI.hpp"
 #include "modes/config/ConfigMgr.hpp"
 #include "modes/fight/FightConst.hpp"
 #include "modes/fight/FightControl.hpp"
@@ -35,14 +34,6 @@ Ref<GameUI> Screen() {
 
 bool CanBuy(CharacterType type) {
     return LevelManager::Instance()->CheckGold(FightManager::Instance()->GetCharacterCost(type));
-}
-
-// He places his creatures, and nothing lies over them.
-bool IsFieldInSight() {
-    return GameState::GameStateControl::I().gameState == GameState::GameState::Ready &&
-           std::ranges::all_of(Screens().UIList().Keys(), [](const std::string& name) {
-               return name == ShortTypeName<GameUI>() || name == ShortTypeName<UI::MainMenu::CharacterInfoUI>();
-           });
 }
 
 // Exactly two walk, which are equal: then the arrow shows the way.
@@ -156,7 +147,8 @@ void GuideManager::OnGoldChange(const Values&) {
 
 // A card shows it, which needs the player's eyes.
 void GuideManager::GiveAssassinOnce() {
-    if (data_.isGiveAssassinType || !ProcessControl::I().IsReachAssassin() || !IsFieldInSight()) return;
+    if (data_.isGiveAssassinType || !ProcessControl::I().IsReachAssassin()) return;
+    if (GameState::GameStateControl::I().gameState != GameState::GameState::Ready || !GameUI::IsFieldInSight()) return;
     if (FightManager::Instance()->CheackPlayerCharacterFull()) return; // next time
     data_.isGiveAssassinType = true;
     FightManager::Instance()->PurchasePlayerCharacter(FightConst::GetOriginalCharacterId(CharacterType::Assassin));

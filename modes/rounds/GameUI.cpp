@@ -7,6 +7,7 @@
 #include "framework/ui/LangModule.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "modes/bag/BagControl.hpp"
+#include "modes/characters/CharacterInfoUI.hpp"
 #include "modes/characters/CharacterListUI.hpp"
 #include "modes/config/ConfigMgr.hpp"
 #include "modes/fight/FightConst.hpp"
@@ -174,7 +175,14 @@ void GameUI::RefreshSkins() {
     }
 }
 
+bool GameUI::IsFieldInSight() {
+    return std::ranges::all_of(Screens().UIList().Keys(), [](const std::string& name) {
+        return name == ShortTypeName<GameUI>() || name == ShortTypeName<CharacterInfoUI>();
+    });
+}
+
 void GameUI::OnStartClick() {
+    if (!IsFieldInSight()) return;
     AudioDefine::PlayAudio(AudioDefine::ui_openClose);
     isArrowShown_ = false;
     Get("objGuide")->SetActive(false);

@@ -29,6 +29,9 @@ public:
 
     void ShowGoldEffect();
 
+    // Nothing lies over the field or is about to: a window that was just asked for may still be loading.
+    static bool IsFieldInSight();
+
     // The cell that hangs on the finger takes this creature and begins its drag. Without effect until the bag was open.
     void SetDragItemData(Own<BagCharacterData> data);
     // No cell is grey any more.

@@ -157,6 +157,17 @@ TEST_F(SecondGameScreenTest, TheSupplyHelpsWhoCanBuyNothing) {
     EXPECT_FALSE(enter(2, 0)) << "which he could not pay for";
 }
 
+// Its window would come up over the fight.
+TEST_F(SecondGameScreenTest, AFightWaitsForAWindowThatWasTappedBefore) {
+    Ref<GameUI> screen = Screens().GetUI<GameUI>();
+    for (const char* button : {"btnSetting", "btnStart"}) Press(screen, button);
+    Run(1);
+    EXPECT_EQ(CurrentPhase(), Phase::Ready);
+    CloseWindows();
+    Press(screen, "btnStart");
+    EXPECT_EQ(CurrentPhase(), Phase::Start);
+}
+
 TEST_F(SecondGameScreenTest, SkinsAreBoughtAndWorn) {
     Skin::SkinControl& skins = Skin::SkinControl::I();
     EXPECT_EQ(skins.choosedSkinList(), (std::vector{1001, 2001}));
