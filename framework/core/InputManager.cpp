@@ -31,8 +31,9 @@ void InputManager::GetTouchInput() {
         TakeOneTouch(touches.front());
         return;
     }
+    const bool wasTouched = std::exchange(mulTouchLen_, 0) > 0 || isTouched_;
     CancelTouch(); // all fingers have left at once
-    if (std::exchange(mulTouchLen_, 0) > 0) mulTouchEnd_();
+    if (wasTouched) mulTouchEnd_();
 }
 
 void InputManager::TakeOneTouch(const Touch& touch) {

@@ -89,7 +89,7 @@ TEST_F(InputManagerTest, ATouchThatIsTakenAwayHasNoEnd) {
     Touch();
     for (int finger : {0, 1}) Send(TouchPhase::Ended, 100, finger);
     Touch();
-    EXPECT_THAT(Touch(), ElementsAre("cancel"));
+    EXPECT_THAT(Touch(), ElementsAre("cancel", "free"));
 
     Send(TouchPhase::Began, 100);
     TheInput().Advance();
