@@ -57,6 +57,8 @@ public:
     // but by one upload only, however often it saves without reaching the service: what another device saves there is newer
     // still.
     void MarkLocalChange(const std::string& key);
+    // This device has sent the data before: what comes from the service now was played elsewhere.
+    bool KnowsWhoPlayed(const std::string& key) const { return sent_.IsKnown(key); }
     // A text that decides is about to leave, or has come from the service.
     void NoteSent(const std::string& key, const std::string& json) { sent_.Add(key, json); }
     void NoteReceived(const std::string& key, const std::string& json) { sent_.Share(key, json); }

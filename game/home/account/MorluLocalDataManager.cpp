@@ -5,6 +5,7 @@
 #include "framework/core/GameStartEntry.hpp"
 #include "framework/storage/EncryptedFileStore.hpp"
 #include "framework/storage/FileManager.hpp"
+#include "framework/storage/GameDataVersionMgr.hpp"
 #include "framework/storage/GamePath.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "framework/ui/UpdateManager.hpp"
@@ -51,7 +52,8 @@ void MorluLocalDataManager::Load(const std::string& json, bool fromServer) {
     data_ = ReadRecord<MorluLocalData>(json);
     if (data_.morluDataModels.Empty())
         for (const std::string& name : MorluSaveFiles) data_.morluDataModels[name];
-    const bool playedElsewhere = fromServer && ToJson(data_.morluDataModels) != last;
+    const bool playedElsewhere =
+        fromServer && ToJson(data_.morluDataModels) != last && GameDataVersionMgr::Instance().KnowsWhoPlayed(DataKey());
     uid_.clear();
     if (applying_) StopRoutine(applying_);
     applying_ = UpdateManager::Instance()->StartRoutine(ApplyMorluData(json.empty(), playedElsewhere));

@@ -1,3 +1,4 @@
+#include "common/account/HttpProtocol.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Toggle.hpp"
@@ -160,6 +161,9 @@ TEST_F(AccountGameTest, ALoginThatEndsIsRenewedAtHome) {
         RunUntil(&Asks);
         Tap("btn_sure");
         EXPECT_FALSE(GameStartEntry::EnterGame);
+        // A further refusal of the old login comes late: the cover stays until the new one has ended.
+        MsgDispatcher::SendMessage(GlobalEventType::HttpServerErrorCode, {HttpErrorCode::TOKEN_INVALID, std::string()});
+        EXPECT_TRUE(GameModule::UI().GetUI<UI::MainMenu::LoadingUI>());
         RunUntil(isBack);
         SdkTest::Run(1);
         EXPECT_FALSE(Asks());

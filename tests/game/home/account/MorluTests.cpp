@@ -3,6 +3,7 @@
 #include "engine/app/Frame.hpp"
 #include "engine/data/Preferences.hpp"
 #include "framework/core/GameStartEntry.hpp"
+#include "framework/storage/GameDataVersionMgr.hpp"
 #include "game/base/tables/ConfigMgr.hpp"
 #include "game/home/account/MorluControl.hpp"
 #include "support/StorageTest.hpp"
@@ -37,6 +38,7 @@ struct MorluTest : StorageTest {
     // The record comes from the account service or the file; then the game is entered.
     void Load(const std::string& record, int devicesSaves, bool fromServer = false) {
         ThePreferences().Set(MorluLocalDataManager::VarIdKey, devicesSaves);
+        GameDataVersionMgr::Instance().NoteReceived(bridge->DataKey(), "what both had");
         if (fromServer)
             bridge->UpdateFromServer(record);
         else
