@@ -35,6 +35,7 @@ std::vector<std::string> List(const std::string& folder, bool folders) {
 
 bool FileExists(const std::string& path) {
     FinishSave(path);
+    if (RefusedSave(path)) return true;
     std::error_code missing;
     return fs::exists(path, missing) && !fs::is_directory(path, missing);
 }
@@ -46,6 +47,7 @@ bool FolderExists(const std::string& path) {
 
 std::int64_t FileSize(const std::string& path) {
     FinishSave(path);
+    if (std::optional<std::string> refused = RefusedSave(path)) return static_cast<std::int64_t>(refused->size());
     std::error_code missing;
     auto size = fs::file_size(path, missing);
     return missing ? 0 : static_cast<std::int64_t>(size);
@@ -53,6 +55,7 @@ std::int64_t FileSize(const std::string& path) {
 
 std::string ReadFile(const std::string& path) {
     FinishSave(path);
+    if (std::optional<std::string> refused = RefusedSave(path)) return *std::move(refused);
     std::string content;
     content.resize(Checked(path, [&](std::error_code& error) { return fs::file_size(path, error); }));
     std::ifstream stream(path, std::ios::binary);
@@ -94,6 +97,7 @@ void AppendToFile(const std::string& path, std::string_view content) {
 
 void CopyFile(const std::string& from, const std::string& to) {
     FinishSave(from);
+    if (std::optional<std::string> refused = RefusedSave(from)) return WriteFile(to, *refused);
     ForgetSavesBelow(to);
     MakeParent(to);
     const std::string beside = to + ".new";

@@ -233,6 +233,14 @@ bool FinishSaves() {
 void FinishSave(const std::string& path) { WaitFor(path, std::equal_to<fs::path>()); }
 void FinishSavesBelow(const std::string& folder) { WaitFor(folder, IsBelow); }
 
+std::optional<std::string> RefusedSave(const std::string& path) {
+    Saves& saves = TheSaves();
+    std::scoped_lock lock(saves.mutex);
+    if (saves.failed.empty()) return std::nullopt;
+    auto found = std::ranges::find(saves.failed, Whole(path), &Save::path);
+    return found == saves.failed.end() ? std::nullopt : std::optional(found->content);
+}
+
 void ForgetSavesBelow(const std::string& path) {
     FinishSavesBelow(path);
     Saves& saves = TheSaves();

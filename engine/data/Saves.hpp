@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -32,7 +33,9 @@ bool FinishSaves();
 // Waits for one file, or for all below a folder.
 void FinishSave(const std::string& path);
 void FinishSavesBelow(const std::string& folder);
-// The same, for who deletes or replaces a file or a folder: what the disk has refused there won't come back.
+// After FinishSave: what the disk has refused is the file's content all the same, for who reads it before there is room.
+std::optional<std::string> RefusedSave(const std::string& path);
+// FinishSavesBelow for who deletes or replaces a file or a folder: what the disk has refused there won't come back.
 void ForgetSavesBelow(const std::string& path);
 
 }

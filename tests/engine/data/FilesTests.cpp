@@ -90,7 +90,8 @@ TEST(Saves, ThatBelongTogetherWaitForEachOtherOnAFullDisk) {
     SaveFile(gold, "2, and some earned");
     EXPECT_THROW(SaveFile(tasks, "3" + more), FileError);
     EXPECT_FALSE(FinishSaves());
-    EXPECT_EQ(ReadFile(gold), "1");
+    EXPECT_EQ(std::filesystem::file_size(gold), 1u);
+    EXPECT_EQ(ReadFile(gold), "2, and some earned") << "for who reads it before there is room";
     setRoom(room.rlim_cur);
     SaveFile(folder / "other", "");
     EXPECT_TRUE(FinishSaves());
