@@ -2,6 +2,7 @@
 #include "common/messages/CommonMsgDispatcher.hpp"
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "common/statistics/GameStatisticsOffNetStrategy.hpp"
+#include "engine/base/Guarded.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include <algorithm>
 
@@ -13,7 +14,10 @@ auto FindItem(auto& items, int itemId) { return std::ranges::find(items, itemId,
 }
 
 void GameStatisticsManager::TellChange(int id, Values change) {
-    CommonMsgDispatcher::SendMessageGetKey(GameStatisticsExpansion::MessageKey(id), std::move(change));
+    // What is counted goes on, whoever fails to hear of it.
+    Guarded("A listener of the statistics", [&] {
+        CommonMsgDispatcher::SendMessageGetKey(GameStatisticsExpansion::MessageKey(id), std::move(change));
+    });
 }
 
 void GameStatisticsManager::OnInit() {

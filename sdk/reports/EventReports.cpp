@@ -1,4 +1,5 @@
 #include "sdk/reports/EventReports.hpp"
+#include "engine/base/Guarded.hpp"
 #include "sdk/HostCalls.hpp"
 
 namespace GameFramework {
@@ -20,7 +21,8 @@ void EventReports::OnNewEventOnlyOnce(const std::string& eventId, const std::str
 void EventReports::Send(bool onlyOnce, const std::string& key, const std::string& json) {
     CLog::LogTagReport(std::string("上报：") + (onlyOnce ? "OnNewEventOnlyOnce" : "OnNewEvent") + ":key[<b>" + key +
                        "</b>]--JsonProperties[" + WithoutSecrets(json) + "]");
-    onlyOnce ? OnNewEventOnlyOnce(key, json) : OnNewEvent(key, json);
+    // What is reported goes on without the host.
+    Guarded(key, [&] { onlyOnce ? OnNewEventOnlyOnce(key, json) : OnNewEvent(key, json); });
 }
 
 void EventReports::SendAttribution(const std::string& key, const std::string& json, bool marked) {

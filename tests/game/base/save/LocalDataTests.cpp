@@ -184,6 +184,7 @@ TEST_F(LocalDataTest, GoodsChangeInOnePlace) {
     EXPECT_TRUE(tools.ToolChange(5000, 1, true, "Test"));
     EXPECT_TRUE(tools.ToolChange(103, 1, true, "Test"));
     EXPECT_TRUE(save->dic_playerskin.Get(103)->isUnlock);
+    MsgDispatcher::AddEventListener(GlobalEventType::ToolChange, [](const Values&) { throw Error("a screen failed"); });
     tools.GetMultiReward("1002_30;2001_1;", 2, true);
     EXPECT_EQ(heard, "1001 103 1002 2001 ");
     EXPECT_EQ(save->diamondsNum(), 60);
