@@ -53,8 +53,11 @@ void IIap::HandlePlatOrders(bool isFixOrders, std::vector<PlatOrderInfo> orders)
             IapManager::Instance()->FixOrderResultByPlatStatic(order.orderId, "1", "");
         else
             IapManager::Instance()->BuySuccessCallBackFormUserStatic(order.orderId);
-        // If the player still waits for it, an answer of the host was lost.
-        if (orders_.Remove(order.orderId) || std::erase(requests_, order.productID) > 0) CloseWaiting();
+        // If the player still waits for it, an answer of the host was lost. It may have been an older order, though: from
+        // now on nobody knows whose the next answer is.
+        const bool isAskedFor = std::ranges::count(requests_, order.productID) > 0;
+        std::ranges::replace(requests_, order.productID, "");
+        if (orders_.Remove(order.orderId) || isAskedFor) CloseWaiting();
     }
 }
 

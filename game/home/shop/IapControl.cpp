@@ -11,6 +11,7 @@
 #include "game/battle/level/LevelControl.hpp"
 #include "game/home/UIControl.hpp"
 #include "game/home/rewards/RewardUI.hpp"
+#include "game/home/rewards/TaskAwardGetUI.hpp"
 #include "game/home/shop/TipsUI.hpp"
 #include "game/home/shop/offers/DiamondLimitedControl.hpp"
 #include "game/home/shop/offers/ItemBagControl.hpp"
@@ -142,8 +143,9 @@ static bool IsInBattle() {
 
 void IapControl::UpdateIap() {
     IapNewProcedureBase::UpdateIap();
-    // One after the other, if each has a screen of its own.
-    while (!unseen_.empty() && !GameModule::UI().GetUI<RewardUI>() && !IsInBattle()) {
+    // One after the other, if each has a screen of its own; the present of the first purchase comes between them.
+    while (!unseen_.empty() && !GameModule::UI().GetUI<RewardUI>() && !GameModule::UI().GetUI<TaskAwardGetUI>() &&
+           !IsInBattle()) {
         const Purchase purchase = unseen_.front();
         unseen_.erase(unseen_.begin());
         Show(purchase);

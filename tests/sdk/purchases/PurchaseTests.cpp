@@ -235,6 +235,19 @@ TEST_F(PurchaseTest, KeepsTwoRequestsApart) {
     Run(0.1);
     EXPECT_EQ(Has("gems"), 1);
     EXPECT_EQ(Has("coins"), 0);
+
+    // An older order of the same product is no answer to the request.
+    Run(6, 0.1);
+    Start();
+    host.Answer("startNewOrderCallback", R"({"orderId":""})");
+    iap->RequestBuyProduct("gems");
+    host.Answer(FailedOrders, R"([{"orderNo":"old","prodId":"store.gems","platStatus":"1","clientStatus":"0"}])");
+    iap->RequestBuyProduct("coins");
+    host.Answer("startNewOrderCallback", R"({"orderId":"o2"})");
+    Pay(orders[2]);
+    Run(0.1);
+    EXPECT_EQ(Has("gems"), 3);
+    EXPECT_EQ(Has("coins"), 0);
 }
 
 TEST_F(PurchaseTest, GivesNothingBeforeThePlayerHasEntered) {
