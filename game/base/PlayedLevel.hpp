@@ -12,8 +12,9 @@ struct PlayedLevel {
 
     static inline bool isStageSelect = false;
     static inline int SelectLevel = 0;
-    // 1: of a festival, 2: of the daily challenge. To be set, with its id, before Enter.
-    static inline int specialLevelState = 0;
+    // To be set, with the special level's number, before Enter.
+    enum SpecialLevelState { NotSpecial, FestivalLevel, ChallengeLevel };
+    static inline int specialLevelState = NotSpecial;
     static inline int SpecialLevel = 0;
 
     // So long the field is seen after the end.

@@ -80,7 +80,7 @@ Routine LevelRun::Enter(int level) {
     if (battles_ > 0) save->LevelID() = FarLevel;
     // Beyond the last level are the maps of challenges and festivals.
     const bool isSpecial = level > game.maxLevelNum;
-    game.specialLevelState = isSpecial ? 2 : 0;
+    game.specialLevelState = isSpecial ? LevelControl::ChallengeLevel : LevelControl::NotSpecial;
     game.SpecialLevel = level;
     game.isStageSelect = !isSpecial && battles_ > 0;
     game.SelectLevel = level;

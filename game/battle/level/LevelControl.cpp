@@ -46,7 +46,7 @@ int VictoryGold(int nextLevel) { return nextLevel % 2 ? RandomHelper::Random(65,
 
 LevelControl::LevelControl() {
     isStageSelect = false;
-    specialLevelState = 0;
+    specialLevelState = NotSpecial;
 }
 LevelControl::~LevelControl() = default;
 
@@ -73,7 +73,7 @@ void LevelControl::SetCurLevel(int level) {
 }
 
 int LevelControl::SceneId() const {
-    if (specialLevelState == 1) return festivalScene;
+    if (specialLevelState == FestivalLevel) return festivalScene;
     Ref<LocalDataManager> save = GameModule::LocalData();
     return save ? save->SceneSkinID() : 1;
 }
@@ -262,7 +262,7 @@ void LevelControl::OnExit() {
         GameModule::UI().Close<GuideUI>();
         levelCfg_.reset();
         ++loads_;
-        specialLevelState = 0;
+        specialLevelState = NotSpecial;
         InitGameData();
         LoadPrefabControl::I().ClearModelEntityCache();
         // Not earlier: it would hide the victory. What else opens at home waits for it.

@@ -42,7 +42,7 @@ void DailyChaallengeItem::InitializeComponent() {
 void DailyChaallengeItem::OnStartClick() {
     GameModule::UI().Close<DailyChallengeUI>();
     LevelControl& level = LevelControl::I();
-    level.specialLevelState = 2;
+    level.specialLevelState = LevelControl::ChallengeLevel;
     level.SpecialLevel = Challenges().StartChallenge(Index);
     level.SetPlaySate(Constant::PlayStateEnum::Enter, false);
 }

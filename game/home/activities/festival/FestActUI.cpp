@@ -112,7 +112,7 @@ void FestActUI::PlaySpecialLevel(int index) {
     Festival().ListenCombatWar(true);
     Extension::PlayClick();
     LevelControl& level = LevelControl::I();
-    level.specialLevelState = 1;
+    level.specialLevelState = LevelControl::FestivalLevel;
     level.SpecialLevel = Festival().SelectSpecialLevel(index);
     level.festivalScene = Festival().GetAwardId(GoodsType::SceneSkin);
     GameControl::I().MoveCamera(false);

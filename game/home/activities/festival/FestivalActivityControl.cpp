@@ -26,7 +26,6 @@ namespace {
 using Status = ActivityStatus;
 constexpr int FestivalId = 103002;
 constexpr int SpecialLevels[] = {99998, 99999}, OtherLevel = 36;
-constexpr int FestivalLevel = 1; // of LevelControl::specialLevelState
 
 bool IsSwitchedOn() { return GameModule::Config().funcSettingConfig.SummerSetting != 0; }
 
@@ -162,7 +161,7 @@ void FestivalActivityControl::ListenCombatWar(bool on) {
 void FestivalActivityControl::OnWarWin(const Values&) {
     ListenCombatWar(false);
     // The special level was left, and this is another one.
-    if (LevelControl::I().specialLevelState != FestivalLevel) return;
+    if (PlayedLevel::specialLevelState != PlayedLevel::FestivalLevel) return;
     Extension::PlayerVoice(AudioDefine::unlockSkin);
     if (GetCurSkinType() == GoodsType::SoldierSkin)
         Manager()->SetCompleteSpecialLevel1();
