@@ -40,7 +40,7 @@ void OnActivityLaunch(ActivityBase& activity) {
     activity.data->WarmTimeStamp = 0;
     ResetMinutes(activity.data->id);
     auto event = ReportOf<activity_unlock>(activity);
-    CommonMsgDispatcher::SendMessage("CommonModule_Activity_Lunch", {activity.data->id});
+    CommonMsgDispatcher::SendMessage(CommonMessage::ActivityLaunch, {activity.data->id});
     ReportManager::Instance()->NewReport_activity_unlock(event);
 }
 

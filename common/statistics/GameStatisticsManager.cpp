@@ -33,7 +33,7 @@ void GameStatisticsManager::UpdateDataCallBack(const std::string& json) {
     if (!strategy) return;
     strategy->ReadData(json);
     std::exchange(initOver_, {})();
-    CommonMsgDispatcher::SendMessage("CommonModule_StatisticsData_Refresh");
+    CommonMsgDispatcher::SendMessage(CommonMessage::StatisticsRefresh);
 }
 
 void GameStatisticsManager::OnSave() {

@@ -16,14 +16,13 @@ namespace {
 
 using Counter = StatisticsEvent;
 using Strategy = GameStatisticsOffNetStrategy;
-constexpr const char* ActivityLaunch = "CommonModule_Activity_Lunch";
 
 std::int64_t OnlineTime() { return SDKToolManager::Instance()->GetDurationTimeStatic(); }
 
 }
 
 void Strategy::InitData() {
-    CommonMsgDispatcher::AddEventListener(ActivityLaunch, {this, &Strategy::OnActivityLaunch});
+    CommonMsgDispatcher::AddEventListener(CommonMessage::ActivityLaunch, {this, &Strategy::OnActivityLaunch});
     using Bus = MsgDispatcher;
     Bus::AddEventListener(GlobalEventType::ShowInterst, {this, &Strategy::OnShowInterst});
     Bus::AddEventListener(GlobalEventType::AdsPlayCallBack, {this, &Strategy::OnAdsPlayed});
@@ -35,7 +34,7 @@ void Strategy::InitData() {
 }
 
 void Strategy::Release() {
-    CommonMsgDispatcher::RemoveEventListener(ActivityLaunch, {this, &Strategy::OnActivityLaunch});
+    CommonMsgDispatcher::RemoveEventListener(CommonMessage::ActivityLaunch, {this, &Strategy::OnActivityLaunch});
     using Bus = MsgDispatcher;
     Bus::RemoveEventListener(GlobalEventType::ShowInterst, {this, &Strategy::OnShowInterst});
     Bus::RemoveEventListener(GlobalEventType::AdsPlayCallBack, {this, &Strategy::OnAdsPlayed});

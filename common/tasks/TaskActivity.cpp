@@ -6,7 +6,7 @@ namespace CommonGameModule::Task {
 namespace {
 
 // That of the activities here, and that of a server's.
-constexpr std::string_view LaunchMessages[] = {"CommonModule_Activity_Lunch", ActivityEventType::CommonActivity_Launch};
+constexpr std::string_view LaunchMessages[] = {CommonMessage::ActivityLaunch, ActivityEventType::CommonActivity_Launch};
 
 }
 

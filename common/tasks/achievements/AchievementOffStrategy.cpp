@@ -6,7 +6,6 @@
 #include "common/tasks/achievements/AchievementActivity.hpp"
 #include "common/tasks/achievements/AchievementMgr.hpp"
 #include "common/tasks/achievements/AchievementReports.hpp"
-#include "engine/base/Guarded.hpp"
 #include "framework/core/CLog.hpp"
 #include <ranges>
 
@@ -17,7 +16,6 @@ using ItemModule::GlobalItemManager, ItemModule::RewardData;
 using Bus = CommonMsgDispatcher;
 using Statistics = GameStatisticsExpansion;
 using Strategy = AchievementOffStrategy;
-constexpr const char* StatisticsLoaded = "CommonModule_StatisticsData_Refresh";
 
 std::string LevelName(int id) { return Format("成就{0}", id); }
 std::string StageName(int points) { return Format("成就点阶段{0}", points); }
@@ -36,14 +34,14 @@ void Give(const RewardData& reward) {
 // ---- Load and save
 
 void Strategy::BeginLoad() {
-    Bus::AddEventListener(StatisticsLoaded, {this, &Strategy::RefreshTaskProgress});
+    Bus::AddEventListener(CommonMessage::StatisticsRefresh, {this, &Strategy::RefreshTaskProgress});
     Bus::AddEventListener(GlobalEventType::CommonModule_Achievement_PointAdd, {this, &Strategy::OnPointAdd});
     // The start doesn't wait for the account service: a newer copy there comes with the login.
     UpdateData(false);
 }
 
 void Strategy::Release() {
-    Bus::RemoveEventListener(StatisticsLoaded, {this, &Strategy::RefreshTaskProgress});
+    Bus::RemoveEventListener(CommonMessage::StatisticsRefresh, {this, &Strategy::RefreshTaskProgress});
     Bus::RemoveEventListener(GlobalEventType::CommonModule_Achievement_PointAdd, {this, &Strategy::OnPointAdd});
     RemoveStatisticListeners();
 }
@@ -107,7 +105,7 @@ void Strategy::SetProgress(int id, std::int64_t value) {
 
 void Strategy::Claim(AchievementItemData& item) {
     item.state = 1;
-    item.time = Statistics::GameValue(StatisticsEvent::Date);
+    item.time = Statistics::Now();
 }
 
 void Strategy::TellClaimed(int id) {

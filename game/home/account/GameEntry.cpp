@@ -62,7 +62,7 @@ Routine RefreshAfterLogin() {
     ArenaControl::I().LateInit();
     FestivalActivityControl::I().OnLateInit();
     DailyChallengeControl::I().OnLateInit();
-    CommonMsgDispatcher::SendMessage("CommonModule_StatisticsData_Refresh");
+    CommonMsgDispatcher::SendMessage(CommonMessage::StatisticsRefresh);
 }
 
 void ShowChosenSkins() {
