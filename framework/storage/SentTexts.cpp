@@ -34,7 +34,8 @@ void SentTexts::Add(const std::string& key, const std::string& text) {
 
 // The file follows with the next text. Until then it knows too many, which does no harm.
 void SentTexts::Confirm(const std::string& key) {
-    if (std::vector<std::string>* digests = digests_.Find(key)) digests->erase(digests->begin(), digests->end() - 1);
+    std::vector<std::string>* digests = digests_.Find(key);
+    if (digests && !digests->empty()) digests->erase(digests->begin(), digests->end() - 1);
 }
 
 void SentTexts::Share(const std::string& key, const std::string& text) {
