@@ -3,6 +3,7 @@
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "engine/base/Text.hpp"
 #include "framework/core/CLog.hpp"
+#include "framework/core/TimeExtend.hpp"
 #include "game/base/ProcessControl.hpp"
 #include "game/base/goods/ToolControl.hpp"
 #include "game/base/ranking/RankControl.hpp"
@@ -81,9 +82,9 @@ void AnimateSoldiersAlone(const std::string&) {
 }
 
 void SetHoursToFreeSpin(const std::string& input) {
-    constexpr double Hour = 3'600'000;
     if (std::optional<double> hours = ParseDouble(input))
-        LuckyWhellControl::I().SetFreeSpinTimeOffset(static_cast<std::int64_t>(std::clamp(*hours, 0., 12.) * Hour));
+        LuckyWhellControl::I().SetFreeSpinTimeOffset(
+            static_cast<std::int64_t>(std::clamp(*hours, 0., 12.) * TimeExtend::Hour));
 }
 
 void SetCups(const std::string& input) {

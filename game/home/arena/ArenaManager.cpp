@@ -61,7 +61,7 @@ void ArenaManager::UpdateDataCallBack(const std::string& json) {
         arenaData.rank = UnusableRank;
     }
     if (arenaData.lastRefreshTimeStamp == 0)
-        arenaData.lastRefreshTimeStamp = TimeExtend::ToDateStampLong(ServerTimeModule::I().GetNowTimestampLong());
+        arenaData.lastRefreshTimeStamp = TimeExtend::ToDateStampLong(ServerTimeModule::Now());
     if (arenaData.seasonStartTime == 0) arenaData.seasonStartTime = arenaData.lastRefreshTimeStamp;
     if (arenaData.zone == 0) arenaData.zone = RandomZone();
 

@@ -25,7 +25,7 @@ void DailyChallengeData::OnInit() {
         if (std::ranges::count(todayLevels, id, &LevelData::id) == 0) todayLevels.push_back({id});
     }
     std::ranges::for_each(pools, Refill);
-    if (ServerTimeModule::I().GetNowTimestampLong() - lastTime > DAY_STAMP) RandomLevels();
+    if (ServerTimeModule::Now() - lastTime > DAY_STAMP) RandomLevels();
 }
 
 void DailyChallengeData::RandomLevels() {

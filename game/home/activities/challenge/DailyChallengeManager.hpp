@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/OrderedMap.hpp"
+#include "framework/core/TimeExtend.hpp"
 #include "framework/storage/DataManagerPool.hpp"
 #include "game/base/Proj_vekt.hpp"
 
@@ -16,7 +17,7 @@ struct DailyChallengeData {
     struct LevelData {
         int id = 0, level = 11;
     };
-    static constexpr std::int64_t DAY_STAMP = 86'400'000;
+    static constexpr std::int64_t DAY_STAMP = TimeExtend::Day;
 
     std::int64_t lastTime = 0; // of the last new day, as TimeHelper counts milliseconds
     int lastPassIndex = 1;     // the challenge to play next

@@ -1,5 +1,4 @@
 #include "game/home/activities/festival/FestActManager.hpp"
-#include "framework/core/TimeExtend.hpp"
 #include "game/base/ServerTimeModule.hpp"
 #include "game/base/goods/ToolControl.hpp"
 #include "game/base/tables/rows/ActivityRows.hpp"
@@ -16,7 +15,7 @@ void FestActManager::OnInit() {
 
 void FestActManager::CheckActivityPeriod(std::int64_t from, std::int64_t to) {
     if (from <= data.openActTime && data.openActTime <= to) return;
-    data = {.openActTime = ServerTimeModule::I().GetNowTimestampLong()};
+    data = {.openActTime = ServerTimeModule::Now()};
 }
 
 void FestActManager::LimitWait(std::int64_t now) {
@@ -24,13 +23,12 @@ void FestActManager::LimitWait(std::int64_t now) {
 }
 
 bool FestActManager::CanGetTodayReward() const {
-    return data.rewardId >= 1 && data.rewardId <= SignRewardCount &&
-           data.nextGetAwardTime < ServerTimeModule::I().GetNowTimestampLong();
+    return data.rewardId >= 1 && data.rewardId <= SignRewardCount && data.nextGetAwardTime < ServerTimeModule::Now();
 }
 
 void FestActManager::GetTodayReward(int itemId, int count) {
     ToolControl::I().ToolChange(itemId, count, true, "Activity");
-    data.nextGetAwardTime = TimeExtend::ToDateStampLong(ServerTimeModule::I().GetNowTimestampLong()) + DayTime;
+    data.nextGetAwardTime = TimeExtend::ToDateStampLong(ServerTimeModule::Now()) + DayTime;
     GameModule::ADHelper().Report_activity_reward(FestivalActivityControl::I().ActivityName,
                                                   PlayedLevel::CurLevelText(), std::to_string(data.rewardId));
     ++data.rewardId;

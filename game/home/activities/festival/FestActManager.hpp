@@ -1,4 +1,5 @@
 #pragma once
+#include "framework/core/TimeExtend.hpp"
 #include "framework/storage/DataManagerPool.hpp"
 #include "game/base/Proj_vekt.hpp"
 
@@ -29,7 +30,7 @@ BOOST_DESCRIBE_STRUCT(SummerData, (), (isShowPanel, nextGetAwardTime, rewardId, 
 class FestActManager : public DataManagerBase {
 public:
     static constexpr ModelRegister Mark{"Proj_vekt"};
-    static constexpr std::int64_t DayTime = 86'400'000;
+    static constexpr std::int64_t DayTime = TimeExtend::Day;
 
     SummerData data;
     int SignRewardCount = 0, LimitSkinCount = 0;

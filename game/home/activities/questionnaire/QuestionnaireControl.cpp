@@ -1,5 +1,5 @@
 #include "game/home/activities/questionnaire/QuestionnaireControl.hpp"
-#include "framework/core/TimeHelper.hpp"
+#include "framework/core/TimeExtend.hpp"
 #include "game/base/ServerTimeModule.hpp"
 #include "game/base/save/LocalDataControl.hpp"
 #include "game/battle/level/LevelControl.hpp"
@@ -9,13 +9,13 @@
 namespace Proj_vekt {
 namespace {
 
-std::int64_t CalendarDays(Date from, Date to) { return (to.Midnight() - from.Midnight()) / 86'400'000; }
+std::int64_t CalendarDays(Date from, Date to) { return (to.Midnight() - from.Midnight()) / TimeExtend::Day; }
 
 }
 
 void QuestionnaireManager::UpdateDataCallBack(const std::string& json) {
     data = ReadRecord<QuestionnaireData>(json);
-    if (data.startTime == 0) data.startTime = ServerTimeModule::I().GetNowTimestampLong();
+    if (data.startTime == 0) data.startTime = ServerTimeModule::Now();
 }
 
 bool QuestionnaireControl::GetQuestionnaireStatus() const {

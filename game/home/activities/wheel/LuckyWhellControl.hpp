@@ -1,5 +1,6 @@
 #pragma once
 #include "framework/core/IControl.hpp"
+#include "framework/core/TimeExtend.hpp"
 #include "game/home/activities/wheel/LuckyWhellManager.hpp"
 
 namespace Proj_vekt {
@@ -9,7 +10,7 @@ struct LuckWhellConfig;
 // The lucky wheel: a free spin every 12 hours, and others for a video.
 class LuckyWhellControl : public ControlBase<LuckyWhellControl> {
 public:
-    static constexpr std::int64_t HELFDAY_TIME_MS = 43'200'000;
+    static constexpr std::int64_t HELFDAY_TIME_MS = TimeExtend::Day / 2;
 
     bool FreeState = false;     // a free spin waits
     std::int64_t CountDown = 0; // milliseconds until the next one

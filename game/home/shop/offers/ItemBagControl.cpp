@@ -44,7 +44,7 @@ void ItemBagControl::CheckLimitedIsOpen() {
 bool ItemBagControl::CheckoutLimitedItemBag(int level) {
     for (const auto& [id, offer] : GameModule::Config().dicLimitedProduct) {
         if (!offer.isActive || offer.levelId != level) continue;
-        const std::int64_t end = ServerTimeModule::I().GetNowTimestampLong() + offer.limitedTime * TimeExtend::Hour;
+        const std::int64_t end = ServerTimeModule::Now() + offer.limitedTime * TimeExtend::Hour;
         OrderedMap<int, LimitedItemBagInfo>& bags = GameModule::LocalData()->dic_limitedBagConfig;
         if (LimitedItemBagInfo* bag = bags.Find(id))
             bag->LimitedTime = end;
@@ -58,7 +58,7 @@ bool ItemBagControl::CheckoutLimitedItemBag(int level) {
 std::int64_t ItemBagControl::LeftMilliseconds() {
     LimitedItemBagInfo* bag = Bag();
     if (!bag) return 0;
-    const std::int64_t now = ServerTimeModule::I().GetNowTimestampLong();
+    const std::int64_t now = ServerTimeModule::Now();
     // A clock that was set back makes it no longer than it is.
     if (const LimitedProductConfig* offer = GameModule::Config().dicLimitedProduct.Find(bag->id))
         bag->LimitedTime = std::min(bag->LimitedTime, now + offer->limitedTime * TimeExtend::Hour);

@@ -21,7 +21,7 @@ void LimitedBagManager::UpdateDataCallBack(const std::string& json) {
 
 void LimitedBagManager::StartDiamondBag() {
     data_.count = 0;
-    data_.startTime = ServerTimeModule::I().GetNowTimestampLong();
+    data_.startTime = ServerTimeModule::Now();
 }
 
 bool LimitedBagManager::AddShopOpenCount() {
