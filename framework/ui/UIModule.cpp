@@ -43,11 +43,12 @@ void UIModule::Init() {
 void UIModule::OnRootLoaded(Own<ResourcesInfo> info) {
     TheWorld().Keep(canvas); // not earlier: the canvas of a game that is left before goes with its scene
     UIRoot = info->Instantiate(true, canvas);
-    if (!UIRoot) FailStart("The root of all screens can't be read");
     if (UIRoot) {
         UIRoot->transform.SetLocalScale(Vec3(1));
         UIRoot->transform.MakeRect().Stretch();
         FitToPortrait();
+    } else {
+        FailStart("The root of all screens can't be read");
     }
     FinishInit();
 }

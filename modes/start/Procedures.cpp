@@ -2,11 +2,8 @@
 #include "engine/base/Log.hpp"
 #include "framework/core/GameFrameEntry.hpp"
 #include "framework/core/GameStartEntry.hpp"
-#include "framework/core/MsgDispatcher.hpp"
 #include "framework/core/TimeModule.hpp"
 #include "framework/storage/GlobalData.hpp"
-#include "framework/ui/TransitionAnima.hpp"
-#include "modes/shared/GlobalEventType.hpp"
 #include "modes/start/DebugCommands.hpp"
 #include "sdk/reports/ReportManager.hpp"
 

@@ -18,10 +18,9 @@ struct SeasonAwardInfo {
 
 // The arena without a server: the player's place on a ladder of players whom the game makes up, seasons and rewards.
 //
-// A battle:
+// StartDuel begins a battle. After it:
 //
-//     int map = arena.GetCombatMap(1), grade = arena.GetCombatAi();
-//     ArenaRow enemy = arena.GetPkEnemy();
+//     ArenaRow enemy = PVPController::I().AiPlayer;
 //     int cups = arena.SetCupChange(*arena.PlayerData(), won);
 //     if (won && arena.ShowMotivationalVideo()) arena.AddCups(*arena.PlayerData(), cups); // twice as many
 //     arena.SetCupChange(*enemy, !won);
@@ -48,6 +47,7 @@ public:
     void RefreshTime(float seconds);
 
     // Battles
+    // Against GetPkEnemy, on a new map; PVPController runs it.
     void StartDuel();
     ArenaRow GetPkEnemy() const;
     // The grade of the computer's opponent.

@@ -285,7 +285,7 @@ void ArenaUI::OnSysBackkeyClick() {
 
 void ArenaUI::RefreshVideo() {
     const bool waits = Arena().ShowMotivationalVideo(), offers = Arena().ShowMotivatable() && !waits;
-    const int perDay = GameModule::Config().arenaConfig.daymotivatCount;
+    const int perDay = ArenaSettings().daymotivatCount;
     Get("btnShowADPop")->SetActive(GlobalData::ActiveVideoBtn());
     Get<Button>("btnShowADPop")->SetInteractable(!waits);
     Get("btnShowADPop")->Child(0)->Child(0)->SetActive(!waits);

@@ -84,7 +84,7 @@ void PvpSettleUI::ShowPlayer(const ArenaPlayerData& player, int climbed, const s
 // ---- What is won
 
 void PvpSettleUI::ShowSpoils(int cups, bool isDoubled) {
-    const ArenaConfig& config = GameModule::Config().arenaConfig;
+    const ArenaConfig& config = ArenaSettings();
     Get("goRewardTip")->SetActive(isVictory_);
     if (isVictory_)
         for (const ListArrayInt& reward : config.combatReward) AddSpoil(reward.datas, isDoubled);
@@ -103,7 +103,7 @@ void PvpSettleUI::AddSpoil(const std::vector<int>& reward, bool isDoubled) {
     Spoil& spoil = spoils_.emplace_back(reward[0], RandomHelper::Random(reward[1], reward[2]), icon);
     SetSprite(icon->Get<Image>(), goods->itemIcon2, goods->atlasName);
     icon->GetInTree<engine::Text>()->SetText(std::to_string(spoil.count));
-    const std::vector<int>& bonus = GameModule::Config().arenaConfig.motivatVideoReward;
+    const std::vector<int>& bonus = ArenaSettings().motivatVideoReward;
     if (!isDoubled || bonus.size() < 2 || ToolExtension::GetGoodsType(spoil.goodsId) != GoodsType::Gold) return;
     Ref<SceneObject> label = icon->FindBelow("Ext");
     label->SetActive(true);

@@ -2,7 +2,6 @@
 #include "engine/animation/Tween.hpp"
 #include "engine/ui/Slider.hpp"
 #include "framework/ui/UIExtension.hpp"
-#include "game/base/AudioDefine.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/goods/EffectControl.hpp"
 #include "game/base/goods/GoodsType.hpp"

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/SceneObject.hpp"
 #include "framework/core/IControl.hpp"
-#include "game/base/tables/Constant.hpp"
+#include "game/base/Proj_vekt.hpp"
 
 namespace Proj_vekt {
 
@@ -15,13 +15,15 @@ public:
     void Updata(float, float) override {}
     void OnDispose() override;
 
-    void OnGamePlayState(const Values& args);
     // A level has been won.
     void RefreshData();
     // The full bank was bought. Its diamonds have been given, and it was emptied with them.
     void PaySuccess();
     // The home screen's button: shown from level 30 on, lively when the bank is full.
     void SetBtnState(Ref<SceneObject> button);
+
+private:
+    void OnGamePlayState(const Values& args);
 };
 
 }
