@@ -10,6 +10,7 @@
 #include "framework/core/CLog.hpp"
 #include "framework/core/GameFrameEntry.hpp"
 #include "framework/core/MsgDispatcher.hpp"
+#include "framework/storage/GameDataVersionMgr.hpp"
 #include "framework/storage/GamePath.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "sdk/Util.hpp"
@@ -265,7 +266,7 @@ void LoginProcedureBase::OnLoginOutMessage(const Values& args) {
 void LoginProcedureBase::OnAccountDeleted() {
     EndSession(); // the service would refuse what the game goes on saving
     ILoginProcedure::IsLoginInvalid = false;
-    GlobalData::SetLoginUserID("");
+    GameDataVersionMgr::Instance().ForgetUser();
     useInfo = {};
     lastUseInfo_.reset();
     lastUid_ = -1;

@@ -5,6 +5,7 @@
 #include "engine/base/Text.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/MsgDispatcher.hpp"
+#include "framework/storage/DataManagerPool.hpp"
 #include "framework/storage/GameDataVersionMgr.hpp"
 #include "framework/storage/GamePath.hpp"
 #include "framework/storage/GlobalData.hpp"
@@ -232,10 +233,17 @@ void LoginSynData::OnLeave(LoginFsm& fsm, bool isShutdown) {
 
 void LoginSynData::OnSynDataOver(const Values& args) {
     Report::ReportLoginSynDataFsmSuccess();
-    if (Owner().useInfo.IsNewPlayer)
-        HttpManager::Instance()->LoginTransmitter()->RequestDataUploaded();
-    else
-        SynSuccess(args);
+    if (!Owner().useInfo.IsNewPlayer) return SynSuccess(args);
+    if (lastLoginUserId_.empty()) KeepUser();
+    HttpManager::Instance()->LoginTransmitter()->RequestDataUploaded();
+}
+
+// What was played on the device before the first login is this user's from now on, even if the last answer never comes.
+void LoginSynData::KeepUser() {
+    lastLoginUserId_ = GlobalData::LoginUserID();
+    DataManagerPool::SetSaveDisabled(false);
+    UserDataPrefs::OnSave();
+    DataManagerPool::SetSaveDisabled(true);
 }
 
 void LoginSynData::SynSuccess(const Values&) {

@@ -114,6 +114,7 @@ public:
 private:
     void OnSynDataOver(const Values& args);
     void SynSuccess(const Values& args);
+    void KeepUser();
     // The player stays in the folder that he was in.
     void GiveUp();
     std::string lastLoginUserId_;

@@ -143,6 +143,13 @@ void GameDataVersionMgr::CloseSynData() {
     LoadLocalVersions(GlobalData::LoginUserID());
 }
 
+void GameDataVersionMgr::ForgetUser() {
+    GlobalData::SetLoginUserID("");
+    GlobalData::IsSynLocalData = 0;
+    for (const std::string& key : Pool().SyncedKeys())
+        DeleteFile(GamePath::Instance().ReruRizaDataBasePath() + key + ".txt");
+}
+
 void GameDataVersionMgr::ReceiveServerVersions(const Versions& versions) {
     if (Closed()) return;
     for (const auto& [key, version] : versions) server_.Add(key, version);

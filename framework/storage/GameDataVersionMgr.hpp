@@ -44,6 +44,8 @@ public:
     // Answers that arrive later are ignored, until the next login. Where the folder of another user counts again by now, the
     // login was given up: what it had brought into memory is read anew from there.
     void CloseSynData();
+    // His account was deleted. The next start finds the device as it was before anybody had played or logged in.
+    void ForgetUser();
 
     // The answers of the account service.
     void ReceiveServerVersions(const Versions& versions);

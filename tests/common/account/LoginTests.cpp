@@ -188,12 +188,19 @@ TEST_F(LoginTest, NothingThatGoesWrongLosesOrMixesASave) {
                 service.SetFaults({});
                 service.Release();
                 Frames(4);
-                // Whoever he is now, what he does now counts for nobody else.
-                if (login->failures > 0) flow.act();
-                EXPECT_EQ(Gold(), flow.gold);
+                // Whoever he is now, what he does now counts for him, and for nobody else.
+                std::string gold = flow.gold, guestsGold = "20";
+                if (login->failures > 0) {
+                    guestsGold = Gold() + "1";
+                    if (&flow != &flows[2]) gold = guestsGold;
+                    Save(guestsGold);
+                    if (&flow == &flows[0]) Restart();
+                    flow.act();
+                }
+                EXPECT_EQ(Gold(), gold);
                 Save(Gold());
                 EXPECT_EQ(Stored("old"), "99");
-                if (&flow == &flows[2]) EXPECT_EQ(Stored(guest.c_str()), "20");
+                if (&flow == &flows[2]) EXPECT_EQ(Stored(guest.c_str()), guestsGold);
                 if (HasFailure()) return;
             }
 }

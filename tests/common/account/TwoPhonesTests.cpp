@@ -170,5 +170,28 @@ TEST_F(TwoPhonesTest, WhatAGuestHasBoughtFollowsHimToHisAccount) {
     EXPECT_EQ(Owned().diamonds + Owned().wins, 0);
 }
 
+TEST_F(TwoPhonesTest, WhoDeletesHisAccountBeginsAnew) {
+    Start("phone");
+    Win(); // before anybody has logged in
+    LogIn();
+    Play();
+    Buy();
+    HttpManager::Instance()->LoginTransmitter()->RequestLoginOut(0, "phone");
+    for (int i = 0; i < 2000 && !GlobalData::LoginUserID().empty(); ++i) Frame();
+    Play();
+
+    Start("phone");
+    Play();
+    EXPECT_EQ(Owned().wins + Owned().diamonds, 0);
+    Win();
+    Win();
+    Buy();
+    GameStartEntry::EnterGame = false;
+    LogIn();
+    Play();
+    EXPECT_EQ(Owned().wins, 2);
+    EXPECT_EQ(Owned().diamonds, 1);
+}
+
 }
 }
