@@ -8,6 +8,7 @@
 #include "modes/SecondGameTest.hpp"
 #include "modes/guide/GuideManager.hpp"
 #include "modes/items/ItemControl.hpp"
+#include "modes/items/ItemManager.hpp"
 #include "modes/level/OfflineUI.hpp"
 #include "modes/rounds/FailUI.hpp"
 #include "modes/rounds/GameUI.hpp"
@@ -180,6 +181,8 @@ TEST_F(SecondGameScreenTest, SkinsAreBoughtAndWorn) {
     EXPECT_EQ(TextOf(screen, "texCoinNum"), "0");
     Watch(screen, "btnWatchAD");
     EXPECT_EQ(TextOf(screen, "texCoinNum"), "300");
+    EXPECT_NE(DataManagerPool::Instance().GetModel<Item::ItemManager>()->ReadLocalData().find("300"), std::string::npos)
+        << "he may end the game now";
     Ref<SceneObject> second = screen->Get("skinContent")->Child(1);
     second->FindBelow("btnLock")->Get<Button>()->Click();
     EXPECT_EQ(TextOf(screen, "texCoinNum"), "100");

@@ -1,5 +1,4 @@
 #include "game/base/goods/ItemManager.hpp"
-#include "engine/base/Guarded.hpp"
 #include "engine/base/Text.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/GameStartEntry.hpp"
@@ -23,8 +22,7 @@ Own<ItemModule::ItemBase> ItemManager::GetItem(const ItemModule::GameItemConfig&
 void ItemManager::AddRewards(const std::vector<ItemModule::RewardData>& rewards) {
     for (const ItemModule::RewardData& reward : rewards) {
         CLog::LogByColor(Color(0, 1, 1), Format("获得了道具: {0} - {1}", reward.itemId, reward.itemCount));
-        Guarded("A listener of the rewards",
-                [&] { ToolControl::I().ToolChange(reward.itemId, static_cast<int>(reward.itemCount), true, ""); });
+        ToolControl::I().ToolChange(reward.itemId, static_cast<int>(reward.itemCount), true, "");
     }
 }
 

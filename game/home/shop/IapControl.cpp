@@ -1,4 +1,5 @@
 #include "game/home/shop/IapControl.hpp"
+#include "engine/base/Guarded.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/time/Clock.hpp"
 #include "framework/core/CLog.hpp"
@@ -56,26 +57,12 @@ std::string IapControl::GetProductPrice(const GameProductConfig& product) {
 
 // ---- Delivery
 
-// A screen that fails when it hears of the goods keeps none of them from the player.
-template<class Step>
-static void Try(const std::string& what, const Step& step) {
-    try {
-        step();
-    } catch (const std::exception& error) {
-        CLog::Error("After paid goods were given", what, error.what());
-    }
-}
-
-static void Give(const std::string& goods, int factor, bool refreshTop) {
-    for (const std::string& entry : Split(goods, ";"))
-        Try(entry, [&] { ToolControl::I().GetMultiReward(entry, factor, refreshTop); });
-}
-
 // Then the numbers at the top of the screen count up while the coins arrive.
 static bool CoinsFly(const GameProductConfig& product) {
     return product.storeType == GameProductConfig::CoinPack || product.storeType >= GameProductConfig::JewelPack;
 }
 
+// Once the goods are given nothing may fail: the order would stay open and bring them again.
 bool IapControl::ReceiveConsumableCommodity(CommdityChannel, const std::string& gameKey) {
     const GameProductConfig* product = GetProductConfigByBackProductId(gameKey);
     Ref<LocalDataManager> save = GameModule::LocalData();
@@ -84,16 +71,20 @@ bool IapControl::ReceiveConsumableCommodity(CommdityChannel, const std::string& 
         return false;
     }
     bool isDoubled = product->storeType == GameProductConfig::JewelPack && !save->HasPurchasedJewelKey(product->price);
-    Give(product->itemConfig, isDoubled ? 2 : 1, !CoinsFly(*product));
+    ToolControl::I().GetMultiReward(product->itemConfig, isDoubled ? 2 : 1, !CoinsFly(*product));
     if (isDoubled) save->SetPurchasedJewelKey(product->price);
     switch (product->storeType) {
     case GameProductConfig::PiggyBank: save->bankNum() = 0; break;
-    case GameProductConfig::LimitedItemBag: Try("offer", [] { ItemBagControl::I().OnPurChaseLimitedSuccess(); }); break;
-    case GameProductConfig::DiamondBag: Try("offer", [] { DiamondLimitedControl::I().ExitedDiamondBag(); }); break;
+    case GameProductConfig::LimitedItemBag:
+        Guarded("The offer", [] { ItemBagControl::I().OnPurChaseLimitedSuccess(); });
+        break;
+    case GameProductConfig::DiamondBag:
+        Guarded("The offer", [] { DiamondLimitedControl::I().ExitedDiamondBag(); });
+        break;
     default: break;
     }
     if (product->NoAds == 1) RemoveAds();
-    Try("first purchase", [] { UIControl::I().GiveFirstCharge(); });
+    Guarded("The first purchase", [] { UIControl::I().GiveFirstCharge(); });
     unseen_.push_back({product->id, isDoubled});
     return true;
 }
@@ -108,16 +99,16 @@ void IapControl::DeliverRestoreOrders(const std::vector<std::string>& productIDs
 void IapControl::ReshNonConsumableState(const std::string& gameKey) {
     const GameProductConfig* product = GetProductConfigByBackProductId(gameKey);
     const bool hasGoods = product && !isRestoring_ && !product->itemConfig.empty();
-    if (hasGoods) Give(product->itemConfig, 1, true);
+    if (hasGoods) ToolControl::I().GetReward(product->itemConfig, true);
     RemoveAds();
-    Try("first purchase", [] { UIControl::I().GiveFirstCharge(); });
+    Guarded("The first purchase", [] { UIControl::I().GiveFirstCharge(); });
     unseen_.push_back({hasGoods ? product->id : 0});
 }
 
 void IapControl::RemoveAds() {
     GameModule::LocalData()->localData.HasNoAds = true;
-    Try("no adverts", [] { AdsManager::Instance()->SetRemoveAds_M(); });
-    Try("no adverts", [] { MsgDispatcher::SendMessage(GlobalEventType::CommodityChange); });
+    Guarded("No adverts", [] { AdsManager::Instance()->SetRemoveAds_M(); });
+    Guarded("No adverts", [] { MsgDispatcher::SendMessage(GlobalEventType::CommodityChange); });
 }
 
 bool IapControl::HaveCommodity(const std::string& gameKey) const {

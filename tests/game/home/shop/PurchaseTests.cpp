@@ -160,8 +160,8 @@ TEST_F(GamePurchaseTest, GivesWhatEachProductHas) {
 TEST_F(GamePurchaseTest, GivesAChestOnceWhateverFailsAfterItAndSellsNoAdvertsNoMore) {
     const int gold = GameModule::LocalData()->goldNum();
     host.replies["setRemoveAdsStatic"] = [](const Values&) { throw Error("the host's disk is full"); };
-    MsgDispatcher::AddEventListener(GlobalEventType::CommodityChange,
-                                    [](const Values&) { throw Error("a screen failed"); });
+    for (const char* message : {GlobalEventType::ToolChange, GlobalEventType::CommodityChange})
+        MsgDispatcher::AddEventListener(message, [](const Values&) { throw Error("a screen failed"); });
     IapControl::I().RequestBuyProduct("chest");
     Run(12, 0.1);
     EXPECT_EQ(GameModule::LocalData()->goldNum(), gold + 12000);
