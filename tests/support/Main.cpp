@@ -7,7 +7,8 @@
 extern "C" const char* __lsan_default_suppressions() {
     return "leak:<unknown module>\nleak:libGL\nleak:fontconfig\nleak:pango\n";
 }
-extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
+// The search for leaks guesses where libraries that were loaded later keep their threads' data, and may crash by that.
+extern "C" const char* __lsan_default_options() { return "print_suppressions=0:intercept_tls_get_addr=0"; }
 
 // Each test starts with an empty world and leaves nothing to the next.
 struct FreshEngine : testing::EmptyTestEventListener {
