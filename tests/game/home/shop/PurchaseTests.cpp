@@ -130,6 +130,17 @@ TEST_F(GamePurchaseTest, GivesPaidGoodsOnceAfterAKillAtEachStep) {
     }
 }
 
+TEST_F(GamePurchaseTest, GivesPaidGoodsAgainWhenALoginBringsAnOlderSave) {
+    IapControl::I().RequestBuyProduct("gems");
+    Run(0.2);
+    const int paid = Diamonds();
+    GameModule::LocalData()->UpdateDataCallBack("");
+    EXPECT_LT(Diamonds(), paid);
+    Run(12, 0.1);
+    EXPECT_EQ(Diamonds(), paid);
+    EXPECT_EQ(host.Count("buySuccessCallBackFormUserStatic(o0)"), 1u);
+}
+
 TEST_F(GamePurchaseTest, GivesWhatEachProductHas) {
     int diamonds = Diamonds(), gold = GameModule::LocalData()->goldNum();
     auto buy = [](const std::string& product) {
