@@ -46,7 +46,7 @@ std::size_t DataOf(const Font& font) {
 }
 
 std::size_t DataOf(const Asset& asset) {
-    if (auto* texture = dynamic_cast<const Texture*>(&asset)) return texture->Pixels().size_bytes();
+    if (auto* texture = dynamic_cast<const Texture*>(&asset)) return texture->MemorySize();
     if (auto* mesh = dynamic_cast<const Mesh*>(&asset)) return DataOf(mesh->Data());
     if (auto* text = dynamic_cast<const TextAsset*>(&asset)) return text->text.size();
     if (auto* clip = dynamic_cast<const AudioClip*>(&asset)) return DataOf(*clip);

@@ -2,6 +2,7 @@
 #include "engine/base/Ref.hpp"
 #include <cstring>
 #include <functional>
+#include <memory>
 #include <span>
 #include <string>
 #include <vector>
@@ -53,6 +54,14 @@ public:
     std::vector<AssetPath> uses;
 };
 
+// Memory for data that is about to be read or unpacked: nobody fills it first.
+struct RawData {
+    explicit RawData(std::size_t size) : bytes(std::make_unique_for_overwrite<char[]>(size)), size(size) {}
+    std::unique_ptr<char[]> bytes;
+    std::size_t size;
+    operator std::string_view() const { return {bytes.get(), size}; }
+};
+
 // Reads in the order of writing; raises Error where the data ends too early.
 class AssetReader {
 public:
@@ -81,6 +90,10 @@ public:
     // Stands for the asset until UsedAssets gives it.
     std::uint32_t GetAsset() { return Get<std::uint32_t>(); }
     bool AtEnd() const { return rest_.empty(); }
+
+    // For assets that don't keep their data all the time: gives it once more, from the file, on any thread. None for data
+    // that comes from elsewhere. Raises Error when the file is damaged by then.
+    std::function<RawData()> again;
 
 private:
     std::string_view Take(std::size_t size);

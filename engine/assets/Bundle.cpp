@@ -18,17 +18,18 @@ std::multimap<std::string, Ref<Bundle>, std::less<>>& Open() {
 }
 
 // On any thread. What cannot be read makes no asset.
-MakeAsset Decode(const BundleFile& file, std::size_t index) {
-    const BundleFile::Entry& entry = file.Entries()[index];
+MakeAsset Decode(std::shared_ptr<const BundleFile> file, std::size_t index) {
+    const BundleFile::Entry& entry = file->Entries()[index];
     try {
         const AssetKind* kind = FindAssetKind(entry.kind);
         if (!kind) throw Error("This program knows no assets of the kind \"" + entry.kind + "\"");
-        RawData unpacked = file.Read(entry);
+        RawData unpacked = file->Read(entry);
         AssetReader data(unpacked);
+        data.again = [file, &entry] { return file->Read(entry); };
         // Built-in assets are found by their path, but have a plain name.
         return kind->read(entry.name.substr(entry.name.rfind('/') + 1), data);
     } catch (...) {
-        LogError("\"" + entry.name + "\" in \"" + file.Name() + "\"", std::current_exception());
+        LogError("\"" + entry.name + "\" in \"" + file->Name() + "\"", std::current_exception());
         return [](const UsedAssets&) { return nullptr; };
     }
 }
@@ -50,7 +51,7 @@ public:
         for (Part& part : parts_) {
             part.decoding = part.Place().decoding;
             if (!part.decoding || !part.decoding->make)
-                part.decoding = std::make_shared<Decoding>(Decode(*part.bundle->file_, part.index));
+                part.decoding = std::make_shared<Decoding>(Decode(part.bundle->file_, part.index));
         }
         return Make();
     }
@@ -87,7 +88,7 @@ private:
     static void Start(const Part& part) {
         auto decoding = part.Place().decoding = std::make_shared<Decoding>();
         RunInBackground([file = part.bundle->file_, index = part.index, decoding] {
-            Post([decoding, make = Decode(*file, index)]() mutable {
+            Post([decoding, make = Decode(file, index)]() mutable {
                 decoding->make = std::move(make);
                 for (const auto& arrived : std::exchange(decoding->waiting, {})) arrived();
             });

@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/assets/AssetData.hpp"
-#include <memory>
 
 namespace engine {
 
@@ -21,14 +20,6 @@ PackedAsset PackAsset(const BundleAsset& asset);
 // The content of a bundle file. The same assets give the same bytes.
 std::string JoinBundle(std::string_view name, std::span<const PackedAsset> assets);
 std::string PackBundle(std::string_view name, std::span<const BundleAsset> assets);
-
-// Memory for data that is about to be read or unpacked: nobody fills it first.
-struct RawData {
-    explicit RawData(std::size_t size) : bytes(std::make_unique_for_overwrite<char[]>(size)), size(size) {}
-    std::unique_ptr<char[]> bytes;
-    std::size_t size;
-    operator std::string_view() const { return {bytes.get(), size}; }
-};
 
 // An open file with the table of its assets. Every thread may read from it.
 //

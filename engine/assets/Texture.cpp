@@ -1,16 +1,40 @@
 #include "engine/assets/Texture.hpp"
+#include "engine/base/Log.hpp"
 #include <algorithm>
 
 namespace engine {
 
-Texture::Texture(std::string name, int width, int height, std::vector<Pixel> pixels)
+Texture::Texture(std::string name, int width, int height, std::vector<Pixel> pixels, ReadPixels again)
     : Asset(std::move(name)), width_(width), height_(height), pixels_(std::move(pixels)) {
     if (width < 1 || height < 1) throw Error("A texture needs at least one pixel");
     SetHeight(height);
+    again_ = std::move(again);
 }
 
 Texture::Texture(std::string name, int width, int height, NoPixels)
     : Asset(std::move(name)), width_(width), height_(height) {}
+
+std::span<const Pixel> Texture::Pixels() const {
+    if (pixels_.empty() && again_) {
+        try {
+            pixels_ = again_();
+        } catch (...) {
+            LogError("Reading the picture \"" + Name() + "\" again", std::current_exception());
+        }
+        pixels_.resize(static_cast<std::size_t>(width_) * static_cast<std::size_t>(height_));
+    }
+    return pixels_;
+}
+
+void Texture::GiveUpPixels() const {
+    if (again_) pixels_ = std::vector<Pixel>();
+}
+
+std::vector<Pixel>& Texture::OwnPixels() {
+    Pixels();
+    again_ = nullptr;
+    return pixels_;
+}
 
 void Texture::MarkRows(int first, int end) {
     for (int row = first; row < end; row += BandHeight - row % BandHeight)
@@ -20,17 +44,18 @@ void Texture::MarkRows(int first, int end) {
 std::vector<Pixel> Texture::ReadBlock(int x, int y, int width, int height) const {
     std::vector<Pixel> block;
     if (width < 1 || height < 1) return block;
+    const std::span<const Pixel> pixels = Pixels();
     block.reserve(static_cast<std::size_t>(width) * static_cast<std::size_t>(height));
     for (int row = y; row < y + height; ++row)
         for (int column = x; column < x + width; ++column) {
             bool inside = row >= 0 && row < height_ && column >= 0 && column < width_;
-            block.push_back(inside ? pixels_[static_cast<std::size_t>(row * width_ + column)] : Pixel());
+            block.push_back(inside ? pixels[static_cast<std::size_t>(row * width_ + column)] : Pixel());
         }
     return block;
 }
 
 void Texture::SetPixels(std::vector<Pixel> pixels) {
-    if (pixels.size() != pixels_.size()) throw Error("\"" + Name() + "\" has another number of pixels");
+    if (pixels.size() != OwnPixels().size()) throw Error("\"" + Name() + "\" has another number of pixels");
     pixels_ = std::move(pixels);
     MarkRows(0, height_);
 }
@@ -39,15 +64,16 @@ void Texture::WriteBlock(int x, int y, int width, int height, std::span<const Pi
     if (x < 0 || y < 0 || width < 0 || height < 0 || x > width_ - width || y > height_ - height ||
         pixels.size() != static_cast<std::size_t>(width) * static_cast<std::size_t>(height))
         throw Error("The block does not fit into \"" + Name() + "\"");
+    std::vector<Pixel>& all = OwnPixels();
     for (int row = 0; row < height; ++row)
-        std::copy_n(pixels.begin() + row * width, width, pixels_.begin() + (y + row) * width_ + x);
+        std::copy_n(pixels.begin() + row * width, width, all.begin() + (y + row) * width_ + x);
     MarkRows(y, y + height);
 }
 
 void Texture::SetHeight(int height) {
     if (height < 1) throw Error("A texture needs at least one pixel");
+    OwnPixels().resize(static_cast<std::size_t>(width_) * static_cast<std::size_t>(height));
     height_ = height;
-    pixels_.resize(static_cast<std::size_t>(width_) * static_cast<std::size_t>(height));
     bands_.resize(static_cast<std::size_t>((height + BandHeight - 1) / BandHeight));
     MarkRows(0, height);
 }
@@ -62,8 +88,17 @@ AssetWriter WriteTexture(int width, int height, std::span<const Pixel> pixels) {
 
 MakeAsset ReadTexture(const std::string& name, AssetReader& data) {
     int width = data.Get<int>(), height = data.Get<int>();
+    Texture::ReadPixels again;
+    if (data.again)
+        again = [read = data.again] {
+            const RawData bytes = read();
+            AssetReader data(bytes);
+            data.Get<int>();
+            data.Get<int>();
+            return data.GetList<Pixel>();
+        };
     return [=, pixels = data.GetList<Pixel>()](const UsedAssets&) mutable {
-        return new Texture(name, width, height, std::move(pixels));
+        return new Texture(name, width, height, std::move(pixels), again);
     };
 }
 

@@ -2,20 +2,28 @@
 #include "engine/assets/Asset.hpp"
 #include "engine/assets/AssetData.hpp"
 #include "engine/base/Math.hpp"
+#include <functional>
 #include <span>
 #include <vector>
 
 namespace engine {
 
-// A picture of RGBA pixels, rows from the bottom to the top. The pixels stay readable; the renderer takes them over when
-// the texture is first drawn and after each Upload.
+// A picture of RGBA pixels, rows from the bottom to the top. Their colours are multiplied by their opacity, so that smooth
+// scaling mixes no colour of invisible pixels into the edges. The renderer takes the pixels over when the texture is first
+// drawn and after each Upload. They stay readable: those of a bundle go then, and come from its file when somebody asks.
 class Texture : public Asset {
 public:
-    Texture(std::string name, int width, int height, std::vector<Pixel> pixels = {});
+    using ReadPixels = std::function<std::vector<Pixel>()>;
+    // With `again`, which reads the same pixels once more, they need not stay in memory.
+    Texture(std::string name, int width, int height, std::vector<Pixel> pixels = {}, ReadPixels again = nullptr);
 
     int Width() const { return width_; }
     int Height() const { return height_; }
-    std::span<const Pixel> Pixels() const { return pixels_; }
+    std::span<const Pixel> Pixels() const;
+    // The renderer has them. Does nothing where they could not be read again.
+    void GiveUpPixels() const;
+    // Bytes of the pixels that are in memory now.
+    std::size_t MemorySize() const { return pixels_.capacity() * sizeof(Pixel); }
     // A block by its lower left corner; what lies outside reads as transparent.
     std::vector<Pixel> ReadBlock(int x, int y, int width, int height) const;
     // As many pixels as the texture has.
@@ -40,8 +48,11 @@ protected:
 
 private:
     void MarkRows(int first, int end);
+    // Changed ones are in memory alone from now on.
+    std::vector<Pixel>& OwnPixels();
     int width_, height_;
-    std::vector<Pixel> pixels_;
+    mutable std::vector<Pixel> pixels_;
+    ReadPixels again_;
     std::vector<std::uint32_t> bands_;
     std::uint32_t version_ = 1;
 };

@@ -1,20 +1,6 @@
 #include "engine/render/DeviceTextures.hpp"
 
 namespace engine {
-namespace {
-
-// Colours multiplied by their opacity, so that smooth scaling mixes no colour of invisible pixels into the edges.
-std::vector<Pixel> Multiplied(std::span<const Pixel> pixels) {
-    std::vector<Pixel> result(pixels.size());
-    for (std::size_t i = 0; i < pixels.size(); ++i) {
-        Pixel p = pixels[i];
-        auto by = [&](std::uint8_t value) { return static_cast<std::uint8_t>((value * p.a + 127) / 255); };
-        result[i] = {by(p.r), by(p.g), by(p.b), p.a};
-    }
-    return result;
-}
-
-}
 
 DeviceTextures::Held::Held() {
     glGenTextures(1, &texture);
@@ -46,18 +32,16 @@ void DeviceTextures::TakeOver(Held& held, const Texture& texture) {
     held.bytes = sizeof(Pixel) * static_cast<std::size_t>(width) * static_cast<std::size_t>(height);
     bool all = std::exchange(held.height, height) != height;
     std::uint32_t known = std::exchange(held.version, texture.Version());
-    if (texture.Pixels().empty()) return; // drawn into by cameras
+    const std::span<const Pixel> pixels = texture.Pixels();
+    if (pixels.empty()) return; // drawn into by cameras
 
     for (int row = 0; row < height; row += Texture::BandHeight) {
         if (!all && texture.BandVersions()[static_cast<std::size_t>(row / Texture::BandHeight)] <= known) continue;
         int rows = std::min(Texture::BandHeight, height - row);
-        auto part = texture.Pixels().subspan(static_cast<std::size_t>(row) * static_cast<std::size_t>(width),
-                                             static_cast<std::size_t>(rows) * static_cast<std::size_t>(width));
-        std::vector<Pixel> multiplied;
-        if (!texture.holdsGlyphs) multiplied = Multiplied(part);
         glTexSubImage2D(GL_TEXTURE_2D, 0, 0, row, width, rows, GL_RGBA, GL_UNSIGNED_BYTE,
-                        texture.holdsGlyphs ? part.data() : multiplied.data());
+                        &pixels[static_cast<std::size_t>(row) * static_cast<std::size_t>(width)]);
     }
+    texture.GiveUpPixels();
     if (texture.holdsGlyphs) return;
     glGenerateMipmap(GL_TEXTURE_2D);
     held.bytes += held.bytes / 3;

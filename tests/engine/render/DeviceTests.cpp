@@ -1,8 +1,12 @@
 #include "engine/app/Frame.hpp"
+#include "engine/assets/Bundle.hpp"
+#include "engine/assets/BundleFile.hpp"
+#include "engine/data/Files.hpp"
 #include "engine/render/Camera.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/render/Screen.hpp"
 #include "engine/render/SpriteRenderer.hpp"
+#include "support/TemporaryFolder.hpp"
 #include <gtest/gtest.h>
 
 using namespace engine;
@@ -55,6 +59,39 @@ TEST_F(DeviceTests, ShowsTexturesAndTheirChanges) {
 
     DestroyNow(texture);
     EXPECT_EQ(At(16, 44), Black);
+}
+
+TEST_F(DeviceTests, PicturesOfABundleLeaveTheMemoryAndComeBack) {
+    TemporaryFolder folder;
+    const std::string file = folder / "bundle";
+    const std::vector<BundleAsset> assets{{"texture", "gem", WriteTexture(16, 16, std::vector<Pixel>(256, Red))}};
+    WriteFile(file, PackBundle("gems", assets));
+    Ref<Texture> texture = OpenBundleNow(file)->Load<Texture>("gem");
+    Ref<SpriteRenderer> shown = Show(texture, {0, 0, 0});
+    auto newDevice = [] { TheScreen().Open(Surface::Offscreen, 64, 64); };
+
+    EXPECT_EQ(At(32, 32), Red);
+    EXPECT_EQ(texture->MemorySize(), 0u);
+    newDevice();
+    EXPECT_EQ(At(32, 32), Red);
+    EXPECT_EQ(texture->MemorySize(), 0u);
+    EXPECT_EQ(CopyPicture(*shown->sprite)->Pixels()[255], Red);
+
+    newDevice();
+    At(32, 32);
+    texture->WriteBlock(0, 0, 16, 8, std::vector<Pixel>(128, Green));
+    texture->Upload();
+    for (int device = 0; device < 2; ++device, newDevice()) {
+        EXPECT_EQ(At(32, 28), Green) << "changed pixels stay";
+        EXPECT_EQ(At(32, 36), Red);
+    }
+
+    Ref<Texture> second = OpenBundleNow(file)->Load<Texture>("gem");
+    shown->sprite->texture = second;
+    EXPECT_EQ(At(32, 32), Red);
+    std::filesystem::resize_file(file, 20);
+    newDevice();
+    EXPECT_EQ(At(32, 32), Black) << "a damaged file";
 }
 
 TEST_F(DeviceTests, NearerPicturesCoverAndShineThrough) {

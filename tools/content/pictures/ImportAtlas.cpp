@@ -23,7 +23,7 @@ std::vector<DrawnSprite> DrawAll(Import& import) {
         try {
             if (!names.insert(recipe.name).second) throw engine::Error("\"" + recipe.name + "\" stands twice");
             Picture picture = artist.Draw(recipe);
-            SpreadColors(picture);
+            MultiplyColors(picture);
             engine::SpriteBorder border = artist.BorderOf(recipe);
             drawn.push_back({std::move(recipe), std::move(picture), border});
         } catch (const engine::Error& error) {

@@ -74,22 +74,10 @@ void RoundCorners(Picture& picture, double radius) {
         }
 }
 
-void SpreadColors(Picture& picture) {
-    constexpr int reach = 4;
-    Picture known = picture;
-    for (int step = 0; step < reach; ++step) {
-        Picture before = known;
-        for (int y = 0; y < picture.height; ++y)
-            for (int x = 0; x < picture.width; ++x) {
-                if (before.At(x, y).a > 0) continue;
-                Mixer mix;
-                for (int i = 0; i < 9; ++i)
-                    if (int nx = x + i % 3 - 1, ny = y + i / 3 - 1; before.Contains(nx, ny)) mix.Add(before.At(nx, ny));
-                if (!mix.Any()) continue;
-                Pixel color = mix.Mean();
-                picture.At(x, y) = {color.r, color.g, color.b, 0};
-                known.At(x, y) = {color.r, color.g, color.b, 255};
-            }
+void MultiplyColors(Picture& picture) {
+    for (Pixel& p : picture.pixels) {
+        auto multiplied = [&](std::uint8_t value) { return static_cast<std::uint8_t>((value * p.a + 127) / 255); };
+        p = {multiplied(p.r), multiplied(p.g), multiplied(p.b), p.a};
     }
 }
 

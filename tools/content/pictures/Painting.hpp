@@ -19,7 +19,7 @@ Picture Shrink(const Picture& picture, int factor);
 // Cuts the corners round.
 void RoundCorners(Picture& picture, double radius);
 
-// Gives see-through pixels the colour of their neighbours, so that no dark edge appears where the device mixes them.
-void SpreadColors(Picture& picture);
+// By their opacity, as textures have them.
+void MultiplyColors(Picture& picture);
 
 }
