@@ -141,6 +141,15 @@ void LoginProcedureBase::LoginInvalid(int code) {
     Fire(LoginFSMEvent::LoginInvalid);
 }
 
+// Where a guest's data was bound to an account but the answer was lost, he went on as the guest. The service forgets that one
+// as soon as the account is used, so there is no way back to him, even if this login fails.
+void LoginProcedureBase::OnAccountKnown() {
+    if (loginType_ != Login::SdkLoginType::CutoverLogin || useInfo.Uid != lastUid_) return;
+    lastUseInfo_ = useInfo;
+    lastSession_ = LoginSession::Current();
+    Util::SaveLoginUserInfo(*useInfo.sdkUserData);
+}
+
 void LoginProcedureBase::ShowBindConfirmTips() {
     CLog::Warning("Login:触发了游客绑定新账号逻辑，登录流程中断，请用户进行是否绑定选择");
 }

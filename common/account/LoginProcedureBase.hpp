@@ -44,6 +44,8 @@ public:
     void loginCallback(int code, const std::string& userData) override;
     using ILoginProcedure::LoginInvalid;
     void LoginInvalid(int code) override;
+    // The service has told who logs in.
+    void OnAccountKnown();
 
     // A short text of the game that the service keeps with the user.
     void UploadUserExt(const std::string& userExt);

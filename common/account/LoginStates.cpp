@@ -184,6 +184,7 @@ void LoginServer::OnLoginAnswer(const LoginInfoData& answer) {
                      .LobbyHost = answer.lobbyHost,
                      .Param = answer.param,
                      .sdkUserData = owner.useInfo.sdkUserData};
+    owner.OnAccountKnown();
     // The new token is good; the data could not be sent otherwise.
     ILoginProcedure::IsLoginInvalid = false;
     Report::ReportLoginServer(answer.uid, 1, "", answer.isNewDevice, answer.isNewPlayer);

@@ -118,6 +118,22 @@ TEST_F(LoginTest, AFailedChangeOfTheAccountLeavesTheOldOne) {
     EXPECT_EQ(Stored("phone"), "3");
 }
 
+TEST_F(LoginTest, AGuestWhoHasAnAccountWithoutKnowingKeepsHisSave) {
+    LogIn();
+    Save("1");
+    for (const char* step : {"/bind", "/version"}) {
+        service.SetFaults([=](const std::string& path) { return path.ends_with(step) ? Fault::Cut : Fault::None; });
+        ChangeTo("anna");
+    }
+    service.SetFaults({});
+    EXPECT_EQ(login->failures, 2);
+    Save("2");
+    EXPECT_EQ(Stored("anna"), "2");
+    Restart();
+    LogIn();
+    EXPECT_EQ(Gold(), "2");
+}
+
 TEST_F(LoginTest, AGameThatIsLeftWhileTheAccountChangesIsStillTheGuests) {
     LogIn();
     Save("1");
