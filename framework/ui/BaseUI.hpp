@@ -55,6 +55,7 @@ protected:
 
     EUIAnim OpenAnim = EUIAnim::None, CloseAnim = EUIAnim::None;
     bool EnableLoading = false; // cover all screens until this one is there
+    std::string OwnAtlas;       // large pictures that no other screen shows: they leave the memory with this one
 
     // Those of UIObject come first.
     virtual void OpenLater() {}   // after the opening animation; then the message "OpenUI" goes out

@@ -125,7 +125,9 @@ void UIModule::Forget(BaseUI& screen) {
     std::erase(living_, keep);
     std::string path = screen.UIPath();
     bool isUsed = std::ranges::any_of(living_, [&](const Own<BaseUI>& each) { return each->UIPath() == path; });
-    if (screen.releasesTemplate_ && !isUsed) Resources().UnloadUnusedBundle("UI/" + path + ".prefab");
+    if (isUsed || !screen.releasesTemplate_) return;
+    Resources().UnloadUnusedBundle("UI/" + path + ".prefab");
+    if (!screen.OwnAtlas.empty()) Resources().UnloadAtlasForce(screen.OwnAtlas);
 }
 
 bool UIModule::IsCovered(Vec2 point, Ref<SceneObject> own) const {

@@ -60,7 +60,7 @@ void GuideUI::ShowUI() {
     const bool isScene = Stage() == GuideStage::LineConnect; // it moves
     Get("guideIcon")->Child(0)->SetActive(isScene);
     Get<Image>("guideIcon")->SetEnabled(!isScene);
-    if (!config->picture.empty()) SetSpriteNow(Get<Image>("guideIcon"), WithSkill(config->picture), "GuideSprite");
+    if (!config->picture.empty()) SetSpriteNow(Get<Image>("guideIcon"), WithSkill(config->picture), OwnAtlas);
     const bool hasFacts = Stage() == GuideStage::DesfenseTower || Stage() == GuideStage::AttackTower;
     Get("guideContent")->Child(0)->SetActive(hasFacts);
     if (hasFacts) ShowFacts(config->param);

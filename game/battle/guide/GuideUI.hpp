@@ -13,6 +13,7 @@ public:
         UINode = EUINode::UIPopup;
         OpenAnim = EUIAnim::FadeIn;
         CloseAnim = EUIAnim::FadeOut;
+        OwnAtlas = "GuideSprite";
     }
 
     // Shows the current stage of GuideControl.

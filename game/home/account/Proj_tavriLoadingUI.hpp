@@ -13,6 +13,7 @@ public:
     Proj_tavriLoadingUI() {
         UINode = EUINode::UIPopup;
         CloseAnim = EUIAnim::FadeOut;
+        OwnAtlas = "LoadUI";
     }
     void ShowMaxProgress();
 

@@ -34,6 +34,7 @@ struct HelloUI : BaseUI {
         OpenAnim = EUIAnim::ScaleIn;
         CloseAnim = EUIAnim::FadeOut;
         EnableLoading = true;
+        OwnAtlas = "Hello";
     }
     void InitializeComponent() override {
         Get<Button>("btnClose")->clicked.Add(this, &HelloUI::CloseSelf);
@@ -195,8 +196,15 @@ TEST_F(ScreensTest, AnErrorEndsOnlyItsHook) {
     EXPECT_TRUE(log.Has("TestGame::UI::MainMenu::HelloUI.Refresh"));
 }
 
-TEST_F(ScreensTest, AClosingScreenLeavesTheTemplateToTheNextOne) {
+TEST_F(ScreensTest, AClosingScreenLeavesTemplateAndPicturesToTheNextOne) {
+    AddBundle("uiatlas/hello.spriteatlas", {{"atlas", "Hello", WriteAtlas({})}});
     OpenUI();
+    auto loadPictures = [this] {
+        Result<Ref<Atlas>> loading = GameFrameEntry::GetModule<AssetbundleModule>().LoadSpriteAtlas("Hello");
+        RunUntil([&] { return loading.Done(); });
+        return loading.Get();
+    };
+    Ref<Atlas> pictures = loadPictures();
     Ref<HelloUI> first = ui().Show<HelloUI>();
     RunUntilStep("OpenUI");
     ui().Close<HelloUI>();
@@ -206,10 +214,13 @@ TEST_F(ScreensTest, AClosingScreenLeavesTheTemplateToTheNextOne) {
     EXPECT_EQ(ui().GetUI<HelloUI>(), second);
     RunUntilStep("CloseUI");
     EXPECT_EQ(References("helloui"), 1);
+    EXPECT_TRUE(pictures);
     ui().Close<HelloUI>();
     Since();
     RunUntilStep("CloseUI");
     EXPECT_EQ(References("helloui"), 0);
+    EXPECT_FALSE(pictures);
+    EXPECT_TRUE(loadPictures());
 }
 
 TEST_F(ScreensTest, AMissingTemplateBlocksNothing) {
