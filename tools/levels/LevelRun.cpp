@@ -1,4 +1,5 @@
 #include "tools/levels/LevelRun.hpp"
+#include "common/shell/SysBackKeyHandleControl.hpp"
 #include "engine/app/Application.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/base/Text.hpp"
@@ -7,6 +8,7 @@
 #include "game/battle/commanders/SkillControl.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/upgrades/UpgradeControl.hpp"
+#include "game/home/MenuTabUI.hpp"
 #include <algorithm>
 #include <cstdio>
 
@@ -31,8 +33,8 @@ void Tell(const std::string& line) {
 
 Routine LevelRun::PlayAll() {
     co_await Until([] { return CurrentState() == State::StartUI; });
-    co_await Seconds(1); // until the home screen has taken the place of the loading one
     if (battles_ == 0) {
+        co_await CloseOffers();
         co_await Enter(levels_.front());
         co_return;
     }
@@ -65,6 +67,23 @@ Routine LevelRun::PlayMany(int level, PlayerSkill player) {
     }
 }
 
+// What opens at home by itself would lie over the battle and keep the finger from it.
+Routine LevelRun::CloseOffers() {
+    co_await Seconds(1); // until the home screen has taken the place of the loading one
+    Ref<UI::MainMenu::MenuTabUI> tabs = GameModule::UI().GetUI<UI::MainMenu::MenuTabUI>();
+    while (tabs->IsCovered()) {
+        const OrderedMap<std::string, Own<BaseUI>> screens = GameModule::UI().UIList();
+        for (const auto& [name, screen] : screens) {
+            if (screen.Get() == tabs.Get() || screen->UINode <= EUINode::UIWindow) continue;
+            if (auto* keys = dynamic_cast<ISysBackKeyHandle*>(screen.Get()))
+                keys->OnSysBackkeyClick();
+            else
+                GameModule::UI().CloseForName(name);
+        }
+        co_await Seconds(1);
+    }
+}
+
 Routine LevelRun::Enter(int level) {
     LevelControl& game = LevelControl::I();
     Ref<LocalDataManager> save = GameModule::LocalData();
@@ -89,6 +108,7 @@ Routine LevelRun::Enter(int level) {
 }
 
 Routine LevelRun::Play(int level, PlayerSkill skill) {
+    co_await CloseOffers();
     co_await Enter(level);
     const double start = Time().Time();
     auto seconds = [start] { return Time().Time() - start; };

@@ -20,6 +20,7 @@ private:
     };
     engine::Routine PlayAll();
     engine::Routine PlayMany(int level, PlayerSkill player);
+    engine::Routine CloseOffers();
     engine::Routine Enter(int level);
     engine::Routine Play(int level, PlayerSkill player);
     int Percent() const { return outcome_.won * 100 / battles_; }
