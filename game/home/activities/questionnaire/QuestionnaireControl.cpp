@@ -39,9 +39,11 @@ void QuestionnaireControl::SetQuestionnaireStatus() {
     if (auto home = UIControl::I().StartUI()) home->RefreshUIStatus();
 }
 
-// What the player owns and the time decide, and both change while he is at home.
-void QuestionnaireControl::Updata(float, float) {
-    if (LevelControl::I().CurPlayState != Constant::PlayStateEnum::StartUI) return;
+// What the player owns and the time decide, and both change while he is at home. A look a second will do.
+void QuestionnaireControl::Updata(float, float realElapseSeconds) {
+    sinceLook_ += realElapseSeconds;
+    if (sinceLook_ < 1 || LevelControl::I().CurPlayState != Constant::PlayStateEnum::StartUI) return;
+    sinceLook_ = 0;
     if (auto home = UIControl::I().StartUI()) home->RefreshUIStatus();
 }
 

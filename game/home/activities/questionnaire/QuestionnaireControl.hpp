@@ -45,6 +45,8 @@ public:
 
 private:
     Ref<QuestionnaireManager> Manager() const { return DataManagerPool::Instance().GetModel<QuestionnaireManager>(); }
+
+    float sinceLook_ = 0;
 };
 
 }
