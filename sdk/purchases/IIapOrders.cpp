@@ -75,7 +75,11 @@ void IIap::DeliverAgain() {
 // Remembers the order as soon as its goods were given. An order that fails stays open, without harm to others.
 bool IIap::DeliverOnce(const std::string& orderId, const std::string& productID, const std::function<bool()>& deliver) {
     std::vector<std::string> delivered = DeliveredOrders();
-    if (std::ranges::count(delivered, orderId) > 0) return true;
+    if (std::ranges::count(delivered, orderId) > 0) {
+        // The save may be the account's, while the device's own was lost together with the list.
+        if (PaidOrders::Add(orderId, productID)) isSaved_ = false;
+        return true;
+    }
     // Another user got the goods, and the host had not heard of it yet.
     for (const PaidOrder& order : PaidOrders::All())
         if (order.orderId == orderId && order.user != GlobalData::LoginUserID()) return true;

@@ -32,11 +32,12 @@ std::vector<PaidOrder> PaidOrders::All() {
     }
 }
 
-void PaidOrders::Add(const std::string& orderId, const std::string& productID) {
+bool PaidOrders::Add(const std::string& orderId, const std::string& productID) {
     std::vector<PaidOrder> orders = All();
-    if (std::ranges::count(orders, orderId, &PaidOrder::orderId) > 0) return;
+    if (std::ranges::count(orders, orderId, &PaidOrder::orderId) > 0) return false;
     orders.push_back({GlobalData::LoginUserID(), orderId, productID});
     Store(orders);
+    return true;
 }
 
 void PaidOrders::HandOver(const std::string& from, const std::string& to) {

@@ -15,8 +15,8 @@ BOOST_DESCRIBE_STRUCT(PaidOrder, (), (user, orderId, productID))
 // then IIap gives them again. The list is a setting of UserDataPrefs and is saved with them.
 struct PaidOrders {
     static std::vector<PaidOrder> All();
-    // Bought by whoever plays now. An order that is known keeps its user.
-    static void Add(const std::string& orderId, const std::string& productID);
+    // Bought by whoever plays now. False for an order that is known: it keeps its user.
+    static bool Add(const std::string& orderId, const std::string& productID);
     // What this user has bought belongs to another one from now on.
     static void HandOver(const std::string& from, const std::string& to);
 };

@@ -4,6 +4,7 @@
 #include "sdk/Util.hpp"
 #include "sdk/purchases/IapManager.hpp"
 #include "sdk/purchases/IapNewProcedureBase.hpp"
+#include "sdk/purchases/PaidOrders.hpp"
 #include "support/LogRecorder.hpp"
 #include "support/SdkTest.hpp"
 #include <thread>
@@ -190,6 +191,8 @@ TEST_F(PurchaseTest, DeliversOnceWhateverTheHostAnswers) {
     host.Answer("platSucceedCallback", R"({"orderId":"o77"})");
     host.Answer("platSucceedCallback", "nonsense");
     orders[0].done = false;
+    UserDataPrefs::DeleteKey(
+        "GF_PaidOrders"); // a full disk kept neither goods nor list; the account did keep the goods
     std::string list = OrderList();
     host.Answer(FailedOrders, list);
     host.Answer(FailedOrders, list);
@@ -197,6 +200,7 @@ TEST_F(PurchaseTest, DeliversOnceWhateverTheHostAnswers) {
     host.Answer(FailedOrders, "{}");
     EXPECT_EQ(Has("gems"), 1);
     EXPECT_TRUE(orders[0].done);
+    EXPECT_EQ(PaidOrders::All().size(), 1u);
     EXPECT_TRUE(log.Has("orderNo"));
     EXPECT_FALSE(log.Has("s3cret"));
 }
