@@ -191,8 +191,8 @@ TEST_F(PurchaseTest, DeliversOnceWhateverTheHostAnswers) {
     host.Answer("platSucceedCallback", R"({"orderId":"o77"})");
     host.Answer("platSucceedCallback", "nonsense");
     orders[0].done = false;
-    UserDataPrefs::DeleteKey(
-        "GF_PaidOrders"); // a full disk kept neither goods nor list; the account did keep the goods
+    // A full disk kept neither goods nor list; the account did keep the goods.
+    UserDataPrefs::DeleteKey("GF_PaidOrders");
     std::string list = OrderList();
     host.Answer(FailedOrders, list);
     host.Answer(FailedOrders, list);

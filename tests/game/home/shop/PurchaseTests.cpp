@@ -103,7 +103,8 @@ TEST_F(GamePurchaseTest, GivesPaidGoodsOnceAfterAKillAtEachStep) {
     int before = Diamonds(), copied = 0;
     auto keep = [&] {
         Moment moment{copies.path + "/" + std::to_string(copied++), orders};
-        fs::copy(disk, moment.disk, fs::copy_options::recursive);
+        for (std::error_code failed; fs::copy(disk, moment.disk, fs::copy_options::recursive, failed), failed;)
+            fs::remove_all(moment.disk); // a file got its name meanwhile
         moments.push_back(std::move(moment));
     };
     for (const char* call : {"newOrderInfoByGameStatic", "buySuccessCallBackFormUserStatic"})
