@@ -44,7 +44,7 @@ void SysBackKeyHandleControl::Update() {
     if (TheInput().KeyDown(Key::Escape)) {
         if (popups_.empty())
             Host().ShowExitDialog();
-        else if (popups_.back().handler)
+        else if (popups_.back().handler && popups_.back().Visible()) // it may have closed in this frame
             popups_.back().handler->OnSysBackkeyClick();
     }
     if (!popups_.empty() && !popups_.back().Visible()) {

@@ -23,6 +23,7 @@
 #include "game/home/activities/wheel/LuckyWhellUI.hpp"
 #include "game/home/rewards/TaskAwardGetUI.hpp"
 #include "game/home/tasks/TaskPanelUI.hpp"
+#include "support/LogRecorder.hpp"
 
 using namespace engine;
 using namespace Proj_vekt;
@@ -209,6 +210,15 @@ TEST_F(ActivityScreenTest, RaceIsOfferedOnceADayAndPaysOnce) {
     At({2026, 8, 2, 1});
     race.Manager()->CountVictory();
     EXPECT_TRUE(race.CheckShowStartPanel());
+}
+
+TEST_F(ActivityScreenTest, TheBackKeyIsNotForAScreenThatHasJustGone) {
+    const Own<LuckyWhellUI> wheel(Screens().Show<LuckyWhellUI>().Get());
+    Run(1.5);
+    LogRecorder log;
+    wheel->Dispose();
+    BackKey();
+    EXPECT_FALSE(log.Has("btnClose"));
 }
 
 TEST_F(ActivityScreenTest, RaceIsLostOnceThreeOthersHaveArrived) {
