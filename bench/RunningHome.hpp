@@ -15,6 +15,7 @@ struct BenchClasses {
         GameFramework::RegisterCommonClasses();
         setenv("ALSOFT_DRIVERS", "null", 1); // plays everything, to nobody
         engine::OpenAudioDevice();
+        [[maybe_unused]] static const int later = std::atexit(&engine::CloseAudioDevice);
     }
 };
 struct RunningHome : BenchClasses, PlayedLevelTest {

@@ -32,11 +32,11 @@ std::size_t DataOf(const ClipData& clip) {
     return size;
 }
 
-// Sounds lie with the sound device.
+// Short sounds lie with the sound device.
 std::size_t DataOf(const AudioClip& clip) {
     ALint size = 0;
     if (clip.Buffer()) alGetBufferi(clip.Buffer()->Id(), AL_SIZE, &size);
-    return static_cast<std::size_t>(size);
+    return static_cast<std::size_t>(size) + (clip.File() ? clip.File()->size() : 0);
 }
 
 // A font without a file draws with those of others.

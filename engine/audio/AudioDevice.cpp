@@ -1,5 +1,6 @@
 #include "engine/audio/AudioDevice.hpp"
 #include "engine/audio/AudioSource.hpp"
+#include "engine/audio/SoundStream.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/scene/SceneObject.hpp"
 #include "engine/time/Clock.hpp"
@@ -20,7 +21,9 @@ struct Voice {
     int version = -1;
     ALuint source = 0;
     std::shared_ptr<const SoundBuffer> buffer;
-    Vec3 position;
+    std::shared_ptr<const std::string> file; // or music,
+    std::unique_ptr<SoundStream> stream{};   // which is on its way since it began
+    Vec3 position{};
 };
 
 ALCdevice* device = nullptr;
@@ -50,6 +53,7 @@ std::vector<Voice>& Voices() {
 }
 
 void Release(Voice& voice) {
+    voice.stream = nullptr;
     if (voice.source) alDeleteSources(1, &voice.source);
     voice.source = 0;
     voice.buffer = nullptr;
@@ -62,15 +66,18 @@ void Start(Voice& voice, const AudioSource& user) {
     Release(voice);
     voice.version = user.Version();
     voice.buffer = user.clip->Buffer();
-    if (!voice.buffer) return;
+    voice.file = user.clip->File();
+    if (!voice.buffer && !voice.file) return;
     alGetError();
     alGenSources(1, &voice.source);
     if (alGetError() != AL_NO_ERROR) {
         voice.source = 0;
         return;
     }
-    alSourcei(voice.source, AL_BUFFER, static_cast<ALint>(voice.buffer->Id()));
-    alSourcef(voice.source, AL_SEC_OFFSET, user.Position());
+    if (voice.buffer) {
+        alSourcei(voice.source, AL_BUFFER, static_cast<ALint>(voice.buffer->Id()));
+        alSourcef(voice.source, AL_SEC_OFFSET, user.Position());
+    }
     voice.position = user.Node().transform.Position();
 }
 
@@ -78,7 +85,7 @@ void Follow(Voice& voice, const AudioSource& user, Vec3 ears) {
     const ALuint source = voice.source;
     alSourcef(source, AL_GAIN, user.mute ? 0 : std::max(user.volume, 0.0f));
     alSourcef(source, AL_PITCH, user.Pitch());
-    alSourcei(source, AL_LOOPING, user.loop);
+    alSourcei(source, AL_LOOPING, user.loop && voice.buffer);
 
     const bool placed = user.spatialBlend > 0;
     alSourcei(source, AL_SOURCE_RELATIVE, !placed);
@@ -94,6 +101,14 @@ void Follow(Voice& voice, const AudioSource& user, Vec3 ears) {
         SetVector(source, AL_POSITION, {pan, 0, std::sqrt(1 - pan * pan)});
     }
 
+    if (voice.stream) {
+        voice.stream->loops = user.loop;
+        return;
+    }
+    if (voice.file) {
+        voice.stream = std::make_unique<SoundStream>(source, voice.file, user.Position(), user.loop);
+        return;
+    }
     ALint state = 0;
     alGetSourcei(source, AL_SOURCE_STATE, &state);
     if (state == AL_INITIAL) alSourcePlay(source);

@@ -1,12 +1,22 @@
 #include "engine/app/Frame.hpp"
 #include "engine/audio/AudioSource.hpp"
+#include "engine/audio/SoundStream.hpp"
+#include "engine/audio/VorbisReader.hpp"
 #include "engine/data/Files.hpp"
 #include "engine/scene/SceneObject.hpp"
 #include "engine/time/Clock.hpp"
+#define AL_ALEXT_PROTOTYPES
+#include <AL/al.h>
+#include <AL/alc.h>
+#include <AL/alext.h>
 #include <gtest/gtest.h>
+#include <thread>
 
 namespace engine {
 namespace {
+
+// A device that nobody hears. It is read when the first one is opened.
+[[maybe_unused]] const int quiet = setenv("ALSOFT_DRIVERS", "null", 1);
 
 struct AudioSourceTest : testing::Test {
     Ref<AudioClip> clip = new AudioClip("Horn", 2);
@@ -73,8 +83,80 @@ TEST(AudioClip, ComesFromOggVorbis) {
     EXPECT_THROW(MakeAudioClip("Torn", file.substr(0, 1000)), Error);
 }
 
+TEST(VorbisReader, LoopsWithoutAGapAndSeeksToTheSample) {
+    VorbisReader reader(std::make_shared<std::string>(ReadFile("tests/fixtures/Beep.ogg")));
+    const std::vector<std::int16_t> whole = reader.Read(1'000'000);
+    EXPECT_EQ(whole.size(), static_cast<std::size_t>(reader.Seconds() * reader.Rate()) * reader.Channels());
+    EXPECT_TRUE(reader.Read(10).empty());
+    std::vector<std::int16_t> looped = reader.Read(3000, true);
+    for (int part = 0; part < 20; ++part) std::ranges::copy(reader.Read(3000, true), std::back_inserter(looped));
+    for (std::size_t i = 0; i < looped.size(); ++i) ASSERT_EQ(looped[i], whole[i % whole.size()]) << i;
+    reader.Seek(0.25);
+    const std::vector<std::int16_t> half = reader.Read(1'000'000);
+    EXPECT_TRUE(std::ranges::equal(half, std::span(whole).last(whole.size() / 2)));
+}
+
+// A device whose loudspeakers are the test's ears, with one source.
+struct Ears {
+    explicit Ears(int rate) : rate(rate) {
+        const ALCint format[] = {ALC_FREQUENCY,  rate, ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT,
+                                 ALC_SHORT_SOFT, 0};
+        context = alcCreateContext(device, format);
+        alcMakeContextCurrent(context);
+        alGenSources(1, &source);
+    }
+    ~Ears() {
+        alDeleteSources(1, &source);
+        alcMakeContextCurrent(nullptr);
+        alcDestroyContext(context);
+        alcCloseDevice(device);
+    }
+    std::vector<std::int16_t> Hear(double seconds) const {
+        std::vector<std::int16_t> heard(static_cast<std::size_t>(seconds * rate) * 2);
+        alcRenderSamplesSOFT(device, heard.data(), static_cast<ALCsizei>(heard.size() / 2));
+        return heard;
+    }
+    ALint Ask(ALenum what) const {
+        ALint answer = 0;
+        alGetSourcei(source, what, &answer);
+        return answer;
+    }
+    int rate;
+    ALCdevice* device = alcLoopbackOpenDeviceSOFT(nullptr);
+    ALCcontext* context = nullptr;
+    ALuint source = 0;
+};
+
+TEST(SoundStream, SoundsLikeTheWholeSound) {
+    const auto file = std::make_shared<std::string>(ReadFile("tests/fixtures/Beep.ogg"));
+    VorbisReader reader(file);
+    std::vector<std::int16_t> wanted;
+    {
+        const Ears ears(reader.Rate());
+        const std::vector<std::int16_t> whole = reader.Read(1'000'000);
+        ALuint buffer = 0;
+        alGenBuffers(1, &buffer);
+        alBufferData(buffer, reader.Channels() == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, whole.data(),
+                     static_cast<ALsizei>(whole.size() * 2), reader.Rate());
+        alSourcei(ears.source, AL_BUFFER, static_cast<ALint>(buffer));
+        alSourcei(ears.source, AL_LOOPING, true);
+        alSourcei(ears.source, AL_SAMPLE_OFFSET, reader.Rate() / 4 + 1);
+        alSourcePlay(ears.source);
+        wanted = ears.Hear(1.5);
+    }
+    EXPECT_GT(std::ranges::max(wanted), 1000);
+
+    const Ears ears(reader.Rate());
+    SoundStream stream(ears.source, file, 0.25, true);
+    while (ears.Ask(AL_BUFFERS_QUEUED) < 8) std::this_thread::yield();
+    EXPECT_EQ(ears.Hear(1.5), wanted);
+
+    ears.Hear(3); // runs dry: nobody has had the time to decode so much
+    while (ears.Ask(AL_SOURCE_STATE) != AL_PLAYING) std::this_thread::yield();
+    EXPECT_GT(std::ranges::max(ears.Hear(0.2)), 1000);
+}
+
 TEST(AudioDevice, PlaysClipsThatMayGoMeanwhile) {
-    setenv("ALSOFT_DRIVERS", "null", 1); // a device that nobody hears
     ASSERT_TRUE(OpenAudioDevice());
     Ref<AudioClip> beep = MakeAudioClip("Beep", ReadFile("tests/fixtures/Beep.ogg"));
     EXPECT_TRUE(beep->Buffer());
