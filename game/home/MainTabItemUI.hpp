@@ -17,7 +17,4 @@ private:
     std::vector<Own<SkillPackItem>> skills_;
 };
 
-// A page that nothing stands on yet.
-class UnknownTabUI : public BaseUI {};
-
 }

@@ -10,7 +10,4 @@ class HeroUnlockUI : public BaseUI {
     void InitializeComponent() override { AddClick(Get<Button>("btnClose"), this, &HeroUnlockUI::CloseSelf); }
 };
 
-// The heroes in a row, and below them the skill, the army and the building of the one who was chosen.
-class HerosDetailUI : public BaseUI {};
-
 }
