@@ -141,10 +141,10 @@ void Application::RunFrames() {
         // Without a window, frames are drawn for their pictures alone.
         TheScreen().SetDrawing(HasWindow() || std::ranges::any_of(switches_.shots, isNow));
         RunFrame(FrameSeconds());
-        if (HasWindow()) TheScreen().Present();
         for (const Switches::Shot& shot : switches_.shots)
             if (isNow(shot))
                 WriteFile(shot.file, EncodePng({TheScreen().Width(), TheScreen().Height(), TheScreen().ReadPixels()}));
+        if (HasWindow()) TheScreen().Present();
         if (static_cast<std::uint64_t>(switches_.frames) == Time().FrameCount()) Quit();
     }
     TheWorld().Notify([](Component& component) { component.OnQuit(); });

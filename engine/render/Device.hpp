@@ -10,9 +10,11 @@ namespace engine {
 // there; a new device after a lost context makes them anew.
 class Device {
 public:
+    // Whether the window has all that a picture needs: see DeviceScreen.
+    explicit Device(bool drawsInWindow) : screen_(drawsInWindow) {}
     void StartFrame();
     void Draw(const DrawList& list);
-    void CopyToWindow() { screen_.CopyToWindow(); }
+    void PassToWindow() { screen_.PassToWindow(); }
     std::vector<Pixel> ReadPixels() { return screen_.ReadPixels(); }
     // What we hold there, in bytes.
     std::size_t MemorySize() const { return screen_.MemorySize() + textures_.MemorySize() + shapes_.MemorySize(); }

@@ -26,6 +26,8 @@ GLuint MakeFramebuffer(GLuint color, GLuint depth) {
 void DeviceScreen::Drop() {
     for (GLuint* framebuffer : {&framebuffer_, &resolved_}) glDeleteFramebuffers(1, framebuffer);
     for (GLuint* storage : {&color_, &depth_, &resolvedColor_}) glDeleteRenderbuffers(1, storage);
+    framebuffer_ = resolved_ = 0;
+    bytes_ = 0;
 }
 
 void DeviceScreen::Start(int width, int height) {
@@ -33,20 +35,27 @@ void DeviceScreen::Start(int width, int height) {
     Drop();
     width_ = width;
     height_ = height;
+    if (inWindow_) return;
     GLint most = 0;
     glGetIntegerv(GL_MAX_SAMPLES, &most);
-    int samples = std::min(most, 4);
+    const int samples = std::min(most, Samples);
     color_ = MakeStorage(GL_RGBA8, samples, width, height);
     depth_ = MakeStorage(GL_DEPTH24_STENCIL8, samples, width, height);
     framebuffer_ = MakeFramebuffer(color_, depth_);
-    resolvedColor_ = MakeStorage(GL_RGBA8, 0, width, height);
-    resolved_ = MakeFramebuffer(resolvedColor_, 0);
-    // Colour and depth for each sample, then the finished colours.
-    bytes_ =
-        static_cast<std::size_t>(width) * static_cast<std::size_t>(height) * static_cast<std::size_t>(samples * 8 + 4);
+    // Colour and depth for each sample.
+    bytes_ = static_cast<std::size_t>(width) * static_cast<std::size_t>(height) * static_cast<std::size_t>(samples * 8);
 }
 
 void DeviceScreen::Resolve() {
+    if (!resolved_) {
+        // The device joins samples only into the same format, and a window may have no opacity.
+        GLint alphaBits = 0;
+        glBindFramebuffer(GL_FRAMEBUFFER, framebuffer_);
+        glGetIntegerv(GL_ALPHA_BITS, &alphaBits);
+        resolvedColor_ = MakeStorage(alphaBits > 0 ? GL_RGBA8 : GL_RGB8, 0, width_, height_);
+        resolved_ = MakeFramebuffer(resolvedColor_, 0);
+        bytes_ += static_cast<std::size_t>(width_) * static_cast<std::size_t>(height_) * 4;
+    }
     glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer_);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, resolved_);
     glColorMask(true, true, true, true);
@@ -54,7 +63,12 @@ void DeviceScreen::Resolve() {
     glBindFramebuffer(GL_READ_FRAMEBUFFER, resolved_);
 }
 
-void DeviceScreen::CopyToWindow() {
+void DeviceScreen::PassToWindow() {
+    if (inWindow_) {
+        constexpr GLenum unneeded[] = {GL_DEPTH, GL_STENCIL};
+        glBindFramebuffer(GL_FRAMEBUFFER, 0);
+        return glInvalidateFramebuffer(GL_FRAMEBUFFER, 2, unneeded);
+    }
     Resolve();
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
     glBlitFramebuffer(0, 0, width_, height_, 0, 0, width_, height_, GL_COLOR_BUFFER_BIT, GL_NEAREST);

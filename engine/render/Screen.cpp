@@ -16,12 +16,10 @@ int WidthForDisplay() {
     return std::min({room.w, (room.h - TitleBar) * 9 / 16, Most});
 }
 
-SDL_Window* OpenWindow(const std::string& title, int width, int height) {
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    return SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
-                            SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+int ValueOf(SDL_GLattr attribute) {
+    int value = 0;
+    SDL_GL_GetAttribute(attribute, &value);
+    return value;
 }
 
 }
@@ -56,12 +54,31 @@ void Screen::Open(Surface surface, int width, int height, const std::string& tit
             throw Error("There is no display for a window. With --offscreen the game runs without one.");
         setSize(WidthForDisplay());
     }
-    window_ = OpenWindow(title, width_, height_);
-    check(window_ != nullptr);
-    context_ = SDL_GL_CreateContext(window_);
-    check(context_ != nullptr);
+    const bool smooth = surface == Surface::Window && OpenWindow(title, DeviceScreen::Samples);
+    check(smooth || OpenWindow(title, 0));
     Resized();
-    device_ = std::make_unique<Device>();
+    device_ = std::make_unique<Device>(smooth);
+}
+
+bool Screen::OpenWindow(const std::string& title, int samples) {
+    const int color = samples ? 8 : 0, depth = samples ? 24 : 0, stencil = samples ? 8 : 0;
+    const std::pair<SDL_GLattr, int> wanted[] = {{SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES},
+                                                 {SDL_GL_CONTEXT_MAJOR_VERSION, 3},
+                                                 {SDL_GL_CONTEXT_MINOR_VERSION, 0},
+                                                 {SDL_GL_RED_SIZE, color},
+                                                 {SDL_GL_GREEN_SIZE, color},
+                                                 {SDL_GL_BLUE_SIZE, color},
+                                                 {SDL_GL_DEPTH_SIZE, depth},
+                                                 {SDL_GL_STENCIL_SIZE, stencil},
+                                                 {SDL_GL_MULTISAMPLEBUFFERS, samples ? 1 : 0},
+                                                 {SDL_GL_MULTISAMPLESAMPLES, samples}};
+    for (const auto& [attribute, value] : wanted) SDL_GL_SetAttribute(attribute, value);
+    if (context_) SDL_GL_DeleteContext(context_);
+    if (window_) SDL_DestroyWindow(window_);
+    window_ = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width_, height_,
+                               SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    context_ = window_ ? SDL_GL_CreateContext(window_) : nullptr;
+    return context_ && std::ranges::all_of(wanted, [](const auto& each) { return ValueOf(each.first) >= each.second; });
 }
 
 void Screen::Close() {
@@ -79,7 +96,7 @@ void Screen::Resized() {
 
 void Screen::Present() {
     if (!device_ || !draws_) return;
-    device_->CopyToWindow();
+    device_->PassToWindow();
     SDL_GL_SwapWindow(window_);
 }
 

@@ -35,7 +35,7 @@ public:
 
     // Shows what was drawn.
     void Present();
-    // The last picture, rows from the bottom to the top; transparent with Surface::None.
+    // The picture of the last frame, before it is shown: rows from the bottom to the top. Transparent with Surface::None.
     std::vector<Pixel> ReadPixels() const;
 
     // Off for frames that nobody will see: all of the game runs, only the drawing step rests.
@@ -45,6 +45,9 @@ public:
     Device* GetDevice() const { return draws_ ? device_.get() : nullptr; }
 
 private:
+    // In place of the one before. False where this system has none with so many samples for each pixel.
+    bool OpenWindow(const std::string& title, int samples);
+
     SDL_Window* window_ = nullptr;
     void* context_ = nullptr;
     std::unique_ptr<Device> device_;

@@ -94,22 +94,43 @@ int Play(std::vector<std::string> switches, const std::string& picture) {
         canvas->Add<Raycaster>();
         Ref<SceneObject> button = NewObject("Button", canvas);
         button->transform.MakeRect().SetSize({200, 300});
+        button->transform.SetLocalEuler({0, 0, 10});
         button->Add<Image>()->SetColor({0.9f, 0.5f, 0.1f});
         button->Add<Guest>()->picture = picture;
     });
 }
 
+// The largest of a channel, from 0 to 255.
+int Difference(const std::string& file, const std::string& other) {
+    const Picture a = DecodePng(ReadFile(file)), b = DecodePng(ReadFile(other));
+    EXPECT_EQ(a.pixels.size(), b.pixels.size());
+    int most = 0;
+    for (std::size_t i = 0; i < std::min(a.pixels.size(), b.pixels.size()); ++i)
+        for (int difference :
+             {a.pixels[i].r - b.pixels[i].r, a.pixels[i].g - b.pixels[i].g, a.pixels[i].b - b.pixels[i].b})
+            most = std::max(most, std::abs(difference));
+    return most;
 }
 
-TEST(Window, ShowsWhatIsDrawnAndHearsThePlayer) {
-    TemporaryFolder folder;
-    const std::string offscreen = folder / "offscreen.png", window = folder / "window.png";
-    EXPECT_EQ(Play({"--offscreen", "--frames", "5", "--shot", "5:" + offscreen}, ""), 0);
+}
 
-    VirtualDisplay display;
-    EXPECT_EQ(Play({"--data", folder.path}, window), 0);
-    EXPECT_EQ(heard, "click;back;hidden;shown;quit;");
-    EXPECT_EQ(DecodePng(ReadFile(window)).pixels, DecodePng(ReadFile(offscreen)).pixels);
+// The second driver has no windows with smooth edges.
+TEST(Window, ShowsWhatIsDrawnAndHearsThePlayer) {
+    for (const auto& [driver, edge] : {std::pair("llvmpipe", 64), {"softpipe", 0}}) {
+        SCOPED_TRACE(driver);
+        setenv("GALLIUM_DRIVER", driver, 1);
+        TemporaryFolder folder;
+        const std::string offscreen = folder / "offscreen.png", window = folder / "window.png",
+                          read = folder / "read.png";
+        EXPECT_EQ(Play({"--offscreen", "--frames", "5", "--shot", "5:" + offscreen}, ""), 0);
+
+        VirtualDisplay display;
+        EXPECT_EQ(Play({"--data", folder.path, "--shot", "5:" + read}, window), 0);
+        EXPECT_EQ(heard, "click;back;hidden;shown;quit;");
+        EXPECT_EQ(Difference(window, read), 0);
+        EXPECT_LE(Difference(window, offscreen), edge) << "one of four samples";
+    }
+    unsetenv("GALLIUM_DRIVER");
 }
 
 TEST(Window, FitsTheDisplayAndNeedsOne) {
