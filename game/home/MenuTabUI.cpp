@@ -2,7 +2,6 @@
 #include "engine/ui/Raycaster.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "game/base/GlobalEventType.hpp"
-#include "game/base/tables/rows/BattleRows.hpp"
 #include "game/base/tables/rows/CommanderRows.hpp"
 #include "game/base/tools/Extension.hpp"
 #include "game/battle/duel/PVPController.hpp"
@@ -33,11 +32,6 @@ bool HasUpgrades() { return UpgradeControl::I().ActiveUpdate; }
 int CommandersFrom() {
     const CommanderConfig* first = GameModule::Config().dicCommander.Find(1);
     return first ? first->unlockLevel : 0;
-}
-// Of the next level of a kind of troops; none when there is no further one.
-std::optional<int> UpgradePrice(int kind, int level) {
-    const UpgradeConfig* row = GameModule::Config().dicUpgrade.Find(kind * 100 + level);
-    return row ? std::optional(static_cast<int>(row->price)) : std::nullopt;
 }
 
 }
@@ -219,15 +213,12 @@ void MenuTabUI::CheckArenaRedDot() {
 
 void MenuTabUI::RefreshUpgradeDot() {
     if (!HasUpgrades()) return;
-    Ref<LocalDataManager> save = GameModule::LocalData();
-    auto canPay = [&](int kind, int level) {
-        std::optional<int> price = UpgradePrice(kind, level);
-        return price && save->goldNum() >= *price;
-    };
-    bool show = canPay(1, save->level_normal()) || canPay(2, save->level_attack()) || canPay(3, save->level_defense());
+    const UpgradeControl& upgrades = UpgradeControl::I();
+    const bool canPay =
+        upgrades.CanPay(TroopLine::Normal) || upgrades.CanPay(TroopLine::Attack) || upgrades.CanPay(TroopLine::Defense);
     Get(LooksOf(UpGradeUI).off)
         ->FindBelow("imgCommanderDot3")
-        ->SetActive(show && LevelControl::I().CurLevel() > UpgradeControl::I().unlockLevel);
+        ->SetActive(canPay && LevelControl::I().CurLevel() > upgrades.unlockLevel);
 }
 
 // What opens by itself
@@ -259,10 +250,9 @@ void MenuTabUI::OnCloseUI(const Values&) {
 bool MenuTabUI::CheckShowUpgradeGuideUI() {
     UpgradeControl& upgrades = UpgradeControl::I();
     upgrades.isInGuide = false;
-    Ref<LocalDataManager> save = GameModule::LocalData();
-    std::optional<int> price = UpgradePrice(1, 1);
-    if (!HasUpgrades() || upgrades.unlockLevel >= LevelControl::I().RealCurLevel() || save->DefeatState() == 1 ||
-        save->level_normal() != 1 || !price || save->goldNum() < *price)
+    if (!HasUpgrades() || upgrades.unlockLevel >= LevelControl::I().RealCurLevel() ||
+        GameModule::LocalData()->DefeatState() == 1 || upgrades.LevelOf(TroopLine::Normal) != 1 ||
+        !upgrades.CanPay(TroopLine::Normal))
         return false;
     upgrades.isInGuide = true;
     GameModule::UI().Show<GuideMaskUI>({Get(LooksOf(UpGradeUI).off)});

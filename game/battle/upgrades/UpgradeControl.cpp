@@ -1,6 +1,9 @@
 #include "game/battle/upgrades/UpgradeControl.hpp"
+#include "common/statistics/GameStatisticsExpansion.hpp"
 #include "framework/core/RandomHelper.hpp"
 #include "game/base/GameModule.hpp"
+#include "game/base/goods/ToolControl.hpp"
+#include "game/base/tables/rows/SettingRows.hpp"
 #include "game/battle/commanders/SkillControl.hpp"
 #include "game/battle/field/towers/Tower.hpp"
 #include "game/battle/level/LevelControl.hpp"
@@ -11,15 +14,16 @@
 namespace Proj_vekt {
 namespace {
 
-// The rows of a line are 100 times its number plus the level.
-enum LineRows { NormalRows = 100, AttackRows = 200, DefenseRows = 300 };
+constexpr TroopLine TroopLines[] = {TroopLine::Normal, TroopLine::Attack, TroopLine::Defense};
 
-// A level that the table has lost counts as the highest one that it still has.
-const UpgradeConfig* RowOf(LineRows line, int level) {
-    const auto& rows = ConfigMgr::Instance().dicUpgrade;
-    for (; level > 0; --level)
-        if (const UpgradeConfig* row = rows.Find(line + level)) return row;
-    return nullptr;
+int& SavedLevel(TroopLine line) {
+    LocalDataManager& save = *GameModule::LocalData();
+    return line == TroopLine::Normal   ? save.level_normal()
+           : line == TroopLine::Attack ? save.level_attack()
+                                       : save.level_defense();
+}
+const UpgradeConfig* UpgradeRow(TroopLine line, int level) {
+    return ConfigMgr::Instance().dicUpgrade.Find(static_cast<int>(line) * 100 + level);
 }
 
 }
@@ -34,30 +38,67 @@ void UpgradeControl::OnInit() {
     RefreshLevelFactor();
 }
 
-bool UpgradeControl::GetIsHaveUpgrade() const {
-    LocalDataManager& data = *GameModule::LocalData();
-    return std::max({data.level_normal(), data.level_attack(), data.level_defense()}) > 1;
-}
-
 void UpgradeControl::CheckUpgradeTip() const {
     if (showUpgradeTip) GameModule::UI().Show<UI::MainMenu::UpgradeTipUI>();
 }
 
+int UpgradeControl::SpentGold() const {
+    int sum = 0;
+    for (TroopLine line : TroopLines)
+        for (int level = 1; level < LevelOf(line); ++level)
+            if (const UpgradeConfig* row = UpgradeRow(line, level)) sum += static_cast<int>(row->price);
+    return sum;
+}
+
+void UpgradeControl::Refund() {
+    const int gold = SpentGold();
+    for (TroopLine line : TroopLines) SavedLevel(line) = 1;
+    ToolControl::I().ToolChange(ToolType::Gold, gold, false, "");
+}
+
+// ---- The player's levels
+
 int UpgradeControl::MaxUpgradeLevel() const { return static_cast<int>(ConfigMgr::Instance().dicUpgrade.Count()) / 3; }
+
+bool UpgradeControl::GetIsHaveUpgrade() const {
+    return std::ranges::any_of(TroopLines, [this](TroopLine line) { return LevelOf(line) > 1; });
+}
+
+int UpgradeControl::LevelOf(TroopLine line) const { return SavedLevel(line); }
+const UpgradeConfig* UpgradeControl::RowOf(TroopLine line) const { return UpgradeRow(line, LevelOf(line)); }
+
+bool UpgradeControl::CanPay(TroopLine line) const {
+    const UpgradeConfig* row = RowOf(line);
+    return row && GameModule::LocalData()->goldNum() >= static_cast<int>(row->price);
+}
+
+bool UpgradeControl::Upgrade(TroopLine line) {
+    const UpgradeConfig* row = RowOf(line);
+    if (!row || !ToolControl::I().ToolChange(ToolType::Gold, -static_cast<int>(row->price), true, "")) return false;
+    const int level = ++SavedLevel(line);
+    GameModule::ADHelper().ReportUpgrade(line == TroopLine::Normal   ? "normal"
+                                         : line == TroopLine::Attack ? "attack"
+                                                                     : "defense",
+                                         level);
+    GameStatisticsExpansion::SetEventCount(GameModule::Config().mineStatisticsEventConfig.UpTower,
+                                           static_cast<int>(line), level);
+    return true;
+}
 
 // ---- Values of the battle
 
 void UpgradeControl::SetUpgradeData() {
-    LocalDataManager& data = *GameModule::LocalData();
-    auto read = [](LineRows line, int level) {
-        const UpgradeConfig* row = RowOf(line, level);
-        return row ? Line{static_cast<float>(row->spawnRate), static_cast<float>(row->riseRate), row->SpawnX2,
-                          row->SpawnX3}
-                   : Line();
-    };
-    normal_ = read(NormalRows, data.level_normal());
-    attack_ = read(AttackRows, data.level_attack());
-    defense_ = read(DefenseRows, data.level_defense());
+    normal_ = ReadLine(TroopLine::Normal);
+    attack_ = ReadLine(TroopLine::Attack);
+    defense_ = ReadLine(TroopLine::Defense);
+}
+
+// A level that the table has lost counts as the highest one that it still has.
+UpgradeControl::Line UpgradeControl::ReadLine(TroopLine line) {
+    for (int level = SavedLevel(line); level > 0; --level)
+        if (const UpgradeConfig* row = UpgradeRow(line, level))
+            return {static_cast<float>(row->spawnRate), static_cast<float>(row->riseRate), row->SpawnX2, row->SpawnX3};
+    return {};
 }
 
 const UpgradeControl::Line* UpgradeControl::LineOf(SoldierType type) const {

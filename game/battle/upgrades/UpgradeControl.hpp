@@ -8,8 +8,11 @@ namespace Proj_vekt {
 
 class Tower;
 
-// What the player's troop upgrades do in battle. All camps have them; the others also have a factor that grows with the
-// player's progress and shrinks when he loses.
+// What the player can upgrade. UpgradeConfig has the rows of a line at 100 times its number plus the level.
+enum class TroopLine { Normal = 1, Attack, Defense };
+
+// The player's troop upgrades, and what they do in battle. All camps have them; the others also have a factor that grows
+// with the player's progress and shrinks when he loses.
 class UpgradeControl : public ControlBase<UpgradeControl> {
 public:
     // ActiveUpdate: the game has upgrades at all. Decided when it starts, for players who have bought some.
@@ -27,8 +30,19 @@ public:
 
     int MaxUpgradeLevel() const;
     bool GetIsHaveUpgrade() const;
+    int LevelOf(TroopLine line) const;
+    // What the line's troops do now, and what the next level costs. Null when the table has no such row.
+    const UpgradeConfig* RowOf(TroopLine line) const;
+    bool CanPay(TroopLine line) const;
+    // Pays for the next level. False, and the player is told, when his gold doesn't suffice.
+    bool Upgrade(TroopLine line);
+
     // Opens the refund when it is due.
     void CheckUpgradeTip() const;
+    // All gold that the upgrades have cost.
+    int SpentGold() const;
+    // Gives it back for them.
+    void Refund();
 
     // The player's levels, as the next battle has them.
     void SetUpgradeData();
@@ -47,6 +61,7 @@ private:
         float spawnRate = 1, riseRate = 1;
         int SpawnX2 = 0, SpawnX3 = 0; // percent
     };
+    static Line ReadLine(TroopLine line);
     // Null for soldiers without upgrades of their own.
     const Line* LineOf(SoldierType type) const;
     float Factor(bool enemy) const { return enemy ? AIFactor() : 1; }

@@ -65,9 +65,8 @@ void Control::InitEventBaseData() const {
         Statistics::SetEventCount(Events().CommanderUpgrade, id,
                                   commander && commander->isUnlock ? commander->curLevel : 0);
     }
-    Statistics::SetEventCount(Events().UpTower, 1, save->level_normal());
-    Statistics::SetEventCount(Events().UpTower, 2, save->level_attack());
-    Statistics::SetEventCount(Events().UpTower, 3, save->level_defense());
+    for (TroopLine line : {TroopLine::Normal, TroopLine::Attack, TroopLine::Defense})
+        Statistics::SetEventCount(Events().UpTower, static_cast<int>(line), UpgradeControl::I().LevelOf(line));
     Statistics::SetEventCount(Events().ArenaRank, ArenaControl::I().RankWithTask());
 }
 

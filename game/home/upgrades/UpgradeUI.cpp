@@ -1,11 +1,8 @@
 #include "game/home/upgrades/UpgradeUI.hpp"
-#include "common/statistics/GameStatisticsExpansion.hpp"
 #include "engine/render/ParticleSystem.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "game/base/AudioDefine.hpp"
 #include "game/base/GameModule.hpp"
-#include "game/base/goods/ToolControl.hpp"
-#include "game/base/tables/rows/SettingRows.hpp"
 #include "game/base/tools/Extension.hpp"
 #include "game/battle/guide/GuideMaskUI.hpp"
 #include "game/battle/scene/GameControl.hpp"
@@ -18,25 +15,16 @@ namespace Proj_vekt::UI::MainMenu {
 namespace {
 
 struct Line {
-    const char *toggle, *title, *name, *redDotRoot, *redDot;
-    int firstRow; // of UpgradeConfig, plus the level
+    TroopLine line;
     SoldierType soldier;
-    int& (LocalDataManager::*level)();
-    const char* report;
+    const char *toggle, *title, *name, *redDotRoot, *redDot;
 };
 constexpr Line Lines[] = {
-    {"tog_normal", "txt_level1", "upgrade/10", "redDotRoot1", "redDot1", 100, SoldierType::Normal,
-     &LocalDataManager::level_normal, "normal"},
-    {"tog_attack", "txt_level2", "upgrade/11", "redDotRoot2", "redDot2", 200, SoldierType::Attack,
-     &LocalDataManager::level_attack, "attack"},
-    {"tog_defense", "txt_level3", "upgrade/12", "redDotRoot3", "redDot3", 300, SoldierType::Defense,
-     &LocalDataManager::level_defense, "defense"},
+    {TroopLine::Normal, SoldierType::Normal, "tog_normal", "txt_level1", "upgrade/10", "redDotRoot1", "redDot1"},
+    {TroopLine::Attack, SoldierType::Attack, "tog_attack", "txt_level2", "upgrade/11", "redDotRoot2", "redDot2"},
+    {TroopLine::Defense, SoldierType::Defense, "tog_defense", "txt_level3", "upgrade/12", "redDotRoot3", "redDot3"},
 };
 
-int& LevelOf(const Line& line) { return (*GameModule::LocalData().*line.level)(); }
-const UpgradeConfig* RowOf(const Line& line) {
-    return GameModule::Config().dicUpgrade.Find(line.firstRow + LevelOf(line));
-}
 // The lesson's hole.
 void PointTo(Ref<SceneObject> node, int mode) {
     if (Ref<GuideMaskUI> mask = GameModule::UI().GetUI<GuideMaskUI>()) mask->SetHoleRect(node, mode);
@@ -94,10 +82,11 @@ void UpgradeUI::Choose(int line) {
 }
 
 void UpgradeUI::RefreshLine(bool withEffects) {
-    const int level = LevelOf(Lines[line_]);
+    const UpgradeControl& upgrades = UpgradeControl::I();
+    const int level = upgrades.LevelOf(Lines[line_].line);
     ShowTitle(level);
-    Get("btn_upgrade")->SetActive(level < UpgradeControl::I().MaxUpgradeLevel());
-    const UpgradeConfig* row = RowOf(Lines[line_]);
+    Get("btn_upgrade")->SetActive(level < upgrades.MaxUpgradeLevel());
+    const UpgradeConfig* row = upgrades.RowOf(Lines[line_].line);
     if (!row) return;
     ShowSoldier();
     ShowValues(*row, withEffects);
@@ -136,35 +125,24 @@ void UpgradeUI::ShowValues(const UpgradeConfig& row, bool withEffects) {
         sparks->SetActive(withEffects && shown->GetText() != value.text);
         shown->SetText(value.text);
     }
-    const int price = static_cast<int>(row.price);
-    const bool can = GameModule::LocalData()->goldNum() >= price;
-    Get<engine::Text>("txt_price")->SetText(std::to_string(price));
+    const bool can = UpgradeControl::I().CanPay(Lines[line_].line);
+    Get<engine::Text>("txt_price")->SetText(std::to_string(static_cast<int>(row.price)));
     Get("img_reddot")->SetActive(can);
     Get("img_bg_gray")->SetActive(!can);
 }
 
 void UpgradeUI::RefreshRedDots() {
-    for (const Line& line : Lines) {
-        const UpgradeConfig* row = RowOf(line);
-        Get(line.redDot)->SetActive(row && GameModule::LocalData()->goldNum() >= static_cast<int>(row->price));
-    }
+    for (const Line& line : Lines) Get(line.redDot)->SetActive(UpgradeControl::I().CanPay(line.line));
 }
 
 // ---- The upgrade
 
 void UpgradeUI::OnUpgradeClick() {
-    const UpgradeConfig* row = RowOf(Lines[line_]);
-    if (row && ToolControl::I().ToolChange(ToolType::Gold, -static_cast<int>(row->price), true, "")) ApplyUpgrade();
-}
-
-void UpgradeUI::ApplyUpgrade() {
+    if (!UpgradeControl::I().Upgrade(Lines[line_].line)) return;
     Extension::PlayerVoice(AudioDefine::upgradeUI_upgrade);
-    const int level = ++LevelOf(Lines[line_]);
     if (line_ == 0 && UpgradeControl::I().isInGuide)
         if (Ref<MenuTabUI> tabs = UIControl::I().MenuTabUI()) PointTo(tabs->GetMainBtnRect(), 2);
-    GameModule::ADHelper().ReportUpgrade(Lines[line_].report, level);
     RefreshLine(true);
-    GameStatisticsExpansion::SetEventCount(GameModule::Config().mineStatisticsEventConfig.UpTower, line_ + 1, level);
 }
 
 }

@@ -25,7 +25,6 @@ private:
     void Choose(int line);
     void OnLineToggle(int line, bool isOn);
     void OnUpgradeClick();
-    void ApplyUpgrade();
 
     // With effects the values that have changed sparkle.
     void RefreshLine(bool withEffects);
