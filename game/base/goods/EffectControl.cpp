@@ -30,14 +30,13 @@ const char* IconOf(ToolType type) {
 int EffectControl::NewFlyTool(ToolType type, Ref<Text> moneyText, int num, Ref<SceneObject> root, Vec3 start,
                               bool addMoney, Action callback, bool addMoneyShow) {
     if (addMoney) ToolControl::I().ToolChange(type, num, false, "");
-    if (!moneyText) {
+    const char* icon = IconOf(type);
+    if (!moneyText || !icon) {
         MsgDispatcher::SendMessage(GlobalEventType::ToolChange, {type, true}); // it is right when it comes back
+        callback();
         return -1;
     }
-    int id = ++lastId_;
-    const char* icon = IconOf(type);
-    if (!icon) return id;
-
+    const int id = ++lastId_;
     Flight& flight = flights_[id];
     flight.type = type;
     flight.counter = moneyText;
@@ -115,7 +114,7 @@ void EffectControl::Land(int flyId, Ref<SceneObject> icon) {
     if (!last) return;
     Action callback = std::move(flight.callback);
     flights_.erase(found);
-    if (callback) callback();
+    callback();
 }
 
 int EffectControl::Arrived(ToolType type) const {
@@ -162,19 +161,21 @@ void EffectControl::PlaySequenceEffect(std::vector<int> itemIds, std::vector<int
 }
 
 void EffectControl::PlayNext(std::shared_ptr<Rewards> rewards) {
-    while (rewards->next < std::min(rewards->items.size(), rewards->counts.size())) {
-        std::size_t index = rewards->next++;
-        auto type = static_cast<ToolType>(rewards->items[index]);
-        Vec3 start = rewards->position(static_cast<int>(index));
-        Action next(this, [this, rewards] { PlayNext(rewards); });
-        int count = rewards->counts[index];
-        if (type == ToolType::Gold && FlyMoney(count, nullptr, start, false, next) != -1) return;
-        if (type == ToolType::Diamond && FlyDiamonds(count, nullptr, start, false, next) != -1) return;
-    }
-    rewards->completed();
+    const std::size_t index = rewards->next++;
+    if (index >= std::min(rewards->items.size(), rewards->counts.size())) return rewards->completed();
+    FlyGoods(rewards->items[index], rewards->counts[index], nullptr, rewards->position(static_cast<int>(index)),
+             {this, [this, rewards] { PlayNext(rewards); }});
 }
 
 // --- The counters of the top bar
+
+int EffectControl::FlyGoods(int goodsId, int num, Ref<SceneObject> root, Vec3 start, Action callback) {
+    const auto type = static_cast<ToolType>(goodsId);
+    if (type == ToolType::Gold) return FlyMoney(num, root, start, false, std::move(callback));
+    if (type == ToolType::Diamond) return FlyDiamonds(num, root, start, false, std::move(callback));
+    callback();
+    return -1;
+}
 
 int EffectControl::FlyMoney(int num, Ref<SceneObject> root, Vec3 start, bool addMoney, Action callback,
                             bool addMoneyShow) {

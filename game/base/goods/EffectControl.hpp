@@ -18,16 +18,18 @@ public:
     // The counters; none while they are not on screen. The home screen names them.
     Callback<Ref<Text>()> GoldText, DiamondsText;
 
-    // Answers the flight's number, or -1 when the counter isn't there. Without a root the icons fly above all screens. With
-    // addMoney the player gets the goods first, with addMoneyShow the counter shows them. The callback comes with the last
-    // icon.
+    // Gold or diamonds that the player has already. The callback comes once in any case: with the last icon, or at once
+    // when nothing flies, because there is no counter or these are other goods. Without a root the icons fly above all
+    // screens. Answers the flight's number, or -1.
+    int FlyGoods(int goodsId, int num, Ref<SceneObject> root, Vec3 start, Action callback = {});
+    // With addMoney the player gets the goods first, with addMoneyShow the counter shows them.
     int FlyMoney(int num, Ref<SceneObject> root, Vec3 start, bool addMoney, Action callback = {},
                  bool addMoneyShow = true);
     int FlyDiamonds(int num, Ref<SceneObject> root, Vec3 start, bool addMoney, Action callback = {},
                     bool addMoneyShow = true);
     int NewFlyTool(ToolType type, Ref<Text> moneyText, int num, Ref<SceneObject> root, Vec3 start, bool addMoney,
                    Action callback = {}, bool addMoneyShow = true);
-    // One reward after the other, each from its place. What doesn't fly is passed over.
+    // One reward after the other, each from its place.
     void PlaySequenceEffect(std::vector<int> itemIds, std::vector<int> counts, Action completed,
                             Callback<Vec3(int index)> position);
 

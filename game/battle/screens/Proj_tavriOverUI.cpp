@@ -167,9 +167,7 @@ void Proj_tavriOverUI::OnSpecialGetClick() {
 }
 
 void Proj_tavriOverUI::FlySpecialAward(int itemId, int count) {
-    const Vec3 start = Get("img_scene")->transform.Position();
-    if (itemId == static_cast<int>(ToolType::Diamond)) EffectControl::I().FlyDiamonds(count, nullptr, start, false);
-    if (itemId == static_cast<int>(ToolType::Gold)) EffectControl::I().FlyMoney(count, nullptr, start, false);
+    EffectControl::I().FlyGoods(itemId, count, nullptr, Get("img_scene")->transform.Position());
 }
 
 // ---- The gold
@@ -209,23 +207,22 @@ void Proj_tavriOverUI::Collect(const std::string& button) {
     Get<Button>(button)->SetInteractable(false);
     isPointerRunning = false;
     multiplier = 1;
-    FlyGold(button, rewardGold, {this, &Proj_tavriOverUI::Finish}); // so he sees it arrive
+    FlyGold(button, rewardGold);
 }
 
 void Proj_tavriOverUI::OnVideoResult(bool watched) {
     if (std::exchange(hasCollected, true)) return;
     isPointerRunning = false;
-    if (!watched) return FlyGold("btn_moreGold", rewardGold, {this, &Proj_tavriOverUI::Finish});
+    if (!watched) return FlyGold("btn_moreGold", rewardGold);
     // The level's own gold has been given.
     ToolControl::I().ToolChange(ToolType::Gold, rewardGold * (multiplier - 1), true, "");
     ADHelper::Instance().isSeeOverUIVideo = true;
-    FlyGold("btn_moreGold", rewardGold * multiplier, {this, &Proj_tavriOverUI::Finish});
+    FlyGold("btn_moreGold", rewardGold * multiplier);
 }
 
-void Proj_tavriOverUI::FlyGold(const std::string& button, int amount, Action landed) {
-    const int flight =
-        EffectControl::I().FlyMoney(amount, Get("effectRoot"), Get(button)->transform.Position(), false, landed);
-    if (flight == -1) landed();
+void Proj_tavriOverUI::FlyGold(const std::string& button, int amount) {
+    EffectControl::I().FlyMoney(amount, Get("effectRoot"), Get(button)->transform.Position(), false,
+                                {this, &Proj_tavriOverUI::Finish});
 }
 
 // ---- The end

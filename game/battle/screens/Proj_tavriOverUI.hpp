@@ -44,7 +44,7 @@ private:
     void SetPointer(int index);
     void Collect(const std::string& button);
     void OnVideoResult(bool watched);
-    void FlyGold(const std::string& button, int amount, Action landed);
+    void FlyGold(const std::string& button, int amount);
 
     void Finish();
     Routine FinishLater();

@@ -19,9 +19,8 @@ void UpgradeTipUI::Refund() {
     if (std::exchange(isPaid_, true)) return;
     Extension::PlayerVoice(AudioDefine::goldFly);
     UpgradeControl::I().Refund();
-    const int flight = EffectControl::I().FlyMoney(total_, Get("goldRoot"), Get("gold")->transform.Position(), false,
-                                                   {this, &UpgradeTipUI::CloseSelf}, true);
-    if (flight < 0) CloseSelf();
+    EffectControl::I().FlyMoney(total_, Get("goldRoot"), Get("gold")->transform.Position(), false,
+                                {this, &UpgradeTipUI::CloseSelf});
 }
 
 }

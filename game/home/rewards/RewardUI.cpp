@@ -30,10 +30,9 @@ void RewardUI::InitializeComponent() {
 void RewardUI::Claim() {
     if (std::exchange(isClaimed, true)) return;
     Extension::PlayClick();
-    const int flight = gold == 0 ? -1
-                                 : EffectControl::I().FlyMoney(gold, Get("moneyRoot"), goldSlot->transform.Position(),
-                                                               false, {this, &RewardUI::CloseSelf});
-    if (flight == -1) CloseSelf(); // nothing flies, or there is no counter for it
+    if (gold == 0) return CloseSelf();
+    EffectControl::I().FlyMoney(gold, Get("moneyRoot"), goldSlot->transform.Position(), false,
+                                {this, &RewardUI::CloseSelf});
 }
 
 void RewardUI::OnDispose() {

@@ -113,12 +113,8 @@ void TaskAwardGetUI::Confirm() {
 
 void TaskAwardGetUI::Fly() {
     fading = FadeTo(Get<Image>("img_coin"), 0, 0.2).SetUnscaled();
-    const Vec3 start = Get("img_coin")->transform.Position();
-    const Action landed{this, &TaskAwardGetUI::ShowNextOrClose};
-    const int flight = curAward.rewardType == GoodsType::Gold
-                           ? EffectControl::I().FlyMoney(curAward.goldNum, nullptr, start, false, landed)
-                           : EffectControl::I().FlyDiamonds(curAward.goldNum, nullptr, start, false, landed);
-    if (flight == -1) ShowNextOrClose(); // no counter is on screen
+    EffectControl::I().FlyGoods(curAward.id, curAward.goldNum, nullptr, Get("img_coin")->transform.Position(),
+                                {this, &TaskAwardGetUI::ShowNextOrClose});
 }
 
 Routine TaskAwardGetUI::StartToolAnimation() {

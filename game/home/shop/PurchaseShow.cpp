@@ -29,17 +29,14 @@ std::string PresentTitle(const char* kind) {
 
 void UIControl::PurchaseUIFlyReward(int productId, int itemId, int count, bool doubled) {
     const int amount = doubled ? 2 * count : count;
-    const Vec3 start = StoreUI() ? StoreUI()->FlyRewardEffect(productId) : Vec3();
-    if (itemId == static_cast<int>(ToolType::Gold)) EffectControl::I().FlyMoney(amount, nullptr, start, false);
-    if (itemId != static_cast<int>(ToolType::Diamond)) return;
-
     Ref<DiamondsBuyPopUI> packs = GameModule::UI().GetUI<DiamondsBuyPopUI>();
     Ref<Proj_tavriPlayUI> battle = GameModule::UI().GetUI<Proj_tavriPlayUI>();
-    if (packs && packs->sceneObject && packs->IsVisible() && battle)
+    if (itemId == static_cast<int>(ToolType::Diamond) && packs && packs->sceneObject && packs->IsVisible() && battle)
         EffectControl::I().NewFlyTool(ToolType::Diamond, battle->DiamondText(), amount, packs->sceneObject,
                                       packs->GetItemPos(productId), false);
     else
-        EffectControl::I().FlyDiamonds(amount, nullptr, start, false);
+        EffectControl::I().FlyGoods(itemId, amount, nullptr,
+                                    StoreUI() ? StoreUI()->FlyRewardEffect(productId) : Vec3());
 }
 
 void UIControl::SetPurchaseSuccessStatus() {

@@ -22,10 +22,8 @@ std::string Name(const char* kind, int number) { return GameModule::Lang().Get(k
 
 void ShowTaskReward(int goodsId, int count, Vec3 from) {
     const GoodsType type = ToolExtension::GetGoodsType(goodsId);
-    if (type == GoodsType::Gold) {
-        EffectControl::I().FlyMoney(count, nullptr, from, false);
-    } else if (type == GoodsType::Diamond) {
-        EffectControl::I().FlyDiamonds(count, nullptr, from, false);
+    if (type == GoodsType::Gold || type == GoodsType::Diamond) {
+        EffectControl::I().FlyGoods(goodsId, count, nullptr, from);
     } else {
         Extension::PlayerVoice(OtherReward);
         GameModule::UI().Show<UI::MainMenu::TaskAwardGetUI>()->SetData(goodsId, count, {},

@@ -159,10 +159,10 @@ void QuestionnaireUI::ShowEndPage() {
 void QuestionnaireUI::OnClaimClick() {
     if (Survey().IsFinished()) return CloseSelf();
     Get<Button>("btn_claim")->SetInteractable(false);
-    EffectControl::I().FlyDiamonds(Survey().GetRewardNum(), sceneObject->Parent(),
-                                   Get("btn_claim")->transform.Position(), true, {this, &QuestionnaireUI::CloseSelf});
     Survey().SetQuestionnaireStatus();
     TimeHelper::Delay(1.2f, {this, &QuestionnaireUI::CloseSelf});
+    EffectControl::I().FlyDiamonds(Survey().GetRewardNum(), sceneObject->Parent(),
+                                   Get("btn_claim")->transform.Position(), true, {this, &QuestionnaireUI::CloseSelf});
 }
 
 void QuestionnaireUI::OnExitClick() {

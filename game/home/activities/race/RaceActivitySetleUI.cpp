@@ -45,9 +45,8 @@ void RaceActivitySetleUI::OnReceiveClick() {
     if (!button->Interactable()) return;
     button->SetInteractable(false);
     if (outcome_.golds == 0) return CloseSelf();
-    const int flight = EffectControl::I().FlyMoney(outcome_.golds, nullptr, Get("GoldNum")->transform.Position(), false,
-                                                   {this, &RaceActivitySetleUI::CloseSelf});
-    if (flight == -1) CloseSelf(); // the page below shows no counter
+    EffectControl::I().FlyMoney(outcome_.golds, nullptr, Get("GoldNum")->transform.Position(), false,
+                                {this, &RaceActivitySetleUI::CloseSelf});
 }
 
 void RaceActivitySetleUI::OnSysBackkeyClick() { OnReceiveClick(); }

@@ -148,15 +148,10 @@ void LuckyWhellUI::Collect(int times) {
     Extension::PlayClick();
     SetCollectable(false);
     const LuckWhellConfig& reward = Wheel().Reward();
-    const Vec3 start = Get("imgIcon")->transform.Position();
-    if (reward.itemId == static_cast<int>(ToolType::Diamond))
-        EffectControl::I().FlyDiamonds(reward.itemCount * times, sceneObject, start, false,
-                                       {this, [this] { StartRoutine(FinishCollect(0.3f)); }});
-    else if (reward.itemId == static_cast<int>(ToolType::Gold))
-        EffectControl::I().FlyMoney(reward.itemCount * times, sceneObject, start, false,
-                                    {this, [this] { StartRoutine(FinishCollect(0)); }});
-    else
-        CloseSelf();
+    const float pause = reward.itemId == static_cast<int>(ToolType::Diamond) ? 0.3f : 0;
+    EffectControl::I().FlyGoods(reward.itemId, reward.itemCount * times, sceneObject,
+                                Get("imgIcon")->transform.Position(),
+                                {this, [this, pause] { StartRoutine(FinishCollect(pause)); }});
 }
 
 Routine LuckyWhellUI::FinishCollect(float seconds) {

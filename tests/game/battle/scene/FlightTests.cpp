@@ -28,5 +28,17 @@ TEST_F(FlightTest, EndsOnceWhateverHappensToTheCounter) {
     }
 }
 
+TEST_F(FlightTest, EndsAtOnceWhenNothingFlies) {
+    EffectControl& effects = EffectControl::I();
+    effects.GoldText = {};
+    int ended = 0;
+    const Action end = [&ended] { ++ended; };
+    effects.FlyGoods(static_cast<int>(ToolType::Gold), 5, nullptr, {}, end);
+    effects.FlyGoods(static_cast<int>(ToolType::Ice), 5, nullptr, {}, end);
+    EXPECT_EQ(ended, 2);
+    effects.PlaySequenceEffect({1001, 2001, 1001}, {1, 1, 1}, end, [](int) { return Vec3(); });
+    EXPECT_EQ(ended, 3);
+}
+
 }
 }
