@@ -186,10 +186,9 @@ void UIControl::SwitchActions(MenuItemType from, MenuItemType to) {
         if (top) top->UnrendererPart(TopInfoUI::ALL);
         ArenaControl::I().RefreshTime(1);
         arena->RefreshSeasonState();
-        const auto player = ArenaControl::I().PlayerData();
-        GameModule::ADHelper().Report_activity_enter("Arena", std::to_string(LevelControl::I().RealCurLevel()),
-                                                     std::to_string(ArenaControl::I().Seasons()),
-                                                     Format("{0} {1}", player->rank, player->cn));
+        const ArenaRow player = ArenaControl::I().PlayerData();
+        ArenaControl::I().ArenaMgr()->Report(&ADHelper::Report_activity_enter,
+                                             Format("{0} {1}", player->rank, player->cn));
     }
 }
 

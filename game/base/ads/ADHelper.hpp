@@ -55,6 +55,7 @@ public:
     void ReportToolUse(int itemId, int itemType);
     void ReportItemUse(int itemId, int itemType) { ReportToolUse(itemId, itemType); }
 
+    using ActivityReport = void (ADHelper::*)(Text name, Text param1, Text param2, Text param3);
     void Report_activity_start(Text name, Text param1 = {}, Text param2 = {}, Text param3 = {});
     void Report_activity_enter(Text name, Text param1 = {}, Text param2 = {}, Text param3 = {});
     void Report_activity_warmup(Text name, Text param1 = {}, Text param2 = {}, Text param3 = {});

@@ -3,7 +3,6 @@
 #include "game/base/GameModule.hpp"
 #include "game/base/tables/rows/ArenaRows.hpp"
 #include "game/base/tools/Extension.hpp"
-#include "game/battle/level/LevelControl.hpp"
 #include "game/home/arena/ArenaAwards.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
@@ -26,9 +25,6 @@ void ArenaAwardItem::OnClaim() {
     ArenaControl& arena = ArenaControl::I();
     SeasonAwardInfo info = arena.GetSeasonAwardInfo(season_);
     if (!info.claim) return;
-    GameModule::ADHelper().Report_activity_reward(
-        "Arena", std::to_string(LevelControl::I().RealCurLevel()), std::to_string(arena.Seasons()),
-        Format("{0} {1},{2},type: seasonal", info.rank, arena.PlayerData()->rank, info.config ? info.config->id : 0));
     Extension::PlayClick();
     arena.GetSeasonReward(season_, info.config);
     Refresh();

@@ -1,4 +1,5 @@
 #include "game/home/arena/ArenaControl.hpp"
+#include "common/statistics/GameStatisticsExpansion.hpp"
 #include "engine/base/Numbers.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/MsgDispatcher.hpp"
@@ -12,6 +13,7 @@
 #include "game/base/save/UserInfoControl.hpp"
 #include "game/base/tables/ConfigHelper.hpp"
 #include "game/base/tables/rows/ArenaRows.hpp"
+#include "game/base/tables/rows/SettingRows.hpp"
 #include "game/battle/duel/PVPController.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/home/UIControl.hpp"
@@ -182,6 +184,54 @@ void ArenaControl::StartDuel() {
     duel.Grade = GetCombatAi();
     duel.ActiveUpdate = true;
     LevelControl::I().SetPlaySate(Constant::PlayStateEnum::Enter, false);
+
+    const int event = GameModule::Config().mineStatisticsEventConfig.ArenaCombatCount;
+    GameStatisticsExpansion::AddEventCount(event, 1);
+    manager_->Report(&ADHelper::Report_activity_start,
+                     Format("{0},{1}", duel.Map, GameStatisticsExpansion::EventCount(event)));
+}
+
+DuelResult ArenaControl::EndDuel(bool isVictory) {
+    const PVPController& duel = PVPController::I();
+    const ArenaRow player = PlayerData(), enemy = duel.AiPlayer;
+    const int playerRank = player->rank, enemyRank = enemy->rank;
+    DuelResult result{.cups = SetCupChange(*player, isVictory), .isDoubled = isVictory && ShowMotivationalVideo()};
+    if (result.isDoubled) {
+        player->cn += result.cups;
+        SetShowMotivationalVideo(false);
+    }
+    SetCupChange(*enemy, !isVictory);
+    RefreshRank(player);
+    RefreshRank(enemy);
+    result.playerClimbed = playerRank - player->rank;
+    result.enemyClimbed = enemyRank - enemy->rank;
+
+    if (isVictory) result.spoils = DrawSpoils(result.isDoubled);
+    for (const DuelResult::Spoil& spoil : result.spoils)
+        ToolControl::I().ToolChange(spoil.goodsId, spoil.count, false, "PVP");
+    manager_->Report(&ADHelper::Report_activity_complete,
+                     Format("{0},{1},cup:{2},rank:{3} ai:{4} cid:{5}", GetCombatMap(),
+                            isVictory       ? "Victory"
+                            : duel.IsGiveUp ? "Defeat-Surrender"
+                                            : "Defeat",
+                            result.cups, result.playerClimbed, duel.Grade, duel.curCommanderId));
+    return result;
+}
+
+std::vector<DuelResult::Spoil> ArenaControl::DrawSpoils(bool isDoubled) {
+    const std::vector<int>& videoReward = ArenaSettings().motivatVideoReward;
+    const int moreGold = isDoubled && videoReward.size() >= 2 ? videoReward[1] : 0;
+    std::vector<DuelResult::Spoil> spoils;
+    for (const ListArrayInt& reward : ArenaSettings().combatReward) {
+        if (reward.datas.size() < 3 || !GameModule::Config().dicGameItem.Find(reward.datas[0])) {
+            CLog::Warning("PVP: a reward without goods");
+            continue;
+        }
+        const int goodsId = reward.datas[0];
+        const int bonus = goodsId == static_cast<int>(ToolType::Gold) ? moreGold : 0;
+        spoils.emplace_back(goodsId, RandomHelper::Random(reward.datas[1], reward.datas[2]) + bonus, bonus);
+    }
+    return spoils;
 }
 
 ArenaRow ArenaControl::GetPkEnemy() const {
@@ -219,10 +269,6 @@ int ArenaControl::SetCupChange(ArenaPlayerData& row, bool win) {
     return change;
 }
 
-void ArenaControl::AddCups(ArenaPlayerData& row, int delta) {
-    if (delta >= 0 || row.cn != ArenaSettings().initialCupLowerLimit) row.cn += delta;
-}
-
 // Rewards
 
 const ArenaDailyRewardConfig* ArenaControl::GetDailyRewardConfig() const {
@@ -236,6 +282,8 @@ const ArenaSeasonRewardConfig* ArenaControl::GetSeasonRewardConfig(int rank) con
 void ArenaControl::GetDailyReward() {
     const ArenaDailyRewardConfig* row = GetDailyRewardConfig();
     if (!DailyRewardRedDot() || !row) return;
+    manager_->Report(&ADHelper::Report_activity_reward,
+                     Format("{0} {1},{2},type: daily", YesterdayRank(), PlayerData()->rank, row->id));
     manager_->arenaData.yesterdaysRanking *= -1;
     Grant(*row);
 }
@@ -249,6 +297,8 @@ bool ArenaControl::SeasonRewardRedDot() const {
 void ArenaControl::GetSeasonReward(int season, const ArenaSeasonRewardConfig* config) {
     SeasonData* data = manager_->Seasons().Find(season);
     if (!data || data->sa != 0) return;
+    manager_->Report(&ADHelper::Report_activity_reward,
+                     Format("{0} {1},{2},type: seasonal", data->r, PlayerData()->rank, config ? config->id : 0));
     data->sa = 1;
     if (config) Grant(*config);
 }

@@ -16,16 +16,23 @@ struct SeasonAwardInfo {
     const ArenaSeasonRewardConfig* config = nullptr; // none: no reward for this rank
 };
 
+// What a duel has brought. The player has it already.
+struct DuelResult {
+    int cups = 0;                            // won or, below 0, lost
+    bool isDoubled = false;                  // by a video: as many cups again, and a bonus of gold
+    int playerClimbed = 0, enemyClimbed = 0; // places on the ladder
+    struct Spoil {
+        int goodsId = 0, count = 0;
+        int bonus = 0; // part of the count
+    };
+    std::vector<Spoil> spoils;
+};
+
 // The arena without a server: the player's place on a ladder of players whom the game makes up, seasons and rewards.
 //
-// StartDuel begins a battle. After it:
-//
-//     ArenaRow enemy = PVPController::I().AiPlayer;
-//     int cups = arena.SetCupChange(*arena.PlayerData(), won);
-//     if (won && arena.ShowMotivationalVideo()) arena.AddCups(*arena.PlayerData(), cups); // twice as many
-//     arena.SetCupChange(*enemy, !won);
-//     arena.RefreshRank(arena.PlayerData());
-//     arena.RefreshRank(enemy);
+//     ArenaControl::I().StartDuel();
+//     ...                                                        // PVPController runs it
+//     DuelResult result = ArenaControl::I().EndDuel(isVictory);  // once
 class ArenaControl : public ControlBase<ArenaControl> {
 public:
     void OnInit() override;
@@ -47,8 +54,9 @@ public:
     void RefreshTime(float seconds);
 
     // Battles
-    // Against GetPkEnemy, on a new map; PVPController runs it.
+    // Against GetPkEnemy, on a new map.
     void StartDuel();
+    DuelResult EndDuel(bool isVictory);
     ArenaRow GetPkEnemy() const;
     // The grade of the computer's opponent.
     int GetCombatAi() const;
@@ -56,7 +64,6 @@ public:
     int GetCombatMap(int refresh = 0);
     // The cups won or, below 0, lost, before the floor of the ladder.
     int SetCupChange(ArenaPlayerData& row, bool win);
-    void AddCups(ArenaPlayerData& row, int delta);
     // The row has other cups now.
     void RefreshRank(const ArenaRow& row);
     void RefreshRank();
@@ -88,6 +95,7 @@ public:
     void GMAddSeasonDays(double days);
 
 private:
+    static std::vector<DuelResult::Spoil> DrawSpoils(bool isDoubled);
     Routine BuildRankList();
     std::vector<ArenaRow> GenerateAiPlayers(int count, int first) const;
     const ArenaCupRangeConfig& GetCupRangeConfig(int rank) const;

@@ -142,10 +142,13 @@ void ArenaManager::CheckSeasonEnd(std::int64_t stamp) {
     arenaData.seasonStartTime = TimeExtend::ToDateStampLong(stamp - over % duration * TimeExtend::Day);
     RenameAiPlayers();
     ArenaControl::I().RefreshRank();
-    GameModule::ADHelper().Report_activity_reset("Arena", std::to_string(LevelControl::I().RealCurLevel()),
-                                                 std::to_string(arenaData.seasons),
-                                                 Format("beforeRank:{0} currentRak:{1} beforecup:{2} currcup:{3}",
-                                                        arenaData.rank, playData->rank, oldCups, playData->cn));
+    Report(&ADHelper::Report_activity_reset, Format("beforeRank:{0} currentRak:{1} beforecup:{2} currcup:{3}",
+                                                    arenaData.rank, playData->rank, oldCups, playData->cn));
+}
+
+void ArenaManager::Report(ADHelper::ActivityReport report, const std::string& details) const {
+    (GameModule::ADHelper().*report)("Arena", std::to_string(LevelControl::I().RealCurLevel()),
+                                     std::to_string(arenaData.seasons), details);
 }
 
 void ArenaManager::RenameAiPlayers() {

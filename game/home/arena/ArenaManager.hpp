@@ -1,4 +1,5 @@
 #pragma once
+#include "game/base/ads/ADHelper.hpp"
 #include "game/home/arena/AreanSeasonDataManager.hpp"
 
 namespace Proj_vekt {
@@ -36,6 +37,9 @@ public:
     // A video that was watched counts for today.
     void SetShowMotivationalVideo(bool watched);
     bool ShowMotivationable() const;
+
+    // With the player's level and the season.
+    void Report(ADHelper::ActivityReport report, const std::string& details) const;
 
     // The last moment at which a day began, however many have passed.
     void OnDailyRefresh(std::int64_t stamp);

@@ -9,9 +9,7 @@
 #include "game/base/GameModule.hpp"
 #include "game/base/ServerTimeModule.hpp"
 #include "game/base/tables/rows/ArenaRows.hpp"
-#include "game/base/tables/rows/SettingRows.hpp"
 #include "game/base/tools/Extension.hpp"
-#include "game/battle/level/LevelControl.hpp"
 #include "game/home/TopInfoUI.hpp"
 #include "game/home/UIControl.hpp"
 #include "game/home/arena/ArenaAwards.hpp"
@@ -60,12 +58,7 @@ void ArenaUI::InitializeComponent() {
 void ArenaUI::StartCombat() {
     if (!IsConnected()) return;
     Extension::PlayClick();
-    const int event = GameModule::Config().mineStatisticsEventConfig.ArenaCombatCount;
-    GameStatisticsExpansion::AddEventCount(event, 1);
-    Arena().StartDuel(); // draws the map
-    GameModule::ADHelper().Report_activity_start(
-        "Arena", std::to_string(LevelControl::I().RealCurLevel()), std::to_string(Arena().Seasons()),
-        Format("{0},{1}", Arena().GetCombatMap(), GameStatisticsExpansion::EventCount(event)));
+    Arena().StartDuel();
 }
 
 void ArenaUI::InitializeLater() { rectTransform().SetAnchoredPosition({UIControl::I().UIWidth(), 0}); }
@@ -235,9 +228,6 @@ void ArenaUI::ShowRewardTable() {
 void ArenaUI::ClaimDaily() {
     const ArenaDailyRewardConfig* row = Arena().GetDailyRewardConfig();
     if (!row || !Arena().DailyRewardRedDot()) return;
-    GameModule::ADHelper().Report_activity_reward(
-        "Arena", std::to_string(LevelControl::I().RealCurLevel()), std::to_string(Arena().Seasons()),
-        Format("{0} {1},{2},type: daily", Arena().YesterdayRank(), Arena().PlayerData()->rank, row->id));
     Extension::PlayClick();
     Arena().GetDailyReward();
     Get("btnDailyClaim")->SetActive(false);
