@@ -12,7 +12,6 @@
 namespace CommonGameModule::Login {
 
 void LoginSDK::OnInit(LoginFsm& fsm) {
-    LoginStateBase::OnInit(fsm);
     SubscribeEvent(static_cast<int>(LoginFSMEvent::LoginCallback),
                    [this](auto&, auto&, const Value& info) { OnLoginCallback(info.As<SdkLoginCallBackInfo>()); });
 }

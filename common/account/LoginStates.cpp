@@ -34,6 +34,11 @@ void LoginStateBase::OnLeave(LoginFsm&, bool) {
     CLog::LogProcedure("Leave '" + FullName() + "' procedure.");
 }
 
+void LoginStateBase::Succeed() {
+    GoTo<LoginSuccess>();
+    Owner().LoginComplete(true, "");
+}
+
 void LoginStateBase::FailLogin(LoginFailCode code, const std::string& message) {
     SendProgress(User_LoginProgress::E_LoginSDK_Failed);
     LoginProcedureBase& owner = Owner();
@@ -43,16 +48,12 @@ void LoginStateBase::FailLogin(LoginFailCode code, const std::string& message) {
         owner.LoginFail(code, message);
     } else {
         CLog::Log(LoginTag, "Login:切换登陆流程失败：" + Value(code).ToText());
-        loginSucceeded_ = false;
         GoTo<LoginSuccess>();
         owner.LoginFail(LoginFailCode::SDKCutoverLogin, message);
     }
 }
 
-void IdelState::OnInit(LoginFsm& fsm) {
-    LoginStateBase::OnInit(fsm);
-    GoToOn<CheckServerConnection>(LoginFSMEvent::GoCheckServerConnection);
-}
+void IdelState::OnInit(LoginFsm& fsm) { GoToOn<CheckServerConnection>(LoginFSMEvent::GoCheckServerConnection); }
 
 // ---- The server's answer
 
@@ -88,7 +89,6 @@ void CheckServerConnection::FailConnection(const std::string& message) {
 }
 
 void ServerConnectionOver::OnInit(LoginFsm& fsm) {
-    LoginStateBase::OnInit(fsm);
     GoToOn<LoginSDK>(LoginFSMEvent::GoLoginSdk);
     GoToOn<LoginSDK>(LoginFSMEvent::GoCutoverLogin);
 }
@@ -96,7 +96,6 @@ void ServerConnectionOver::OnInit(LoginFsm& fsm) {
 // ---- The login at the service
 
 void LoginServer::OnInit(LoginFsm& fsm) {
-    LoginStateBase::OnInit(fsm);
     SubscribeEvent(static_cast<int>(LoginFSMEvent::LoginBindResult), [this](auto&, auto&, const Value& bind) {
         if (!answered_) return;
         if (bind.ToBool())
@@ -210,8 +209,7 @@ bool LoginServer::AsksToBind(bool isNewAccount) {
 void LoginServer::ContinueAfterLogin() {
     if (ILoginProcedure::accountType != AccountType::OnlyLogin) return GoTo<LoginSynData>();
     GlobalData::SetLoginUserID(std::to_string(Owner().Uid()));
-    loginSucceeded_ = true;
-    GoTo<LoginSuccess>();
+    Succeed();
 }
 
 // ---- The data
@@ -247,10 +245,7 @@ void LoginSynData::KeepUser() {
     DataManagerPool::SetSaveDisabled(true);
 }
 
-void LoginSynData::SynSuccess(const Values&) {
-    loginSucceeded_ = true;
-    GoTo<LoginSuccess>();
-}
+void LoginSynData::SynSuccess(const Values&) { Succeed(); }
 
 void LoginSynData::OnUpdate(LoginFsm&, float elapseSeconds, float) {
     if (!TimeIsOver(elapseSeconds, 30)) return;
@@ -289,20 +284,13 @@ void CutoverLoginSynData::OnServerBindOver(const Values& args) {
     Report::ReportLoginBind();
     Owner().useInfo.Param = answer->data.param;
     Owner().useInfo.LobbyHost = answer->data.lobbyHost;
-    loginSucceeded_ = true;
-    GoTo<LoginSuccess>();
+    Succeed();
 }
 
 void LoginSuccess::OnInit(LoginFsm& fsm) {
-    LoginStateBase::OnInit(fsm);
     GoToOn<LoginSDK>(LoginFSMEvent::GoCutoverLogin);
     GoToOn<IdelState>(LoginFSMEvent::LoginOut);
     GoToOn<IdelState>(LoginFSMEvent::LoginInvalid);
-}
-
-void LoginSuccess::OnEnter(LoginFsm& fsm) {
-    LoginStateBase::OnEnter(fsm);
-    if (loginSucceeded_) Owner().LoginComplete(true, "");
 }
 
 }

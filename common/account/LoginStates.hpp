@@ -10,17 +10,16 @@ inline constexpr LogTAG LoginTag = LogTAG::Login;
 // The base of the steps of a login. A step that fails ends the flow.
 class LoginStateBase : public FsmState<LoginProcedureBase> {
 public:
-    void OnInit(LoginFsm& fsm) override { fsm_ = &fsm; }
     void OnEnter(LoginFsm& fsm) override;
     void OnLeave(LoginFsm& fsm, bool isShutdown) override;
 
 protected:
     static constexpr float LoginTimeOut = 10; // seconds of game time
 
-    LoginProcedureBase& Owner() const { return fsm_->Owner(); }
+    LoginProcedureBase& Owner() const { return Machine().Owner(); }
     template<class State>
     void GoTo() {
-        ChangeState<State>(*fsm_);
+        ChangeState<State>(Machine());
     }
     template<class State>
     void GoToOn(LoginFSMEvent event) {
@@ -28,15 +27,12 @@ protected:
     }
     // True once the state has lasted so long.
     bool TimeIsOver(float elapseSeconds, float limit = LoginTimeOut) { return (timer_ += elapseSeconds) >= limit; }
+    void Succeed();
     // A failed login ends idle, a failed change of the account with the user before it.
     void FailLogin(LoginFailCode code, const std::string& message);
 
-    // What LoginSuccess was entered for: a login, or the return from a failed change.
-    static inline bool loginSucceeded_ = false;
-
 private:
     std::string FullName() const;
-    Ref<LoginFsm> fsm_;
     float timer_ = 0;
 };
 
@@ -135,7 +131,6 @@ private:
 class LoginSuccess : public LoginStateBase {
 public:
     void OnInit(LoginFsm& fsm) override;
-    void OnEnter(LoginFsm& fsm) override;
 };
 
 }

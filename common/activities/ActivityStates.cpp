@@ -73,13 +73,12 @@ void ActivityStateBase::ForEachListener(const Use& use) {
     }
 }
 
-void ActivityStateBase::OnInit(Machine& fsm) {
-    fsm_ = &fsm;
+void ActivityStateBase::OnInit(ActivityFsm& fsm) {
     SubscribeEvent(ActivityFSMEvent::ChangeState, {this, &ActivityStateBase::OnChangeEvent});
     SubscribeEvent(ActivityFSMEvent::RefreshWidgetState, {this, &ActivityStateBase::OnRefreshEvent});
 }
 
-void ActivityStateBase::OnEnter(Machine&) {
+void ActivityStateBase::OnEnter(ActivityFsm&) {
     const std::string& edition = Owner().config->uniqueId;
     if (!edition.empty() && edition != Data().uniqueId) {
         Data().uniqueId = edition;
@@ -93,7 +92,7 @@ void ActivityStateBase::OnEnter(Machine&) {
     if (std::ranges::none_of(next_, [&](ActivityState into) { return GoIfHolds(into); })) OnStay();
 }
 
-void ActivityStateBase::OnLeave(Machine&, bool) {
+void ActivityStateBase::OnLeave(ActivityFsm&, bool) {
     isLeft_ = true;
     ForEachListener(
         [](const std::string& key, const auto& handler) { CommonMsgDispatcher::RemoveEventListener(key, handler); });
@@ -108,10 +107,10 @@ bool ActivityStateBase::GoIfHolds(ActivityState into) {
 }
 
 void ActivityStateBase::ChangeTo(ActivityState into) {
-    if (into == Notice) ChangeState<ActivityNoticeState>(*fsm_);
-    if (into == Launch) ChangeState<ActivityLaunchState>(*fsm_);
-    if (into == Over) ChangeState<ActivityOverState>(*fsm_);
-    if (into == Close) ChangeState<ActivityCloseState>(*fsm_);
+    if (into == Notice) ChangeState<ActivityNoticeState>(Machine());
+    if (into == Launch) ChangeState<ActivityLaunchState>(Machine());
+    if (into == Over) ChangeState<ActivityOverState>(Machine());
+    if (into == Close) ChangeState<ActivityCloseState>(Machine());
 }
 
 void ActivityStateBase::ShowNoticeWidgets() {
@@ -169,7 +168,7 @@ void ActivityNoticeState::OnStay() {
     CommonMsgDispatcher::AddEventListener(Statistics::MessageKey(StatisticsEvent::Date),
                                           {this, &ActivityNoticeState::OnSecond});
 }
-void ActivityNoticeState::OnLeave(Machine& fsm, bool isShutdown) {
+void ActivityNoticeState::OnLeave(ActivityFsm& fsm, bool isShutdown) {
     ActivityStateBase::OnLeave(fsm, isShutdown);
     CommonMsgDispatcher::RemoveEventListener(Statistics::MessageKey(StatisticsEvent::Date),
                                              {this, &ActivityNoticeState::OnSecond});
@@ -193,7 +192,7 @@ void ActivityLaunchState::OnChangeState(ActivityState into) {
 }
 
 ActivityOverState::ActivityOverState() : ActivityStateBase(Over, {Close}) {}
-void ActivityOverState::OnEnter(Machine& fsm) {
+void ActivityOverState::OnEnter(ActivityFsm& fsm) {
     Data().launchPop = true;
     ActivityStateBase::OnEnter(fsm);
 }

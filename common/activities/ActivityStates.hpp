@@ -9,19 +9,19 @@ struct ActivityFSMEvent {
     static constexpr int RefreshWidgetState = 2; // show the buttons and texts anew
 };
 
+using ActivityFsm = Fsm<ActivityBase>;
+
 // A state waits for the conditions of the states that may follow. They are looked at when it is entered, which carries an
 // activity through all that happened while the game was closed, and whenever one of their statistics changes.
 class ActivityStateBase : public FsmState<ActivityBase> {
 public:
-    using Machine = Fsm<ActivityBase>;
-
     ActivityStateBase(ActivityState state, std::vector<ActivityState> next) : state_(state), next_(std::move(next)) {}
-    void OnInit(Machine& fsm) override;
-    void OnEnter(Machine& fsm) override;
-    void OnLeave(Machine& fsm, bool isShutdown) override;
+    void OnInit(ActivityFsm& fsm) override;
+    void OnEnter(ActivityFsm& fsm) override;
+    void OnLeave(ActivityFsm& fsm, bool isShutdown) override;
 
 protected:
-    ActivityBase& Owner() const { return fsm_->Owner(); }
+    ActivityBase& Owner() const { return Machine().Owner(); }
     ActivityItemData& Data() const { return *Owner().data; }
     bool Holds(ActivityState into) const { return Data().Holds(into); }
     void ChangeTo(ActivityState into);
@@ -38,8 +38,8 @@ protected:
     void ShowCountdown();
 
 private:
-    void OnRefreshEvent(Machine&, const Value&, const Value&) { OnRefreshWidget(); }
-    void OnChangeEvent(Machine&, const Value&, const Value&) { OnChangeState(Data().state); }
+    void OnRefreshEvent(ActivityFsm&, const Value&, const Value&) { OnRefreshWidget(); }
+    void OnChangeEvent(ActivityFsm&, const Value&, const Value&) { OnChangeState(Data().state); }
     template<ActivityState Into>
     void Check(const Values&) {
         GoIfHolds(Into);
@@ -50,7 +50,6 @@ private:
 
     ActivityState state_;
     std::vector<ActivityState> next_; // in the order of looking
-    Machine* fsm_ = nullptr;
     bool isLeft_ = true;
 };
 
@@ -67,7 +66,7 @@ protected:
 class ActivityNoticeState : public ActivityStateBase {
 public:
     ActivityNoticeState();
-    void OnLeave(Machine& fsm, bool isShutdown) override;
+    void OnLeave(ActivityFsm& fsm, bool isShutdown) override;
 
 protected:
     void OnRefreshWidget() override { ShowNoticeWidgets(); }
@@ -89,7 +88,7 @@ protected:
 class ActivityOverState : public ActivityStateBase {
 public:
     ActivityOverState();
-    void OnEnter(Machine& fsm) override;
+    void OnEnter(ActivityFsm& fsm) override;
 
 protected:
     void OnChangeState(ActivityState into) override;

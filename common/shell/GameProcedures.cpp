@@ -7,7 +7,6 @@ namespace GameFramework {
 
 void ProcedurePlaying::OnEnter(ProcedureFsm& fsm) {
     ProcedureBase::OnEnter(fsm);
-    fsm_ = &fsm;
     MsgDispatcher::AddEventListener(GlobalEventType::ReadyExitGame, {this, &ProcedurePlaying::OnReadyExitGame});
 }
 
@@ -18,7 +17,7 @@ void ProcedurePlaying::OnLeave(ProcedureFsm& fsm, bool isShutdown) {
 
 void ProcedurePlaying::OnReadyExitGame(const Values&) {
     MsgDispatcher::SendMessage(GlobalEventType::ReruRizaExitLogic);
-    ChangeState<ProcedureExitGame>(*fsm_);
+    ChangeState<ProcedureExitGame>(Machine());
 }
 
 void ProcedureExitGame::OnEnter(ProcedureFsm& fsm) {

@@ -12,7 +12,6 @@ public:
 
 private:
     void OnReadyExitGame(const Values& args);
-    ProcedureFsm* fsm_ = nullptr;
 };
 
 // Saves and sends "ExitGame"; the entry component then takes itself down.

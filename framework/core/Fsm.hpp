@@ -51,6 +51,7 @@ public:
             const std::type_info& type = typeid(*state);
             if (HasState(type)) throw Failure("FSM '{0}' state '{1}' is already exist.", type);
             states_.push_back(state);
+            state->machine_ = this;
             state->OnInit(*this);
         }
     }

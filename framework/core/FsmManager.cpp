@@ -4,15 +4,15 @@
 namespace GameFramework {
 
 FsmBase* FsmManager::Find(const std::string& fullName) const {
-    auto found = byName_.find(fullName);
-    return found == byName_.end() ? nullptr : found->second;
+    for (FsmBase* machine : machines_)
+        if (machine->FullName() == fullName) return machine;
+    return nullptr;
 }
 
 // Nobody finds the machine any more while its states end.
 bool FsmManager::Destroy(FsmBase* machine) {
     if (!machine) return false;
     std::erase(machines_, machine);
-    byName_.erase(machine->FullName());
     machine->Shutdown();
     Bury(*machine);
     return true;

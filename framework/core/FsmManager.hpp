@@ -1,7 +1,6 @@
 #pragma once
 #include "framework/core/Fsm.hpp"
 #include "framework/core/GameFrameModule.hpp"
-#include <unordered_map>
 
 namespace GameFramework {
 
@@ -29,10 +28,9 @@ public:
     Fsm<T>& CreateFsm(const std::string& name, Ref<T> owner, typename Fsm<T>::States states) {
         std::string fullName = FsmBase::FullName(TypeName<T>(), name);
         if (Find(fullName)) throw GameFrameworkException("Already exist FSM '" + fullName + "'.");
-        auto machine = std::make_unique<Fsm<T>>(name, owner, std::move(states));
-        machines_.push_back(machine.get());
-        byName_[fullName] = machine.get();
-        return *machine.release();
+        auto* machine = new Fsm<T>(name, owner, std::move(states));
+        machines_.push_back(machine);
+        return *machine;
     }
 
     // False when there is none.
@@ -57,7 +55,6 @@ private:
     bool Destroy(FsmBase* machine);
 
     std::vector<FsmBase*> machines_;
-    std::unordered_map<std::string, FsmBase*> byName_;
 };
 
 }

@@ -40,6 +40,8 @@ public:
     }
 
 protected:
+    // From OnInit on, for what reaches the state from elsewhere.
+    Fsm<T>& Machine() const { return *machine_; }
     template<class TState>
     void ChangeState(Fsm<T>& fsm) {
         fsm.ChangeState(typeid(TState));
@@ -47,10 +49,12 @@ protected:
     void ChangeState(Fsm<T>& fsm, const std::type_info& state) { fsm.ChangeState(state); }
 
 private:
+    friend Fsm<T>;
     static FsmEventHandler<T> Valid(FsmEventHandler<T> handler) {
         if (!handler) throw GameFrameworkException("Event handler is invalid.");
         return handler;
     }
+    Ref<Fsm<T>> machine_;
     std::map<int, Event<void(Fsm<T>&, const Value&, const Value&)>> events_;
 };
 

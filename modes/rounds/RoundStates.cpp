@@ -35,7 +35,6 @@ const std::type_info& StateOf(GameState state) {
 }
 
 void RoundState::OnEnter(Fsm<IRoundStateOwner>& fsm) {
-    fsm_ = &fsm;
     CLog::LogByColor(CLog::Yellow, "进入游戏状态" + fsm.CurrentStateName());
     MsgDispatcher::AddEventListener(GlobalEventType::Relax_ChangeGameState, {this, &RoundState::OnChangeGameState});
 }
@@ -46,10 +45,10 @@ void RoundState::OnLeave(Fsm<IRoundStateOwner>& fsm, bool isShutdown) {
 
 void RoundState::OnChangeGameState(const Values& args) {
     auto wanted = ValueAt<GameState>(args, 0);
-    if (wanted == fsm_->Owner().gameState) return;
+    if (wanted == Machine().Owner().gameState) return;
     const std::type_info& state = StateOf(wanted);
-    fsm_->Owner().gameState = wanted;
-    ChangeState(*fsm_, state);
+    Machine().Owner().gameState = wanted;
+    ChangeState(Machine(), state);
 }
 
 void RoundInitState::OnEnter(Fsm<IRoundStateOwner>& fsm) {

@@ -12,7 +12,6 @@ public:
 
 private:
     void OnChangeGameState(const Values& args);
-    Fsm<IRoundStateOwner>* fsm_ = nullptr;
 };
 
 class RoundInitState : public RoundState {

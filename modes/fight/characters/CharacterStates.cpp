@@ -105,7 +105,6 @@ void UnMovableCharacter_FightState::Act(Fsm<CharacterBase>& fsm) {
 
 void AssassinCharacter_JumpState::OnEnter(Fsm<CharacterBase>& fsm) {
     constexpr float jumpTime = 0.8f;
-    fsm_ = &fsm;
     CharacterBase& owner = fsm.Owner();
     owner.CanbeAttacked = false;
     EffectDefine::PlayEffect(EffectDefine::Scene_Purchase, owner.CharacterObject->transform.Position());
@@ -116,13 +115,13 @@ void AssassinCharacter_JumpState::OnEnter(Fsm<CharacterBase>& fsm) {
 }
 
 void AssassinCharacter_JumpState::Land() {
-    CharacterBase& owner = fsm_->Owner();
+    CharacterBase& owner = Machine().Owner();
     if (owner.IsDead) return;
     EffectDefine::PlayEffect(EffectDefine::Scene_Compound, owner.CharacterObject->transform.Position());
     owner.CharacterObject->SetActive(true);
     if (!LevelControl::I().ActiveUpdate) return owner.PlayAnima(FightConst::Anima_Win); // it was won meanwhile
     owner.SetActive(true);
-    ChangeState<MovableCharacter_MoveState>(*fsm_);
+    ChangeState<MovableCharacter_MoveState>(Machine());
 }
 
 void AssassinCharacter_JumpState::OnLeave(Fsm<CharacterBase>& fsm, bool isShutdown) {

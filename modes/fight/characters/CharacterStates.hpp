@@ -55,7 +55,6 @@ public:
 
 private:
     void Land();
-    Fsm<CharacterBase>* fsm_ = nullptr;
 };
 
 class DeadState : public CharacterStateBase {
