@@ -68,7 +68,7 @@ GameDataVersionMgr& GameDataVersionMgr::Instance() {
 }
 
 void GameDataVersionMgr::UserLogin(std::int64_t uid, bool forceDownload, bool isNewPlayer) {
-    closed_ = false;
+    step_ = Step::None;
     Account().ReportLoginStartSynData(uid, forceDownload, isNewPlayer);
     Log(Format("GameData:开始数据同步：Uid={0} IsNewPlayer={1} IsFocusUpdate={2}", uid, isNewPlayer, forceDownload));
     forceDownload_ = forceDownload;
@@ -104,7 +104,6 @@ void GameDataVersionMgr::UserLogin(std::int64_t uid, bool forceDownload, bool is
     LoadLocalVersions(userId);
     server_.Clear();
     theirs_.Clear();
-    comparesTexts_ = false;
     Account().RequestDataVersions(Pool().SyncedKeys());
 }
 
@@ -126,13 +125,14 @@ void GameDataVersionMgr::LoadLocalVersions(const std::string& userId) {
 void GameDataVersionMgr::WriteLocalVersions() const { WriteVersions(local_); }
 
 bool GameDataVersionMgr::Closed() const {
-    if (closed_) CLog::Log(LogTAG::GameModel, "数据同步模块被关闭");
-    return closed_;
+    if (step_ != Step::Closed) return false;
+    CLog::Log(LogTAG::GameModel, "数据同步模块被关闭");
+    return true;
 }
 
 void GameDataVersionMgr::CloseSynData() {
-    running_ = comparesTexts_ = forceDownload_ = forceUpload_ = false;
-    closed_ = true;
+    step_ = Step::Closed;
+    forceDownload_ = forceUpload_ = false;
     downloads_.clear();
     uploads_.clear();
     std::vector<std::string> replaced = std::exchange(replaced_, {});
@@ -157,10 +157,12 @@ void GameDataVersionMgr::ReceiveServerVersions(const Versions& versions) {
     if (!forceDownload_ && !forceUpload_)
         for (const auto& group : Pool().SyncedGroups())
             if (sent_.IsKnown(group.front()) && server_.Has(group.front())) deciding.push_back(group.front());
-    comparesTexts_ = !deciding.empty();
-    if (comparesTexts_) return RequestData(deciding);
-    Compare();
-    Transfer();
+    if (deciding.empty()) {
+        Compare();
+        return Transfer();
+    }
+    step_ = Step::ComparesTexts;
+    RequestData(deciding);
 }
 
 GameDataVersionMgr::Side GameDataVersionMgr::SideThatPlayed(const std::string& key) const {
@@ -193,7 +195,7 @@ void GameDataVersionMgr::Compare() {
 }
 
 void GameDataVersionMgr::Transfer() {
-    running_ = true;
+    step_ = Step::Transfers;
     EndWhenDone();
     // The answers may come within the calls and change the lists.
     std::vector<std::string> downloads = downloads_, uploads = uploads_;
@@ -215,20 +217,20 @@ void GameDataVersionMgr::RequestData(const std::vector<std::string>& keys) { Acc
 
 void GameDataVersionMgr::ReceivePlayerData(const std::vector<PlayerDataRecord>& records) {
     if (Closed()) return;
-    if (std::exchange(comparesTexts_, false)) {
+    if (step_ == Step::ComparesTexts) {
         for (const PlayerDataRecord& record : records) theirs_[record.dataKey] = record.JsonData;
         Compare();
         return Transfer();
     }
     TakeRecords(records);
-    if (running_) EndWhenDone();
+    if (step_ == Step::Transfers) EndWhenDone();
 }
 
 void GameDataVersionMgr::TakeRecords(const std::vector<PlayerDataRecord>& records) {
     const SaveTogether group; // the player's gold doesn't come without the tasks that paid it
     for (const PlayerDataRecord& record : records) {
         Pool().ApplyServerData(record.dataKey, record.JsonData);
-        if (!running_) continue;
+        if (step_ != Step::Transfers) continue;
         if (!Contains(replaced_, record.dataKey)) replaced_.push_back(record.dataKey);
         std::erase(downloads_, record.dataKey);
         CLog::Log("收到游戏数据：,还剩" + std::to_string(downloads_.size()));
@@ -240,7 +242,7 @@ void GameDataVersionMgr::TakeRecords(const std::vector<PlayerDataRecord>& record
 }
 
 void GameDataVersionMgr::OnUploadSuccess(const Versions& versions, const std::vector<std::string>& savedAgain) {
-    if (!running_) return TakeOver(versions, savedAgain);
+    if (step_ != Step::Transfers) return TakeOver(versions, savedAgain);
     const GamePath& paths = GamePath::Instance();
     for (const auto& [key, version] : versions) {
         if (Contains(savedAgain, key)) continue;
@@ -306,7 +308,7 @@ void GameDataVersionMgr::EndWhenDone() {
         GlobalData::IsSynLocalData = 1;
     }
     Account().ReportLoginSynDataActionSucess();
-    running_ = false;
+    step_ = Step::None;
     WriteLocalVersions();
     Log("Login:同步数据完成");
     MsgDispatcher::SendMessage(GlobalEventType::LoginSynDataOver);

@@ -73,6 +73,12 @@ private:
     void WriteLocalVersions() const;
     void TakeOver(const Versions& versions, const std::vector<std::string>& savedAgain);
     void TakeRecords(const std::vector<PlayerDataRecord>& records);
+    enum class Step {
+        None,
+        ComparesTexts, // waits for those of the service
+        Transfers,
+        Closed
+    };
     enum class Side { None, Device, Service };
     Side SideThatPlayed(const std::string& key) const;
     void Compare();
@@ -83,12 +89,12 @@ private:
     Versions local_, server_;
     std::set<std::string> unconfirmed_; // keys whose last save the service has not confirmed
     SentTexts sent_;
-    bool comparesTexts_ = false;                          // waits for those of the service
     engine::OrderedMap<std::string, std::string> theirs_; // the service's texts that decide
     std::vector<std::string> downloads_, uploads_;
     std::vector<std::string> replaced_; // keys whose data came from the folder or the account of the login
     std::string folder_;                // of the user who logged in
-    bool running_ = false, closed_ = false, forceDownload_ = false, forceUpload_ = false;
+    Step step_ = Step::None;
+    bool forceDownload_ = false, forceUpload_ = false;
 };
 
 }
