@@ -58,7 +58,9 @@ std::optional<std::string> FromBase64(std::string_view text) {
     const std::size_t padding = text.size() - std::min(text.find_last_not_of('=') + 1, text.size());
     if (text.size() % 4 != 0 || padding > 2) return std::nullopt;
     std::string bytes(text.size() / 4 * 3, '\0');
-    if (EVP_DecodeBlock(Bytes(bytes), Bytes(text), static_cast<int>(text.size())) < 0) return std::nullopt;
+    // Less than that where it has passed over blanks.
+    const int size = EVP_DecodeBlock(Bytes(bytes), Bytes(text), static_cast<int>(text.size()));
+    if (size != static_cast<int>(bytes.size())) return std::nullopt;
     bytes.resize(bytes.size() - padding);
     return bytes;
 }

@@ -20,7 +20,8 @@ TEST(Packing, Base64AndDigest) {
         EXPECT_EQ(ToBase64(bytes), text);
         EXPECT_EQ(FromBase64(text), bytes);
     }
-    for (const char* text : {"Zg", "Z===", "Zm9*", "===="}) EXPECT_FALSE(FromBase64(text)) << text;
+    for (const char* text : {"Zg", "Z===", "Zm9*", "====", "    Zm9v", "Zm9v\n\n\n\n"})
+        EXPECT_FALSE(FromBase64(text)) << text;
     EXPECT_EQ(Md5(""), "d41d8cd98f00b204e9800998ecf8427e");
     EXPECT_EQ(Md5("message digest"), "f96b697d7cb7938d525a2f31aaf161d0");
 }
