@@ -79,14 +79,19 @@ std::string PackBundle(std::string_view name, std::span<const BundleAsset> asset
     return JoinBundle(name, packed);
 }
 
-BundleFile::BundleFile(const std::string& path, std::uint64_t offset) : start_(offset) {
+BundleFile::File::File(const std::string& path) {
     static std::once_flag first;
     std::call_once(first, AllowManyFiles);
-    file_ = open(path.c_str(), O_RDONLY | O_CLOEXEC);
-    struct stat facts;
-    if (file_ < 0 || fstat(file_, &facts) != 0) throw Error("\"" + path + "\" cannot be read: " + std::strerror(errno));
-    end_ = static_cast<std::uint64_t>(facts.st_size);
+    number = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    if (number < 0) throw Error("\"" + path + "\" cannot be read: " + std::strerror(errno));
+}
+BundleFile::File::~File() { close(number); }
+
+BundleFile::BundleFile(const std::string& path, std::uint64_t offset) : file_(path), start_(offset) {
     try {
+        struct stat facts;
+        if (fstat(file_.number, &facts) != 0) throw Error(std::strerror(errno));
+        end_ = static_cast<std::uint64_t>(facts.st_size);
         const RawData header = ReadBytes(start_, HeaderSize);
         const std::string_view start = header;
         if (!start.starts_with(Mark)) throw Error("it is no bundle");
@@ -111,18 +116,15 @@ BundleFile::BundleFile(const std::string& path, std::uint64_t offset) : start_(o
             entries_.push_back(std::move(entry));
         }
     } catch (const Error& error) {
-        close(file_);
         throw Error("\"" + path + "\" cannot be opened as a bundle: " + error.what());
     }
 }
-
-BundleFile::~BundleFile() { close(file_); }
 
 RawData BundleFile::ReadBytes(std::uint64_t offset, std::uint64_t size) const {
     if (offset > end_ || size > end_ - offset) throw Error("it ends too early");
     RawData data(size);
     for (std::size_t done = 0; done < size;) {
-        ssize_t count = pread(file_, data.bytes.get() + done, size - done, static_cast<off_t>(offset + done));
+        ssize_t count = pread(file_.number, data.bytes.get() + done, size - done, static_cast<off_t>(offset + done));
         if (count <= 0) throw Error(count == 0 ? "it ends too early" : std::strerror(errno));
         done += static_cast<std::size_t>(count);
     }

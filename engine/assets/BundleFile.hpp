@@ -29,8 +29,6 @@ class BundleFile {
 public:
     // Raises Error, which says why, when no sound bundle starts there.
     BundleFile(const std::string& path, std::uint64_t offset);
-    ~BundleFile();
-    BundleFile(const BundleFile&) = delete;
 
     struct Entry {
         std::string kind, name;
@@ -47,7 +45,14 @@ public:
 private:
     RawData ReadBytes(std::uint64_t offset, std::uint64_t size) const;
 
-    int file_ = -1;
+    // Of the system; closes itself.
+    struct File {
+        explicit File(const std::string& path);
+        File(const File&) = delete;
+        ~File();
+        int number = -1;
+    };
+    File file_;
     std::uint64_t start_ = 0, end_ = 0;
     std::string name_;
     std::vector<Entry> entries_;
