@@ -21,11 +21,6 @@ void Animator::SetInteger(std::string_view parameter, int value) {
     valuesChanged_ = true;
 }
 
-int Animator::GetInteger(std::string_view parameter) const {
-    const int found = controller_ ? controller_->Data().FindParameter(parameter) : -1;
-    return found < 0 || values_.empty() ? 0 : values_[std::size_t(found)];
-}
-
 void Animator::Play(std::string_view state) {
     const int found = controller_ ? controller_->Data().FindState(state) : -1;
     if (found >= 0) Enter(found);

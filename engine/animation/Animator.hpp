@@ -22,9 +22,8 @@ public:
 
     // The names of all numbers and triggers.
     std::vector<std::string> Parameters() const { return controller_ ? controller_->Data().parameters : Names(); }
-    // One that the controller does not have is ignored, and reads as 0.
+    // One that the controller does not have is ignored.
     void SetInteger(std::string_view parameter, int value);
-    int GetInteger(std::string_view parameter) const;
     void SetTrigger(std::string_view parameter) { SetInteger(parameter, 1); }
 
     // Goes to a state at once and from its beginning; an unknown one is ignored.

@@ -117,10 +117,6 @@ Tween Tween::Restart() const {
     if (motion_) motion_->Restart();
     return *this;
 }
-Tween Tween::SetEnd(Vec3 end) const {
-    if (Ref<detail::ValueMotion> value = motion_.As<detail::ValueMotion>()) value->end = ToNumbers(end);
-    return *this;
-}
 void Tween::Kill() const {
     if (motion_) motion_->End();
 }
@@ -195,17 +191,6 @@ Tween RotateLocalTo(Ref<SceneObject> target, Vec3 degrees, double seconds) {
     return Turn(
         target, seconds, [=] { return target->transform.LocalRotation(); },
         [=](Quat now) { target->transform.SetLocalRotation(now); }, [=] { return FromEuler(degrees); });
-}
-Tween LookAtTo(Ref<SceneObject> target, Vec3 point, double seconds) {
-    auto read = [=] { return target->transform.Rotation(); };
-    auto write = [=](Quat now) { target->transform.SetRotation(now); };
-    return Turn(target, seconds, read, write, [=] {
-        const Quat before = read();
-        target->transform.LookAt(point);
-        const Quat goal = read();
-        write(before);
-        return goal;
-    });
 }
 
 Tween FadeTo(Ref<CanvasGroup> target, float alpha, double seconds) {

@@ -50,8 +50,6 @@ public:
     Tween Play() const;
     // Runs again from the start value.
     Tween Restart() const;
-    // Another end value, for a tween that is restarted then; not for rotations.
-    Tween SetEnd(Vec3 end) const;
 
     // Ends without "done" and leaves the value where it is.
     void Kill() const;
@@ -108,7 +106,6 @@ Tween RotateTo(Ref<SceneObject> target, Vec3 degrees, double seconds);
 Tween RotateLocalTo(Ref<SceneObject> target, Vec3 degrees, double seconds);
 // Through all angles up to these, so 720 ends after two turns (relative to the parent).
 Tween SpinTo(Ref<SceneObject> target, Vec3 degrees, double seconds);
-Tween LookAtTo(Ref<SceneObject> target, Vec3 point, double seconds);
 
 // Of UI nodes. These tweens belong to the component, not to its node.
 Tween FadeTo(Ref<CanvasGroup> target, float alpha, double seconds);

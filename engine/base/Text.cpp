@@ -99,12 +99,6 @@ std::u32string ToCharacters(std::string_view text) {
     return characters;
 }
 
-std::size_t CountCharacters(std::string_view text) {
-    std::size_t count = 0;
-    for (std::size_t at = 0; at < text.size(); ++count) NextCharacter(text, at);
-    return count;
-}
-
 bool IsWhiteSpace(char32_t c) {
     return c == ' ' || (c >= '\t' && c <= '\r') || c == 0x85 || c == 0xA0 || c == 0x1680 ||
            (c >= 0x2000 && c <= 0x200A) || c == 0x2028 || c == 0x2029 || c == 0x202F || c == 0x205F || c == 0x3000;
@@ -131,18 +125,6 @@ std::u16string ToUtf16(std::string_view text) {
         units += static_cast<char16_t>(character);
     }
     return units;
-}
-
-std::string FromUtf16(std::u16string_view units) {
-    std::string text;
-    for (std::size_t i = 0; i < units.size(); ++i) {
-        char32_t character = units[i];
-        bool first = character >= 0xD800 && character < 0xDC00;
-        if (first && i + 1 < units.size() && units[i + 1] >= 0xDC00 && units[i + 1] < 0xE000)
-            character = 0x10000 + ((character - 0xD800) << 10) + (units[++i] - 0xDC00);
-        AppendCharacter(text, character);
-    }
-    return text;
 }
 
 std::optional<Color> ParseColor(std::string_view text) {

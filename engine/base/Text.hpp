@@ -48,12 +48,10 @@ std::string ToUpper(std::string_view text);
 char32_t NextCharacter(std::string_view text, std::size_t& at);
 void AppendCharacter(std::string& text, char32_t character);
 std::u32string ToCharacters(std::string_view text);
-std::size_t CountCharacters(std::string_view text);
 bool IsWhiteSpace(char32_t character);
 bool IsNumber(char32_t character);
 
 std::u16string ToUtf16(std::string_view text);
-std::string FromUtf16(std::u16string_view text);
 
 // "#RRGGBB" or "#RRGGBBAA", with or without "#".
 std::optional<Color> ParseColor(std::string_view text);

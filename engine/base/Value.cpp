@@ -1,17 +1,13 @@
 #include "engine/base/Value.hpp"
 #include "engine/base/Numbers.hpp"
 #include "engine/base/Text.hpp"
-#include <cxxabi.h>
+#include "engine/base/TypeName.hpp"
 
 namespace engine {
 namespace {
 
 // "engine.SceneObject"
-std::string ClassName(const std::type_info& type) {
-    int status = 0;
-    std::unique_ptr<char, void (*)(void*)> name(abi::__cxa_demangle(type.name(), nullptr, nullptr, &status), std::free);
-    return DottedName(name ? name.get() : type.name());
-}
+std::string ClassName(const std::type_info& type) { return DottedName(TypeName(type)); }
 
 }
 

@@ -8,16 +8,14 @@
 namespace engine {
 namespace {
 
-Ref<Collider> pressed;
-
-void Tell(const Ref<Collider>& collider, void (PressHandler::*notice)()) {
-    SceneObject& node = collider->Node();
+void Press(const Collider& collider) {
+    SceneObject& node = collider.Node();
     const std::vector<Ref<Component>> listeners(node.Components().begin(), node.Components().end());
     for (const Ref<Component>& listener : listeners) {
         Ref<PressHandler> handler = listener.As<PressHandler>();
         if (!handler || !listener->Active()) continue;
         try {
-            (*handler.*notice)();
+            handler->OnPress();
         } catch (...) {
             LogError("A press on \"" + node.Path() + "\"", std::current_exception());
         }
@@ -39,13 +37,8 @@ Ref<Collider> ColliderAt(Vec2 screen) {
 
 void UpdateColliderPress() {
     const Input& input = TheInput();
-    if (input.PointerDown()) {
-        pressed = ColliderAt(input.PointerPosition());
-        if (pressed) Tell(pressed, &PressHandler::OnPress);
-    } else if (input.PointerUp()) {
-        const Ref<Collider> released = std::exchange(pressed, nullptr);
-        if (released && released == ColliderAt(input.PointerPosition())) Tell(released, &PressHandler::OnPressEnded);
-    }
+    if (!input.PointerDown()) return;
+    if (Ref<Collider> pressed = ColliderAt(input.PointerPosition())) Press(*pressed);
 }
 
 }

@@ -8,9 +8,7 @@ namespace engine {
 class PressHandler {
 public:
     virtual ~PressHandler() = default;
-    virtual void OnPress() {}
-    // After a press, with the pointer still or again over the same collider.
-    virtual void OnPressEnded() {}
+    virtual void OnPress() = 0;
 };
 
 // The collider that a press at this point of the screen reaches: the cameras look for one, the last drawn first.

@@ -28,8 +28,6 @@ public:
     const Shape& GetShape() const { return shape_; }
     void SetShape(const Shape& shape);
 
-    Vec2 AnchorMin() const { return shape_.anchorMin; }
-    Vec2 AnchorMax() const { return shape_.anchorMax; }
     Vec2 Pivot() const { return shape_.pivot; }
     Vec2 AnchoredPosition() const { return shape_.anchoredPosition; }
     Vec2 SizeDelta() const { return shape_.sizeDelta; }

@@ -48,17 +48,17 @@ void Canvas::FitToScreen() {
     Vec2 screen = view ? view->PixelSize()
                        : Vec2(static_cast<float>(TheScreen().Width()), static_cast<float>(TheScreen().Height()));
     Ref<CanvasScaler> scaler = Get<CanvasScaler>();
-    scaleFactor_ = scaler ? scaler->FactorFor(screen) : 1;
+    const float scale = scaler ? scaler->FactorFor(screen) : 1;
 
     Transform& transform = Node().transform;
-    transform.MakeRect().SetRootSize(screen / scaleFactor_);
+    transform.MakeRect().SetRootSize(screen / scale);
     if (!view) {
-        transform.SetLocalScale(Vec3(scaleFactor_));
+        transform.SetLocalScale(Vec3(scale));
         return transform.SetPosition(screen * 0.5f);
     }
     float height = view->orthographic ? view->orthographicSize * 2
                                       : planeDistance * 2 * std::tan(glm::radians(view->fieldOfView) / 2);
-    transform.SetLocalScale(Vec3(scaleFactor_ * height / screen.y));
+    transform.SetLocalScale(Vec3(scale * height / screen.y));
     Transform& eye = view->Node().transform;
     if (view->Node().IsBelow(Node())) {
         // A camera that hangs on its canvas follows it, not the other way round.

@@ -44,8 +44,6 @@ public:
     Ref<engine::Camera> ViewCamera() const;
     // In canvas units.
     Vec2 Size() const { return Node().transform.MakeRect().Size(); }
-    // Pixels of a canvas unit.
-    float ScaleFactor() const { return scaleFactor_; }
 
     // Takes over the size of the screen; the frame does it too.
     void FitToScreen();
@@ -61,7 +59,6 @@ public:
 
 private:
     bool overrideSorting_ = false;
-    float scaleFactor_ = 1;
     std::unique_ptr<CanvasContent> content_;
 
     BOOST_DESCRIBE_CLASS(Canvas, (Drawable), (space, camera, planeDistance, extraChannels), (), (overrideSorting_))

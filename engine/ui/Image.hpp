@@ -20,11 +20,9 @@ public:
     // How much of it is seen, 0 to 1, from one edge on: for bars and cooldowns.
     float FillAmount() const { return fillAmount_; }
     void SetFillAmount(float amount);
-    Edge FillFrom() const { return fillFrom_; }
     void SetFillFrom(Edge edge);
 
     // Above 0, touches count only where the picture is at least this opaque; the others reach what lies behind.
-    float TapAlpha() const { return tapAlpha_; }
     void SetTapAlpha(float alpha) { tapAlpha_ = alpha; }
     bool TakesTap(Vec2 screenPoint, Ref<Camera> camera) const override;
 

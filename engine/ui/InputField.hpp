@@ -15,7 +15,6 @@ public:
     Event<void(const std::string&)> ended;
 
     // In characters; 0 is no limit.
-    int CharacterLimit() const { return characterLimit_; }
     void SetCharacterLimit(int limit);
     bool Editing() const { return editing_; }
 

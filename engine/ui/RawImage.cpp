@@ -5,8 +5,5 @@ namespace engine {
 void RawImage::SetTexture(Ref<Texture> texture) {
     if (Change(texture_, texture)) MarkVertices();
 }
-void RawImage::SetUvRect(Rect part) {
-    if (Change(uvRect_, part)) MarkVertices();
-}
 
 }

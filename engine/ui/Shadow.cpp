@@ -2,17 +2,6 @@
 
 namespace engine {
 
-void Shadow::SetColor(engine::Color color) {
-    if (color_ == color) return;
-    color_ = color;
-    MarkVertices();
-}
-void Shadow::SetDistance(Vec2 distance) {
-    if (distance_ == distance) return;
-    distance_ = distance;
-    MarkVertices();
-}
-
 void Shadow::ModifyMesh(UIMesh& mesh) {
     if (!Active()) return;
     UIMesh behind = mesh;

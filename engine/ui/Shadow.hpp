@@ -6,11 +6,6 @@ namespace engine {
 // Draws the graphic on the same node once more behind it, shifted and in one colour.
 class Shadow : public MeshModifier {
 public:
-    engine::Color GetColor() const { return color_; }
-    void SetColor(engine::Color color);
-    Vec2 Distance() const { return distance_; }
-    void SetDistance(Vec2 distance);
-
     void ModifyMesh(UIMesh& mesh) override;
 
 private:

@@ -25,25 +25,13 @@ public:
     // None draws nothing.
     Ref<Font> GetFont() const { return font_; }
     void SetFont(Ref<Font> font) { Set(font_, font); }
-    // TextStyle tells what these mean.
+    // TextStyle tells what these mean; templates set the others.
     float Size() const { return size_; }
     void SetSize(float size) { Set(size_, size); }
-    float LineSpacing() const { return lineSpacing_; }
     void SetLineSpacing(float sizes) { Set(lineSpacing_, sizes); }
     TextAlign Align() const { return align_; }
-    void SetAlign(TextAlign align) { Set(align_, align); }
-    TextVerticalAlign VerticalAlign() const { return verticalAlign_; }
-    void SetVerticalAlign(TextVerticalAlign align) { Set(verticalAlign_, align); }
-    TextFit Fit() const { return fit_; }
-    void SetFit(TextFit fit) { Set(fit_, fit); }
-    bool Wrap() const { return wrap_; }
     void SetWrap(bool wrap) { Set(wrap_, wrap); }
-    bool RichText() const { return richText_; }
     void SetRichText(bool richText) { Set(richText_, richText); }
-    // Each line blends from the graphic's colour at the top of its capitals to this one at the base line; a transparent
-    // one changes nothing.
-    engine::Color LowColor() const { return lowColor_; }
-    void SetLowColor(engine::Color color) { Set(lowColor_, color); }
 
     // How it stands in its rectangle now.
     const TextLayout& Layout() const;
@@ -82,6 +70,8 @@ private:
     TextVerticalAlign verticalAlign_ = TextVerticalAlign::Middle;
     TextFit fit_ = TextFit::None;
     bool wrap_ = true, richText_ = true;
+    // Each line blends from the graphic's colour at the top of its capitals to this one at the base line; a transparent
+    // one changes nothing.
     engine::Color lowColor_{0, 0, 0, 0};
 
     // The layout, and what it was made for; 0: the text has changed since.

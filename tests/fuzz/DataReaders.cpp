@@ -61,13 +61,11 @@ extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size
         DecryptXxtea(input, "key");
         Check(DecryptXxtea(EncryptXxtea(input, "key"), "key") == input);
         break;
-    case 3: {
-        const std::string whole = FromUtf16(ToUtf16(input));
-        Check(ToCharacters(whole) == ToCharacters(input));
+    case 3:
+        ToUtf16(input);
         Format(input, 1, "two", 0.5);
         FormatNumber(1234.5678, input);
         break;
-    }
     case 4:
         if (auto date = Date::Parse(input))
             Check(Date::Parse(date->Format(Date::GeneralPattern)) == date->AddMilliseconds(-date->Millisecond()));

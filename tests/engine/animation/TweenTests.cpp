@@ -89,14 +89,14 @@ TEST(Tween, SaysOnceThatItIsGone) {
     }
 }
 
-TEST(Tween, KeptOneRunsAgainWithAnotherEnd) {
+TEST(Tween, KeptOneRunsAgain) {
     Ref<SceneObject> node = NewObject("Banner");
     node->transform.MakeRect().SetAnchoredPosition({5, 0});
     int done = 0;
-    Tween slide = MoveAnchoredTo(node, {100, 0}, 1).SetEase(Ease::Linear).Keep().Pause().OnDone([&] { ++done; });
+    Tween slide = MoveAnchoredTo(node, {-35, 0}, 1).SetEase(Ease::Linear).Keep().Pause().OnDone([&] { ++done; });
     Pass(0.25, 3);
     EXPECT_FLOAT_EQ(node->transform.Rect().AnchoredPosition().x, 5);
-    slide.SetEnd({-35, 0}).Restart();
+    slide.Restart();
     Pass(0.25, 2);
     EXPECT_FLOAT_EQ(node->transform.Rect().AnchoredPosition().x, -15);
     Pass(0.25, 4);
@@ -186,9 +186,6 @@ TEST(Tween, TurnsTheShortWayOrAllTheWay) {
     EXPECT_NEAR(angle(), 190, 0.01);
     Pass(0.25, 3);
     EXPECT_NEAR(angle(), 10, 0.01);
-    LookAtTo(node, {5, 0, 0}, 0.5);
-    Pass(0.25, 4);
-    EXPECT_EQ(node->transform.Forward(), Vec3(1, 0, 0));
 }
 
 TEST(Tween, FadesAndColoursPictures) {

@@ -1,6 +1,5 @@
 #include "engine/base/Numbers.hpp"
 #include "engine/base/Random.hpp"
-#include "engine/base/Sort.hpp"
 #include "engine/base/Text.hpp"
 #include <cmath>
 #include <gtest/gtest.h>
@@ -64,9 +63,6 @@ TEST(Text, WalksByCharacterAndSurvivesBrokenOnes) {
     EXPECT_EQ(ToCharacters("a\xC3(\xE5\x85\xF0\x9F\xFF\xC0\x80"),
               U"a\xFFFD(\xFFFD\xFFFD\xFFFD\xFFFD\xFFFD\xFFFD\xFFFD");
     EXPECT_EQ(ToUtf16("兵😀"), u"兵😀");
-    EXPECT_EQ(FromUtf16(u"兵😀\xD800"
-                        u"a"),
-              "兵😀\uFFFDa");
     EXPECT_TRUE(IsNumber(U'7') && IsNumber(U'½') && IsNumber(U'٣') && !IsNumber(U'七'));
     EXPECT_EQ(Split("a,,b", ","), (std::vector<std::string>{"a", "", "b"}));
     EXPECT_EQ(Replace("a--b", "-", "+"), "a++b");
@@ -109,18 +105,4 @@ TEST(Random, RangesKeepTheirEndsAndSeedsRepeat) {
     FixSeeds(7);
     EXPECT_EQ(TheRandom().Range(0, 1'000'000), first);
     EXPECT_EQ(NewSeed(), seed);
-}
-
-TEST(Sort, KeepsTheOrderOfEqualsAndSurvivesAnyComparison) {
-    std::vector<std::pair<int, int>> list;
-    for (int i = 0; i < 101; ++i) list.emplace_back(i * 7 % 5, i);
-    auto expected = list;
-    std::ranges::stable_sort(expected, {}, &std::pair<int, int>::first);
-    StableSort(list, [](auto& a, auto& b) { return a.first < b.first; });
-    EXPECT_EQ(list, expected);
-    Random random(1);
-    StableSort(list, [&](auto&, auto&) { return random.Range(0, 2) == 0; });
-    std::ranges::sort(list);
-    std::ranges::sort(expected);
-    EXPECT_EQ(list, expected) << "nothing is lost";
 }

@@ -116,7 +116,6 @@ struct TouchListener : Component, TouchHandler, PressHandler {
     std::string heard;
     void OnTouch(Collider& other) override { heard += "touch " + other.Node().Name() + ";"; }
     void OnPress() override { heard += "press;"; }
-    void OnPressEnded() override { heard += "ended;"; }
     BOOST_DESCRIBE_CLASS(TouchListener, (Component), (), (), ())
 };
 
@@ -158,19 +157,19 @@ TEST(Physics, PressesReachTheColliderThatWasDrawnLast) {
                        glassListener = glass->Node().Add<TouchListener>();
 
     const Vec2 middle = world->PixelSize() / 2, corner{1, 1};
-    auto tap = [](Vec2 down, Vec2 up) {
-        TheInput().SendTouch(0, TouchPhase::Began, down);
+    auto tap = [](Vec2 place) {
+        TheInput().SendTouch(0, TouchPhase::Began, place);
         RunFrame(0.02);
-        TheInput().SendTouch(0, TouchPhase::Ended, up);
+        TheInput().SendTouch(0, TouchPhase::Ended, place);
         RunFrame(0.02);
     };
-    tap(middle, middle);
-    EXPECT_EQ(glassListener->heard, "press;ended;");
+    tap(middle);
+    EXPECT_EQ(glassListener->heard, "press;");
     EXPECT_EQ(towerListener->heard, "");
     glass->SetEnabled(false);
-    tap(middle, corner);
+    tap(middle);
     EXPECT_EQ(towerListener->heard, "press;");
-    tap(corner, middle);
+    tap(corner);
     EXPECT_EQ(towerListener->heard, "press;");
 }
 
