@@ -33,11 +33,6 @@ BOOST_DESCRIBE_ENUM(HttpProtocolType, Heart, ServerTime, Login, UpLoadPlayerData
                     UserIsExists, CutoverLogin, LoginOut, UploadUserExt, LoginForcedBind, DataUploaded,
                     GetUserAttachment)
 
-// The codes of answers to a login that does not count any more.
-struct HttpErrorCode {
-    static constexpr int TOKEN_NO = 1004, TOKEN_INVALID = 1006, TOKEN_Replaced = 1019;
-};
-
 // ---- Requests. A text that is absent is written as null.
 using RequestText = std::optional<std::string>;
 

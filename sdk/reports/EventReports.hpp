@@ -4,7 +4,9 @@
 #include "framework/storage/AppSetting.hpp"
 #include "sdk/reports/ReportEvents.hpp"
 #include "sdk/reports/ReportJson.hpp"
+#include <any>
 #include <map>
+#include <typeindex>
 
 namespace GameFramework {
 
@@ -32,10 +34,10 @@ public:
     // Unless it is cleared it still has what the last one filled in.
     template<class T>
     T& GetNewReportJsonData(bool clearProperties = true) {
-        std::shared_ptr<void>& kept = events_[ShortTypeName<T>()];
-        if (!kept) kept = std::make_shared<T>();
-        T& event = *static_cast<T*>(kept.get());
-        if (clearProperties) event = {};
+        std::any& kept = events_[typeid(T)];
+        if (!kept.has_value()) kept = T();
+        T& event = *std::any_cast<T>(&kept);
+        if (clearProperties) event = {}; // others may still hold it
         event.game_name = AppSetting::ReruRizaName();
         return event;
     }
@@ -141,7 +143,7 @@ private:
     static void Send(bool onlyOnce, const std::string& key, const std::string& json);
     static void SendAttribution(const std::string& key, const std::string& json, bool marked);
 
-    std::map<std::string_view, std::shared_ptr<void>> events_;
+    std::map<std::type_index, std::any> events_;
 };
 
 }

@@ -74,7 +74,9 @@ void AppUserManager::loginGetUserDataCallback(std::string text) { Util::DataPars
 void AppUserManager::HttpServerErrorCode(const Values& args) {
     if (args.size() < 2) return;
     int code = args[0].ToInt();
-    if (code != 1004 && code != 1006 && code != 1019) return;
+    if (code != HttpErrorCode::TOKEN_NO && code != HttpErrorCode::TOKEN_INVALID &&
+        code != HttpErrorCode::TOKEN_Replaced)
+        return;
     ILoginProcedure::IsLoginInvalid = true;
     if (!LoginProcedure) return;
     LoginProcedure->LoginInvalid();

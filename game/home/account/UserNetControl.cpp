@@ -1,5 +1,4 @@
 #include "game/home/account/UserNetControl.hpp"
-#include "common/account/HttpProtocol.hpp"
 #include "engine/data/Preferences.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/GameStartEntry.hpp"
@@ -16,6 +15,7 @@
 #include "game/home/account/MorluLocalDataManager.hpp"
 #include "sdk/device/AppInfoManager.hpp"
 #include "sdk/device/SDKToolManager.hpp"
+#include "sdk/user/ILoginProcedure.hpp"
 
 namespace Proj_vekt {
 

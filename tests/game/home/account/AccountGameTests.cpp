@@ -1,4 +1,3 @@
-#include "common/account/HttpProtocol.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Toggle.hpp"
@@ -15,6 +14,7 @@
 #include "game/home/account/UserNetControl.hpp"
 #include "game/home/settings/Proj_tavriStartSetupUI.hpp"
 #include "game/start/Components.hpp"
+#include "sdk/user/ILoginProcedure.hpp"
 #include "support/BuiltGame.hpp"
 #include "support/SdkTest.hpp"
 #include "tools/accounts/service/AccountService.hpp"
