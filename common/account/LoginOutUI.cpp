@@ -78,12 +78,10 @@ void LoginOutUI::Show(Action onConfirm) {
     SetActive(logoutButton_, false);
     onConfirm_ = std::move(onConfirm);
     timeLeft_ = 15;
-    counting_ = true;
-    countFinished_ = false;
 }
 
 void LoginOutUI::OnUpdate() {
-    if (!counting_) return;
+    if (timeLeft_ <= 0) return;
     timeLeft_ -= engine::Time().DeltaTime();
     const std::string label = GameFrameWorkLang::Get("Logout.uninstall");
     if (timeLeft_ > 0) {
@@ -91,14 +89,11 @@ void LoginOutUI::OnUpdate() {
         return;
     }
     if (timerText_) timerText_->SetText(label);
-    counting_ = false;
-    timeLeft_ = 0;
-    countFinished_ = true;
     RefreshLogoutButton();
 }
 
 void LoginOutUI::RefreshLogoutButton() {
-    const bool ready = countFinished_ && toggle_ && toggle_->IsOn();
+    const bool ready = timeLeft_ <= 0 && toggle_ && toggle_->IsOn();
     SetActive(timerNode_, !ready);
     SetActive(logoutButton_, ready);
 }

@@ -40,8 +40,7 @@ private:
     Ref<Toggle> toggle_;
     Ref<Text> timerText_;
     Action onConfirm_;
-    float timeLeft_ = 0;
-    bool counting_ = false, countFinished_ = false;
+    float timeLeft_ = 0; // until he may agree
 
     BOOST_DESCRIBE_CLASS(LoginOutUI, (Component), (), (), ())
 };

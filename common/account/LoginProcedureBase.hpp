@@ -52,8 +52,6 @@ public:
     void GetOtherPlayerData(std::int64_t uid, const std::vector<std::string>& keys);
     // Opens the screen on which the player can have his account deleted.
     void LogOut(Ref<ResourceCollection> resources = {});
-    // The answer to that was lost. The service is asked again: if it no longer knows the login, the account is gone.
-    bool IsDeletionInDoubt() const { return isDeletionInDoubt_; }
 
     LoginUseInfo useInfo;
     std::int64_t Uid() const { return useInfo.Uid; }
@@ -112,6 +110,7 @@ private:
     AcceptedLogin lastSession_;
     bool hasLoggedIn_ = false;
     Ref<LoginOutUI> loginOutUI_;
+    // The answer to the deletion was lost. The service is asked again: if it no longer knows the login, the account is gone.
     bool isDeletionInDoubt_ = false;
 };
 

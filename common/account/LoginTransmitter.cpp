@@ -42,21 +42,19 @@ void LoginTransmitter::GetUserAttachment() { Send(int(HttpProtocolType::GetUserA
 
 void LoginTransmitter::QueueDataUpload(const std::string& dataKey, const std::string& json) {
     pendingUploads_[dataKey] = json;
-    if (uploadArmed_) return;
-    uploadArmed_ = true;
-    uploadDelay_ = 3;
+    if (!framesToUpload_) framesToUpload_ = 3;
 }
 
 void LoginTransmitter::TickUploadBatch() {
-    if (!uploadArmed_) return;
-    if (uploadDelay_ >= 1)
-        --uploadDelay_;
+    if (!framesToUpload_) return;
+    if (*framesToUpload_ > 0)
+        --*framesToUpload_;
     else if (uploads_ == 0 || uploadsOf_ != LoginSession::Current().number)
         SendQueued();
 }
 
 void LoginTransmitter::SendQueued() {
-    uploadArmed_ = false;
+    framesToUpload_.reset();
     if (!pendingUploads_.Empty()) SendGameData(std::exchange(pendingUploads_, {}));
 }
 

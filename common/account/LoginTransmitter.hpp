@@ -35,9 +35,8 @@ private:
     void OnUploadEnded(const OrderedMap<std::string, std::string>& datas, HttpOutcome outcome);
 
     OrderedMap<std::string, std::string> pendingUploads_;
-    bool uploadArmed_ = false;
-    int uploadDelay_ = 3;
-    int uploads_ = 0, uploadsOf_ = 0; // under way, in the login of this number
+    std::optional<int> framesToUpload_; // none: nothing new has been queued
+    int uploads_ = 0, uploadsOf_ = 0;   // under way, in the login of this number
 };
 
 }

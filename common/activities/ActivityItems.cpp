@@ -1,27 +1,9 @@
 #include "common/activities/ActivityItems.hpp"
 #include "common/items/GlobalItemManager.hpp"
 #include "common/items/ItemConfigMgr.hpp"
-#include "framework/core/CLog.hpp"
 
 namespace CommonGameModule::Activity {
 using namespace ItemModule;
-
-ActivityFactoryBase::ActivityFactoryBase(int itemId) {
-    if (const GameItemConfig* row = ItemConfigMgr::Instance().dicGameItem.Find(itemId))
-        ItemConfig = *row;
-    else
-        CLog::Error("无法创建当前道具 id :" + std::to_string(itemId));
-}
-
-Own<ItemBase> ActivityFactoryBase::Produce() {
-    if (!ItemConfig) return {};
-    switch (ItemConfig->type1) {
-    case 1: return ActivityCurrencyItem_Factory(ItemConfig->id).Produce();
-    case 2: return ActivityExpItem_Factory(ItemConfig->id).Produce();
-    case 9: return ActivityPackageItem_Factory(ItemConfig->id).Produce();
-    default: return {};
-    }
-}
 
 void ActivityPackageItemBase::Use(std::int64_t amount) {
     ItemBase::Use(amount);

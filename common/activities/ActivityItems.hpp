@@ -9,28 +9,22 @@ struct ActivityItemConst {
     static constexpr int SilverBox = 120001, GoldBox = 120002, Currency = 130001, PassPort = 2001;
 };
 
-// Makes the items of an activity. Those that have their own override Produce; here there is none for any row.
-class ActivityFactoryBase : public ItemModule::IFactory<ItemBase> {
+// Makes the items of an activity: none, unless it has its own.
+class ActivityFactoryBase : public ItemModule::FactoryBase {
 public:
-    explicit ActivityFactoryBase(int itemId);
-    std::optional<ItemModule::GameItemConfig> ItemConfig;
-
-    Own<ItemBase> Produce() override;
+    using FactoryBase::FactoryBase;
 };
 class ActivityCurrencyItem_Factory : public ActivityFactoryBase {
 public:
     using ActivityFactoryBase::ActivityFactoryBase;
-    Own<ItemBase> Produce() override { return {}; }
 };
 class ActivityExpItem_Factory : public ActivityFactoryBase {
 public:
     using ActivityFactoryBase::ActivityFactoryBase;
-    Own<ItemBase> Produce() override { return {}; }
 };
 class ActivityPackageItem_Factory : public ActivityFactoryBase {
 public:
     using ActivityFactoryBase::ActivityFactoryBase;
-    Own<ItemBase> Produce() override { return {}; }
 };
 
 // Bases for the items of activities, by kind: currencies and points, things such as a paid refresh, experience.
