@@ -1,5 +1,6 @@
-// A battle at its fullest: 2,000 soldiers march along lines between 40 towers, each with its number above. Measures the main thread's work of a frame
-// up to the finished draw lists, beside the plain lower bound: moving as many points and writing as many matrices.
+// A battle at its fullest: 2,000 soldiers march along lines between 40 towers, each with its number above. Measures the
+// main thread's work of a frame up to the finished draw lists, beside the plain lower bound: moving as many points and
+// writing as many matrices.
 #include "bench/CountedFrame.hpp"
 #include "engine/render/Camera.hpp"
 #include "engine/render/GroundShadow.hpp"

@@ -1,4 +1,5 @@
 #pragma once
+#include "bench/Allocations.hpp"
 #include "engine/app/DeviceFacts.hpp"
 #include "engine/app/Frame.hpp"
 #include "engine/render/DeviceScreen.hpp"
@@ -7,22 +8,11 @@
 #include "engine/render/Screen.hpp"
 #include <SDL.h>
 #include <benchmark/benchmark.h>
-#include <cstdlib>
 
 // For benches of frames: what each of them costs beside time. bench/costs.sh adds the processor's instructions.
 //
 //     for (auto _ : state) CountedFrame();
 //     Tell(state);
-inline std::size_t allocations = 0;
-
-void* operator new(std::size_t size) {
-    ++allocations;
-    if (void* memory = std::malloc(size)) return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
-
 inline std::size_t countedAllocations = 0;
 
 // The instructions within are counted.

@@ -1,62 +1,20 @@
 // A frame of the fullest battle in the real game, with its rules and screens: 40 towers, three computer camps and 2,000
 // soldiers. Battle.cpp measures the same crowd without rules.
-#include "common/Components.hpp"
-#include "common/shell/APPInfo.hpp"
-#include "engine/app/Components.hpp"
-#include "engine/app/Frame.hpp"
-#include "engine/assets/Resources.hpp"
-#include "engine/assets/Scenes.hpp"
-#include "engine/base/Log.hpp"
+#include "bench/RunningHome.hpp"
 #include "engine/render/Rendering.hpp"
-#include "engine/render/Screen.hpp"
-#include "engine/time/Background.hpp"
-#include "framework/Components.hpp"
-#include "game/base/GameModule.hpp"
 #include "game/battle/commanders/SkillControl.hpp"
 #include "game/battle/field/BattleControl.hpp"
-#include "game/battle/field/lines/WayLineControl.hpp"
-#include "game/battle/field/towers/Tower.hpp"
-#include "game/battle/level/LevelControl.hpp"
-#include "game/battle/scene/GameControl.hpp"
-#include "game/start/Components.hpp"
-#include "support/StorageTest.hpp"
 #include <benchmark/benchmark.h>
 
 namespace {
 
 using namespace Proj_vekt;
-using State = Constant::PlayStateEnum;
 
 constexpr int Towers = 40;
 constexpr std::size_t Soldiers = 2000;
 
-struct Battle : StorageTest {
-    void TestBody() override {}
-
-    Battle() {
-        engine::SetConsoleLog(engine::ConsoleLog::Nothing);
-        engine::Folders().streamingAssets = "build/content/streaming";
-        engine::RegisterEngineClasses();
-        GameFramework::RegisterFrameworkClasses();
-        GameFramework::RegisterCommonClasses();
-        RegisterGameClasses();
-        engine::TheScreen().Open(engine::Surface::None, 1080, 1920);
-        engine::OpenResources(engine::Folders().streamingAssets + "/resources");
-        engine::SetBackgroundThreads(false);
-        GameCollection::APPInfo::InitializeApp();
-        engine::LoadScene("Launcher");
-        RunUntil([&] { return LevelControl::I().CurPlayState == State::StartUI && GameControl::I().LoadSceneOver(); });
-    }
-    ~Battle() override {
-        MsgDispatcher::SendMessage(GlobalEventType::ExitGame);
-        engine::ResetEngine();
-    }
-
-    template<class Condition>
-    static void RunUntil(Condition condition) {
-        for (int frame = 0; frame < 20'000 && !condition(); ++frame) engine::RunFrame(0.02);
-        if (!condition()) throw engine::Error("The battle did not begin");
-    }
+struct Battle : RunningHome {
+    Battle() { engine::SetBackgroundThreads(false); }
 
     // A level with three opponents, and more towers among its own.
     void Fill() {

@@ -1,5 +1,6 @@
 // A list of 10,000 rows that is scrolled by almost a row in each frame: what the main thread does for it, up to the
 // drawing, and how often it asks for memory.
+#include "bench/Allocations.hpp"
 #include "engine/app/Frame.hpp"
 #include "engine/data/Files.hpp"
 #include "engine/render/Screen.hpp"
@@ -12,19 +13,6 @@
 #include <chrono>
 
 using namespace GameFramework;
-
-namespace {
-
-std::size_t allocations = 0;
-
-}
-
-void* operator new(std::size_t size) {
-    ++allocations;
-    return std::malloc(size);
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
 
 namespace {
 

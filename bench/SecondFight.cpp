@@ -1,5 +1,6 @@
 // A frame of the second game's fullest fight in the real game: 30 creatures with their blows, shots and effects.
 #include "bench/CountedFrame.hpp"
+#include "bench/RunningHome.hpp"
 #include "engine/app/Components.hpp"
 #include "engine/base/Log.hpp"
 #include "modes/SecondGameTest.hpp"
@@ -36,17 +37,14 @@ void SecondLevel(benchmark::State& state) {
     engine::RegisterEngineClasses();
     FullFight fight;
     fight.Begin();
-    double longest = 0;
+    FrameTimes times;
     for (auto _ : state) {
         fight.Level().Relax_ReStart();
         do {
-            auto start = std::chrono::steady_clock::now();
-            engine::RunFrame(0.016);
-            longest = std::max(
-                longest, std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+            times.Run();
         } while (!FullFight::IsReady());
     }
-    state.counters["longest frame, ms"] = longest;
+    state.counters["longest frame, ms"] = times.slowest * 1000;
 }
 BENCHMARK(SecondLevel)->Iterations(5)->Unit(benchmark::kMillisecond);
 BENCHMARK(SecondFight)->Iterations(120)->Unit(benchmark::kMicrosecond);
