@@ -5,8 +5,9 @@
 namespace GameFramework {
 
 // On the content of a scroll view: shows any number of equal cells with no more nodes than fit into the view, and two
-// lines to spare. On a tab that is off it takes its data too, and makes the cells when it is switched on. A vertical list has lines from top to bottom, a horizontal one from left to right; its content hangs on
-// the upper left corner of the view.
+// lines to spare. A vertical list has lines from top to bottom, a horizontal one from left to right; its content hangs on
+// the upper left corner of the view. On a tab that is off it takes its data too, and makes the cells when it is switched
+// on.
 //
 //     class RankItem : public DynamicBaseItem {
 //     public:
