@@ -15,9 +15,9 @@ constexpr std::uint64_t HeaderSize = 12;
 // No single asset of ours comes near; damaged sizes do.
 constexpr std::uint64_t LargestAsset = std::uint64_t(1) << 30;
 
-std::string Pack(std::string_view bytes) {
+std::string Pack(std::string_view bytes, Packing packing = Packing::Quick) {
     static thread_local std::unique_ptr<ZSTD_CCtx, decltype(&ZSTD_freeCCtx)> packer(ZSTD_createCCtx(), &ZSTD_freeCCtx);
-    ZSTD_CCtx_setParameter(packer.get(), ZSTD_c_compressionLevel, 9);
+    ZSTD_CCtx_setParameter(packer.get(), ZSTD_c_compressionLevel, static_cast<int>(packing));
     ZSTD_CCtx_setParameter(packer.get(), ZSTD_c_checksumFlag, 1);
     std::string packed(ZSTD_compressBound(bytes.size()), '\0');
     packed.resize(ZSTD_compress2(packer.get(), packed.data(), packed.size(), bytes.data(), bytes.size()));
@@ -43,8 +43,8 @@ void AllowManyFiles() {
 
 }
 
-PackedAsset PackAsset(const BundleAsset& asset) {
-    return {asset.kind, asset.name, asset.data.uses, asset.data.bytes.size(), Pack(asset.data.bytes)};
+PackedAsset PackAsset(const BundleAsset& asset, Packing packing) {
+    return {asset.kind, asset.name, asset.data.uses, asset.data.bytes.size(), Pack(asset.data.bytes, packing)};
 }
 
 std::string JoinBundle(std::string_view name, std::span<const PackedAsset> assets) {

@@ -15,7 +15,9 @@ struct PackedAsset {
     std::uint64_t size = 0;
     std::string bytes;
 };
-PackedAsset PackAsset(const BundleAsset& asset);
+// The smallest takes much longer to pack, and unpacks as fast.
+enum class Packing { Quick = 9, Smallest = 19 };
+PackedAsset PackAsset(const BundleAsset& asset, Packing packing = Packing::Quick);
 
 // The content of a bundle file. The same assets give the same bytes.
 std::string JoinBundle(std::string_view name, std::span<const PackedAsset> assets);

@@ -165,6 +165,7 @@ private:
                 for (const engine::AssetPath& used : asset.uses)
                     if (!used.bundle.empty() && used.bundle != BuiltInBundle) bundle.uses.insert(used.bundle);
         }
+        if (settings_.encipher) bundle.signature += "smallest";
         bundle.signature = engine::Md5(bundle.signature);
 
         std::string facts = bundle.file.string() + ".facts";
@@ -176,7 +177,7 @@ private:
         std::vector<engine::PackedAsset> assets;
         for (std::size_t i : sources)
             for (const auto& entry : imported_[i].Assets()) {
-                engine::PackedAsset& asset = assets.emplace_back(imported_[i].file->ReadPacked(entry));
+                engine::PackedAsset& asset = assets.emplace_back(ReadAsset(*imported_[i].file, entry));
                 asset.name = sources_[i].prefix + asset.name;
                 for (engine::AssetPath& used : asset.uses)
                     if (used.bundle.empty()) used.name = sources_[i].prefix + used.name;
@@ -186,6 +187,15 @@ private:
         engine::WriteFile(bundle.file.string(), bytes);
         engine::WriteFile(facts, bundle.signature + "|" + bundle.md5);
         return bundle;
+    }
+
+    // What players download is packed once more.
+    engine::PackedAsset ReadAsset(const engine::BundleFile& file, const engine::BundleFile::Entry& entry) const {
+        if (!settings_.encipher) return file.ReadPacked(entry);
+        engine::AssetWriter data;
+        data.bytes = std::string_view(file.Read(entry));
+        data.uses = entry.uses;
+        return engine::PackAsset({entry.kind, entry.name, std::move(data)}, engine::Packing::Smallest);
     }
 
     const BuildSettings& settings_;
