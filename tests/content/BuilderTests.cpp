@@ -22,13 +22,17 @@ struct BuilderTest : ContentTest {
         AppSetting::IsReleaseAB = true; // as the application sets it
         Source("project.json", R"({"version": 4, "folders": [{"from": "resources", "builtIn": true},
             {"from": "ui", "path": "UI"}, {"from": "two", "path": "UI", "game": ")" +
-                                   second + R"("}, {"from": "tables", "bundle": "Data/Config"}]})");
+                                   second + R"("}, {"from": "tables", "bundle": "Data/Config"},
+            {"from": "looks", "path": "Materials", "ifUsed": true}]})");
         Source("streaming/GADConfig", R"([{"GameName": "One"}, {"GameName": ")" + second + "\"}]");
         Source("theme.json", "{}");
         Source("resources/Notes/First.txt", "built in");
         Source("ui/Menu/TopUI.prefab", "node Top\n  node row\n    UIOutlet OutletInfos=[(Name=a Object=row)]\n");
         Source("ui/Menu/Hints.txt", "common");
         Source("two/Menu/Hints.txt", "of the second");
+        Source("two/Menu/Bar.prefab", "node Bar\n  node\n    SpriteRenderer material=Used\n");
+        Source("looks/Used.mat", R"({"shader": "Progress"})");
+        Source("looks/Unused.mat", R"({"shader": "Progress"})");
         Source("tables/LargeNumConfig.json", R"({"Datas": [{"mag": 3, "magName": "K"}]})");
         Folders().streamingAssets = place.path + "/built/streaming";
     }
@@ -75,6 +79,14 @@ TEST_F(BuilderTest, TheOtherGameAndEncipheredBuildsWorkTheSame) {
     Start(second);
     EXPECT_EQ(TextIn("UI/Menu/Hints.txt"), "of the second");
     EXPECT_EQ(TextIn("Data/Config"), R"({"Datas":[{"mag":3,"magName":"K"}]})");
+}
+
+TEST_F(BuilderTest, EachGameHasOnlyTheLooksThatItUses) {
+    EXPECT_THAT(Build(), ElementsAre());
+    std::vector<std::string> looks;
+    for (const std::string& file : FilesBelow(Folders().streamingAssets + "/Android"))
+        if (file.find("/materials/") != file.npos) looks.push_back(file);
+    EXPECT_THAT(looks, ElementsAre(testing::EndsWith("/" + second + "/materials/used.mat.vessa3d")));
 }
 
 TEST_F(BuilderTest, BuildsOnlyWhatHasChangedAndKeepsTheLastSoundState) {

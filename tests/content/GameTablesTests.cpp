@@ -17,7 +17,9 @@
 namespace Proj_vekt {
 namespace {
 
-std::string TableText(std::string_view name) { return ReadFile("content/tables/" + std::string(name) + ".json"); }
+std::string TableText(std::string_view name) {
+    return ReadFile("content/towers/tables/" + std::string(name) + ".json");
+}
 
 template<class Row>
 OrderedMap<int, Row> Rows() {

@@ -157,8 +157,10 @@ private:
 
     BuiltBundle Join(const std::vector<std::size_t>& sources) const {
         const Source& first = sources_[sources[0]];
-        BuiltBundle bundle{first.bundle, first.game, settings_.output / "bundles" / (first.game + first.bundle),
-                           "",           "",         {}};
+        BuiltBundle bundle{.name = first.bundle,
+                           .game = first.game,
+                           .file = settings_.output / "bundles" / (first.game + first.bundle),
+                           .ifUsed = first.ifUsed};
         for (std::size_t i : sources) {
             bundle.signature += imported_[i].signature;
             for (const auto& asset : imported_[i].Assets())

@@ -19,7 +19,7 @@ std::vector<Source> FindSources(const fs::path& root, const Project& project, st
             auto importer = std::ranges::find(Importers(), entry.path().extension().string(), &Importer::extension);
             if (!entry.is_regular_file() || importer == Importers().end()) continue;
 
-            Source source{entry.path(), &*importer, folder.game, "", ""};
+            Source source{entry.path(), &*importer, folder.game, folder.ifUsed, "", ""};
             fs::path path = entry.path().lexically_relative(base);
             if (folder.builtIn) {
                 source.bundle = source.game = BuiltInBundle;

@@ -12,9 +12,10 @@ struct Folder {
     std::string bundle;    // instead: all files together make this one
     bool builtIn = false;  // instead: they are there from the start, by their path
     std::string game;      // only this game has them
+    bool ifUsed = false;   // code names none of them: a game gets those that its other bundles use
     bool forTests = false; // releases go without them
 };
-BOOST_DESCRIBE_STRUCT(Folder, (), (from, path, bundle, builtIn, game, forTests))
+BOOST_DESCRIBE_STRUCT(Folder, (), (from, path, bundle, builtIn, game, ifUsed, forTests))
 
 struct Project {
     int version = 1;
@@ -27,6 +28,7 @@ struct Source {
     fs::path file;
     const Importer* importer = nullptr;
     std::string game;
+    bool ifUsed = false;
     std::string bundle;
     std::string prefix; // built-in assets carry their path in their names
 };

@@ -45,6 +45,11 @@ public:
             if (bundle.game == game || (bundle.game.empty() && !bundles.contains(bundle.name)))
                 bundles[bundle.name] = &bundle;
         }
+        std::set<std::string> used;
+        for (const auto& [name, bundle] : bundles)
+            if (!bundle->ifUsed) AddNeeded(name, bundles, used);
+        std::erase_if(bundles, [&](const auto& each) { return each.second->ifUsed && !used.contains(each.first); });
+
         engine::BundleManifest::Dependencies dependencies;
         for (const auto& [name, bundle] : bundles) {
             auto link = [&](const fs::path& file) { Link(bundle->file, file); };

@@ -11,6 +11,7 @@ struct BuiltBundle {
     std::string signature, md5;
     std::set<std::string> uses; // other bundles
     bool isPlainFile = false;   // no bundle: it keeps its name and is never enciphered
+    bool ifUsed = false;        // only games whose other bundles use it have it
 };
 
 // Writes the folder that the program ships with: the built-in resources, and for each game its bundles, their list

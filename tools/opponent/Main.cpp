@@ -14,7 +14,7 @@ using namespace Proj_vekt;
 
 namespace {
 
-constexpr const char* Stored = "content/agents/OpponentNetwork.txt";
+constexpr const char* Stored = "content/towers/agents/OpponentNetwork.txt";
 
 class Run : public RoutineHost {
 public:

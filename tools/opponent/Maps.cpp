@@ -14,7 +14,7 @@ std::vector<Map> Maps(bool ofTest) {
     std::vector<Map> maps;
     for (int i = 0; i < MapCount; ++i) {
         if ((i % 3 == 2) != ofTest) continue;
-        const std::string path = "content/levels/Level_" + std::to_string(FirstMap + i) + ".Json";
+        const std::string path = "content/towers/levels/Level_" + std::to_string(FirstMap + i) + ".Json";
         if (!engine::FromJson(engine::ReadTextFile(path), maps.emplace_back()))
             throw engine::Error("Unreadable: " + path);
     }

@@ -21,7 +21,7 @@ void CheckGoods(const fs::path& root, std::vector<Problem>& problems) {
     const std::vector<GameItemConfig> items = TableRows<GameItemConfig>(root);
     for (const GameProductConfig& product : products) {
         const auto refuse = [&](const std::string& what) {
-            problems.push_back({root / "content/tables/GameProductConfig.json", 0,
+            problems.push_back({TableFile(root, "GameProductConfig"), 0,
                                 "the product " + std::to_string(product.id) + " has " + what});
         };
         if (!sold.products.Has(product.price))
@@ -35,7 +35,7 @@ void CheckGoods(const fs::path& root, std::vector<Problem>& problems) {
     for (const GameItemConfig& item : items)
         if (ToolExtension::GetGoodsType(item.id) == GoodsType::SkillTool &&
             !std::ranges::count(skills, item.id, &AllSkillConfig::gameItem))
-            problems.push_back({root / "content/tables/GameItemConfig.json", 0,
+            problems.push_back({TableFile(root, "GameItemConfig"), 0,
                                 "the tool " + std::to_string(item.id) + " belongs to no row of AllSkillConfig"});
 }
 

@@ -18,7 +18,7 @@ class TaskChecker {
 public:
     TaskChecker(const fs::path& root, std::vector<Problem>& problems) : root_(root), problems_(problems) {
         for (const auto& item : TableRows<Proj_vekt::GameItemConfig>(root)) goods_.insert(item.id);
-        const fs::path events = root / "content/tables/MineStatisticsEventConfig.json";
+        const fs::path events = TableFile(root, "MineStatisticsEventConfig");
         if (!fs::exists(events)) return;
         const auto ids = engine::Json::Parse(engine::ReadFile(events.string()));
         for (const engine::Field& event : engine::TypeOf<Proj_vekt::MineStatisticsEventConfig>().fields)
@@ -67,7 +67,7 @@ public:
 
 private:
     void Fail(const std::string& text) {
-        problems_.push_back({root_ / ("content/tables/" + table_ + ".json"), 0, std::to_string(id_) + " " + text});
+        problems_.push_back({TableFile(root_, table_), 0, std::to_string(id_) + " " + text});
     }
     void CheckCounter(int statistic) {
         using Event = GameFramework::StatisticsEvent;

@@ -6,10 +6,15 @@
 
 namespace content {
 
-// Of the main game's table; none when it is missing.
+// The main game's tables.
+inline fs::path TableFile(const fs::path& root, std::string_view name) {
+    return root / "content/towers/tables" / (std::string(name) + ".json");
+}
+
+// None when the table is missing.
 template<class Row>
 std::vector<Row> TableRows(const fs::path& root) {
-    const fs::path file = root / "content/tables" / (std::string(engine::ShortTypeName<Row>()) + ".json");
+    const fs::path file = TableFile(root, engine::ShortTypeName<Row>());
     if (!fs::exists(file)) return {};
     return engine::FromJson<GameFramework::UnSerialization<Row>>(engine::ReadFile(file.string()))->Datas;
 }
