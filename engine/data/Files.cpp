@@ -1,6 +1,7 @@
 #include "engine/data/Files.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/data/Saves.hpp"
+#include <algorithm>
 #include <filesystem>
 
 namespace engine {
@@ -28,7 +29,16 @@ std::vector<std::string> List(const std::string& folder, bool folders) {
     auto entries = Checked(folder, [&](std::error_code& error) { return fs::directory_iterator(folder, error); });
     for (const fs::directory_entry& entry : entries)
         if (std::error_code ignored; entry.is_directory(ignored) == folders) paths.push_back(entry.path());
+    if (folders) return paths;
+    for (const std::string& name : RefusedSavesIn(folder))
+        if (const std::string path = fs::path(folder) / name; std::ranges::count(paths, path) == 0)
+            paths.push_back(path);
     return paths;
+}
+
+// On the disk alone.
+void Rename(const std::string& from, const std::string& to) {
+    Checked(from, [&](std::error_code& error) { return fs::rename(from, to, error), true; });
 }
 
 }
@@ -79,13 +89,13 @@ std::vector<std::string> ReadLines(const std::string& path) {
 }
 
 void WriteFile(const std::string& path, std::string_view content) {
-    ForgetSavesBelow(path);
+    RefusedSaves before(path);
     const std::string beside = path + ".new";
-    MakeParent(path);
     FileStream stream(beside);
     stream.Write(content);
     stream.Close();
-    MoveFile(beside, path);
+    Rename(beside, path);
+    before.Forget();
 }
 
 void AppendToFile(const std::string& path, std::string_view content) {
@@ -98,19 +108,22 @@ void AppendToFile(const std::string& path, std::string_view content) {
 void CopyFile(const std::string& from, const std::string& to) {
     FinishSave(from);
     if (std::optional<std::string> refused = RefusedSave(from)) return WriteFile(to, *refused);
-    ForgetSavesBelow(to);
+    RefusedSaves before(to);
     MakeParent(to);
     const std::string beside = to + ".new";
     Checked(from, [&](std::error_code& error) {
         return fs::copy_file(from, beside, fs::copy_options::overwrite_existing, error);
     });
-    MoveFile(beside, to);
+    Rename(beside, to);
+    before.Forget();
 }
 
 void MoveFile(const std::string& from, const std::string& to) {
-    for (const std::string& path : {from, to}) ForgetSavesBelow(path);
+    RefusedSaves moved(from), before(to);
     MakeParent(to);
-    Checked(from, [&](std::error_code& error) { return fs::rename(from, to, error), true; });
+    if (moved.Empty() || fs::exists(from)) Rename(from, to); // the disk may have nothing of it yet
+    before.Forget();
+    moved.MoveTo(to);
 }
 
 void MakeFolder(const std::string& path) {
@@ -118,13 +131,15 @@ void MakeFolder(const std::string& path) {
 }
 
 void DeleteFile(const std::string& path) {
-    ForgetSavesBelow(path);
+    RefusedSaves gone(path);
     Checked(path, [&](std::error_code& error) { return fs::remove(path, error); });
+    gone.Forget();
 }
 
 void DeleteFolder(const std::string& path) {
-    ForgetSavesBelow(path);
+    RefusedSaves gone(path);
     Checked(path, [&](std::error_code& error) { return fs::remove_all(path, error); });
+    gone.Forget();
 }
 
 std::vector<std::string> FilesIn(const std::string& folder) { return List(folder, false); }

@@ -175,9 +175,12 @@ void SaveFile(const std::string& path, std::string_view content) {
     Saves& saves = TheSaves();
     Save save{Whole(path), std::string(content)};
     std::unique_lock lock(saves.mutex);
-    for (const Group& group : saves.waiting)
+    auto stepAside = [&](const Group& group) {
         for (const Save& each : group)
             if (each.path == save.path) save.copy = each.copy + 1;
+    };
+    stepAside(saves.failed); // a waiting group may take it along
+    std::ranges::for_each(saves.waiting, stepAside);
     std::erase_if(saves.open, [&](Save& each) { return each.path == save.path && (Unwrite(each), true); });
     try {
         if (fs::is_directory(save.path)) throw FileError(path + ": is a folder");
@@ -241,11 +244,34 @@ std::optional<std::string> RefusedSave(const std::string& path) {
     return found == saves.failed.end() ? std::nullopt : std::optional(found->content);
 }
 
-void ForgetSavesBelow(const std::string& path) {
+std::vector<std::string> RefusedSavesIn(const std::string& folder) {
+    Saves& saves = TheSaves();
+    std::scoped_lock lock(saves.mutex);
+    std::vector<std::string> names;
+    for (const Save& save : saves.failed)
+        if (save.path.parent_path() == Whole(folder)) names.push_back(save.path.filename());
+    return names;
+}
+
+RefusedSaves::RefusedSaves(const std::string& path) : path_(Whole(path)) {
     FinishSavesBelow(path);
     Saves& saves = TheSaves();
     std::scoped_lock lock(saves.mutex);
-    std::erase_if(saves.failed, [whole = Whole(path)](const Save& save) { return IsBelow(save.path, whole); });
+    auto concerns = [this](const Save& save) { return IsBelow(save.path, path_); };
+    for (const Save& save : saves.failed)
+        if (concerns(save)) contents_.emplace_back(save.path, save.content);
+    std::erase_if(saves.failed, concerns);
+}
+
+RefusedSaves::~RefusedSaves() {
+    Saves& saves = TheSaves();
+    std::scoped_lock lock(saves.mutex);
+    for (auto& [path, content] : contents_) saves.failed.push_back({path, std::move(content)});
+}
+
+void RefusedSaves::MoveTo(const std::string& path) {
+    const std::string to = Whole(path);
+    for (auto& [each, content] : contents_) each.replace(0, path_.size(), to);
 }
 
 }

@@ -2,6 +2,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace engine {
 
@@ -35,7 +36,24 @@ void FinishSave(const std::string& path);
 void FinishSavesBelow(const std::string& folder);
 // After FinishSave: what the disk has refused is the file's content all the same, for who reads it before there is room.
 std::optional<std::string> RefusedSave(const std::string& path);
-// FinishSavesBelow for who deletes or replaces a file or a folder: what the disk has refused there won't come back.
-void ForgetSavesBelow(const std::string& path);
+// The names of files in this folder that the disk may have nothing of yet.
+std::vector<std::string> RefusedSavesIn(const std::string& folder);
+
+// FinishSavesBelow for who deletes, replaces or moves a file or a folder. What the disk has refused there is held back until
+// that has worked; then it won't come back, or waits for room in the new place. Otherwise it goes on waiting as before.
+class RefusedSaves {
+public:
+    explicit RefusedSaves(const std::string& path);
+    ~RefusedSaves();
+    RefusedSaves(const RefusedSaves&) = delete;
+
+    bool Empty() const { return contents_.empty(); }
+    void Forget() { contents_.clear(); }
+    void MoveTo(const std::string& path);
+
+private:
+    std::string path_;
+    std::vector<std::pair<std::string, std::string>> contents_; // by path
+};
 
 }

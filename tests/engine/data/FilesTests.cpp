@@ -99,8 +99,28 @@ TEST(Saves, ThatBelongTogetherWaitForEachOtherOnAFullDisk) {
     EXPECT_EQ(ReadFile(tasks), "2" + more);
     EXPECT_EQ(FilesBelow(folder.path).size(), 3u);
 
+    // What was refused moves with its file, even one that the disk has nothing of; who fails to replace it changes nothing.
     setRoom(500);
     EXPECT_THROW(buy("4"), FileError);
+    {
+        const SaveTogether group;
+        EXPECT_THROW(SaveFile(folder / "user/new", "5" + more), FileError);
+    }
+    EXPECT_THROW(WriteFile(tasks, "6" + more), FileError);
+    EXPECT_EQ(ReadFile(tasks), "4" + more);
+    MoveFile(tasks, folder / "moved");
+    MoveFile(folder / "user", folder / "other user");
+    EXPECT_EQ(FilesIn(folder / "other user"), std::vector{folder / "other user/new"});
+    MoveFile(folder / "other user/new", folder / "new");
+    EXPECT_FALSE(FileExists(tasks));
+    setRoom(room.rlim_cur);
+    EXPECT_TRUE(FinishSaves());
+    EXPECT_EQ(ReadFile(folder / "moved"), "4" + more);
+    EXPECT_EQ(ReadFile(folder / "new"), "5" + more);
+    EXPECT_FALSE(FileExists(tasks));
+
+    setRoom(500);
+    EXPECT_THROW(buy("7"), FileError);
     DeleteFile(tasks);
     setRoom(room.rlim_cur);
     EXPECT_TRUE(FinishSaves());
