@@ -275,6 +275,7 @@ void LoginProcedureBase::OnLoginOutMessage(const Values& args) {
 void LoginProcedureBase::OnAccountDeleted() {
     EndSession(); // the service would refuse what the game goes on saving
     ILoginProcedure::IsLoginInvalid = false;
+    PaidOrders::Release(GlobalData::LoginUserID());
     GameDataVersionMgr::Instance().ForgetUser();
     useInfo = {};
     lastUseInfo_.reset();

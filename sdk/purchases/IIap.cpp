@@ -10,10 +10,12 @@
 #include "framework/core/HostServices.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/storage/DataManagerPool.hpp"
+#include "framework/storage/UserDataPrefs.hpp"
 #include "framework/ui/ConfirmTips.hpp"
 #include "framework/ui/UpdateManager.hpp"
 #include "sdk/Util.hpp"
 #include "sdk/purchases/IapManager.hpp"
+#include "sdk/purchases/PaidOrders.hpp"
 #include "sdk/reports/ReportManager.hpp"
 #include <algorithm>
 
@@ -149,6 +151,8 @@ void IIap::SetCurrOrderId(const std::string& orderId) {
         TakeRequest();
     } else if (!orders_.Has(orderId)) { // the host may say it twice
         orders_[orderId] = TakeRequest();
+        PaidOrders::Ask(orderId, orders_[orderId]);
+        UserDataPrefs::OnSave();
     }
 }
 

@@ -25,7 +25,8 @@ BOOST_DESCRIBE_ENUM(CommdityChannel, Buy, FixOrders, FailedOrders, RestoreOrders
 // What was paid is never lost and never given twice. The goods are saved first, together with the number of their order;
 // only then the host hears that the order is done. Until it has heard that it names the order again, every few seconds
 // and after a new start. Before the player has entered the game nothing is given: the login may still bring another save.
-// If a later login brings one from before the purchase, the goods are given again (PaidOrders).
+// If a later login brings one from before the purchase, the goods are given again (PaidOrders). What is paid late, as after a
+// parent's approval, waits for the user who has asked for it.
 class IIap : public Counted {
 public:
     // Reads the products; then the procedure takes its place in IapManager. With useFrameworkLoading the framework's

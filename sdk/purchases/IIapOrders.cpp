@@ -66,7 +66,7 @@ void IIap::DeliverAgain() {
     const std::vector<std::string> delivered = DeliveredOrders();
     const std::set<std::string> known(delivered.begin(), delivered.end());
     for (const PaidOrder& order : PaidOrders::All())
-        if (order.user == GlobalData::LoginUserID() && !known.contains(order.orderId) &&
+        if (order.isGiven && order.user == GlobalData::LoginUserID() && !known.contains(order.orderId) &&
             FindProductByProductId(order.productID))
             DeliverOnce(order.orderId, order.productID, [&] { return DeliverFailedOrders({order.productID}); });
     SaveDeliveries();
@@ -80,9 +80,9 @@ bool IIap::DeliverOnce(const std::string& orderId, const std::string& productID,
         if (PaidOrders::Add(orderId, productID)) isSaved_ = false;
         return true;
     }
-    // Another user got the goods, and the host had not heard of it yet.
+    // Another user's. He got the goods, and the host had not heard of it yet; or the order stays open until he plays again.
     for (const PaidOrder& order : PaidOrders::All())
-        if (order.orderId == orderId && order.user != GlobalData::LoginUserID()) return true;
+        if (order.orderId == orderId && order.user != GlobalData::LoginUserID()) return order.isGiven;
     try {
         if (!deliver()) {
             CLog::Error("发送道具失败:" + orderId);

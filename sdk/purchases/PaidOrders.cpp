@@ -11,6 +11,7 @@ namespace GameFramework {
 namespace {
 
 constexpr const char* PaidOrdersKey = "GF_PaidOrders";
+constexpr std::ptrdiff_t MostAskedFor = 50; // older ones that nobody has paid are forgotten
 
 // Enciphered, as the goods are: the other settings can be read and changed by anybody.
 void Store(const std::vector<PaidOrder>& orders) {
@@ -32,9 +33,20 @@ std::vector<PaidOrder> PaidOrders::All() {
     }
 }
 
+void PaidOrders::Ask(const std::string& orderId, const std::string& productID) {
+    std::vector<PaidOrder> orders = All();
+    if (std::ranges::count(orders, orderId, &PaidOrder::orderId) > 0) return;
+    if (std::ranges::count(orders, false, &PaidOrder::isGiven) >= MostAskedFor)
+        orders.erase(std::ranges::find(orders, false, &PaidOrder::isGiven));
+    orders.push_back({GlobalData::LoginUserID(), orderId, productID, false});
+    Store(orders);
+}
+
 bool PaidOrders::Add(const std::string& orderId, const std::string& productID) {
     std::vector<PaidOrder> orders = All();
-    if (std::ranges::count(orders, orderId, &PaidOrder::orderId) > 0) return false;
+    const auto known = std::ranges::find(orders, orderId, &PaidOrder::orderId);
+    if (known != orders.end() && known->isGiven) return false;
+    if (known != orders.end()) orders.erase(known);
     orders.push_back({GlobalData::LoginUserID(), orderId, productID});
     Store(orders);
     return true;
@@ -49,6 +61,12 @@ void PaidOrders::HandOver(const std::string& from, const std::string& to) {
             isChanged = true;
         }
     if (isChanged) Store(orders);
+}
+
+void PaidOrders::Release(const std::string& user) {
+    std::vector<PaidOrder> orders = All();
+    if (std::erase_if(orders, [&](const PaidOrder& order) { return order.user == user && !order.isGiven; }) > 0)
+        Store(orders);
 }
 
 }

@@ -8,17 +8,22 @@ namespace GameFramework {
 struct PaidOrder {
     std::string user; // as GlobalData::LoginUserID, "" for nobody
     std::string orderId, productID;
+    bool isGiven = true; // false: asked for, and perhaps never paid
 };
-BOOST_DESCRIBE_STRUCT(PaidOrder, (), (user, orderId, productID))
+BOOST_DESCRIBE_STRUCT(PaidOrder, (), (user, orderId, productID, isGiven))
 
 // What was bought on this device, for ever. The save that got the goods may give way to another one, from before the purchase:
 // then IIap gives them again. The list is a setting of UserDataPrefs and is saved with them.
 struct PaidOrders {
     static std::vector<PaidOrder> All();
-    // Bought by whoever plays now. False for an order that is known: it keeps its user.
+    // Whoever plays now asks for it. Parents may approve it days later, while somebody else plays: it stays his.
+    static void Ask(const std::string& orderId, const std::string& productID);
+    // Given to whoever plays now. False for an order that was given before: it keeps its user.
     static bool Add(const std::string& orderId, const std::string& productID);
-    // What this user has bought belongs to another one from now on.
+    // What this user has bought or asked for belongs to another one from now on.
     static void HandOver(const std::string& from, const std::string& to);
+    // He won't come back: what he has asked for is for whoever plays when it is paid.
+    static void Release(const std::string& user);
 };
 
 }
