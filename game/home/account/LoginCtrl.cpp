@@ -41,7 +41,6 @@ void LoginCtrl::Init(const std::string& baseAddress, const std::string&) {
 }
 
 void LoginCtrl::SuccessToConnectionServer() {
-    isInConnection = false;
     DevLogTool::LogDev("服务器验证成功.");
     Login();
 }
@@ -93,14 +92,12 @@ void LoginCtrl::LoginFail(LoginFailCode code, const std::string& message) {
     ShowDialog(isChangeAccount ? "Login.SwitchFail" : "Login.BindFail", [self = Ref(this), code] {
         if (self) self->OnFailConfirmed(code);
     });
-    isInConnection = false;
     DevLogTool::LogDev(Format("服务器验证失败:{0};loginFailCode:{1}", DetailOf(code), name));
 }
 
 void LoginCtrl::OnFailConfirmed(LoginFailCode code) {
     if (!isGameEntered_) return Enter();
     if (code == LoginFailCode::SDKCutoverLogin) isLoginFail = false;
-    isInConnection = false;
     DevLogTool::LogDev("取消登录.");
 }
 

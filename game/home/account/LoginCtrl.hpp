@@ -11,7 +11,6 @@ class LoginCtrl : public CommonGameModule::Login::LoginProcedureBase {
 public:
     using LoginFailCode = CommonGameModule::Login::LoginFailCode;
 
-    bool isInConnection = false;  // a further attempt to log in runs
     bool isLoginFail = false;     // the last login has failed: the next attempt begins from the start
     bool isChangeAccount = false; // the running login is a change of the account
 

@@ -98,11 +98,9 @@ void UserNetControl::LogInAgain() {
     DataManagerPool::Instance().SaveData(); // not while the login runs
     // The check may fail within the call, which opens the game again.
     GameStartEntry::EnterGame = false;
-    loginCtrl_->isInConnection = true;
     loginCtrl_->isChangeAccount = false;
     GameModule::UI().Show<LoadingUI>();
     if (loginCtrl_->CheckServerConnection()) return;
-    loginCtrl_->isInConnection = false;
     BackToGame();
 }
 
