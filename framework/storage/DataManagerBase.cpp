@@ -1,4 +1,5 @@
 #include "framework/storage/DataManagerBase.hpp"
+#include "engine/base/Guarded.hpp"
 #include "engine/data/Saves.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/HostServices.hpp"
@@ -30,9 +31,19 @@ void DataManagerBase::KeepDamagedData() const {
 
 void DataManagerBase::UpdataData(bool fromServer) {
     if (fromServer && Host().IsUseServer() && syncsWithServer_)
-        GameDataVersionMgr::Instance().RequestData({DataKey()});
-    else
-        UpdateDataCallBack(ReadLocalData());
+        return GameDataVersionMgr::Instance().RequestData({DataKey()});
+    const std::string json = ReadLocalData();
+    UpdateDataCallBack(json);
+    if (!json.empty()) NoteLoaded();
+}
+
+// A new version of the game may save the same state in another way, with new fields or skins. That is no progress: it must
+// not beat what was played on another device.
+void DataManagerBase::NoteLoaded() {
+    if (DataKey() != GameDataVersionMgr::LeadingKey) return;
+    isLoading_ = true;
+    Guarded("OnSave of " + DataKey(), [this] { OnSave(); });
+    isLoading_ = false;
 }
 
 bool DataManagerBase::WriteFile(const std::string& json) {
@@ -45,6 +56,11 @@ bool DataManagerBase::Decides() const {
 }
 
 void DataManagerBase::SaveLocalData(const std::string& json) {
+    if (isLoading_) {
+        saved_ = {MD5Utils::MD5(json), GamePath::Instance().ReruRizaDataPath()};
+        fileIsCurrent_ = isSent_ = true; // where the account service lacks it, the login sends it
+        return;
+    }
     const SaveTogether group; // with what is noted of it
     bool uploads = Host().IsUseServer() && syncsWithServer_;
     if (savesLocally_) {
@@ -73,6 +89,7 @@ void DataManagerBase::TakeServerData(const std::string& json) {
     if ((!json.empty() && !IsJson(json)) || (!isRecord(json) && isRecord(ReadLocalData())))
         return CLog::Error("The account service has damaged data", DataKey());
     UpdateFromServer(json);
+    NoteLoaded();
     if (Host().AccountType() >= FirstSavingAccountType) WriteFile(json);
     if (Decides()) GameDataVersionMgr::Instance().NoteReceived(DataKey(), json);
 }

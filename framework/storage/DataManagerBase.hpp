@@ -64,11 +64,13 @@ private:
     bool WriteFile(const std::string& json);
     void KeepDamagedData() const;
     void TakeServerData(const std::string& json);
+    void NoteLoaded();
 
     bool savesLocally_ = true, syncsWithServer_ = true;
     bool fileIsCurrent_ = false; // false after a failed write
     Saved saved_;
     bool isSent_ = false; // to the account service
+    bool isLoading_ = false;
 };
 
 }

@@ -15,9 +15,15 @@ namespace Proj_test {
 
 struct GoldManager : GameFramework::DataManagerBase {
     static constexpr GameFramework::ModelRegister Mark{"TestGame", true};
+    static inline bool isNewVersion = false; // of the game: it saves a further field
     std::string gold = "0";
     void OnInit() override { UpdataData(false); }
-    void OnSave() override { SaveLocalData(gold); }
+    void OnSave() override {
+        engine::Json json = engine::Json::Parse(gold);
+        if (!json.IsObject()) json = {};
+        json.Set("level", 1);
+        SaveLocalData(isNewVersion ? json.Write() : gold);
+    }
     void OnRelease() override {}
     void UpdateDataCallBack(const std::string& json) override { gold = json.empty() ? "0" : json; }
 };

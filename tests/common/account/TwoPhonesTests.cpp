@@ -40,7 +40,7 @@ struct DiamondShop : IapNewProcedureBase {
 struct TwoPhonesTest : LoginTest {
     struct Order {
         std::string device;
-        bool isDone = false;
+        bool isDone = false, isPaid = true;
     };
     std::vector<Order> orders;
     engine::Own<DiamondShop> shop;
@@ -50,7 +50,7 @@ struct TwoPhonesTest : LoginTest {
         host.replies["getFailedOrdersByPlatStatic"] = [this](const Values&) {
             Json list(Json::List{});
             for (std::size_t i = 0; i < orders.size(); ++i) {
-                if (orders[i].device != device || orders[i].isDone) continue;
+                if (orders[i].device != device || orders[i].isDone || !orders[i].isPaid) continue;
                 Json order;
                 order.Set("orderNo", std::to_string(i));
                 order.Set("prodId", "store.gems");
@@ -60,11 +60,16 @@ struct TwoPhonesTest : LoginTest {
             }
             HostAnswer("getFailedOrdersByPlatCallback", list.Write());
         };
+        host.replies["newOrderInfoByGameStatic"] = [this](const Values&) {
+            HostAnswer("startNewOrderCallback", R"({"orderId":")" + std::to_string(orders.size()) + "\"}");
+            orders.push_back({.device = device, .isPaid = false});
+        };
         host.replies["buySuccessCallBackFormUserStatic"] = [this](const Values& args) {
             orders.at(static_cast<std::size_t>(args[0].ToInt())).isDone = true;
         };
     }
     ~TwoPhonesTest() override {
+        Proj_test::GoldManager::isNewVersion = false;
         shop = nullptr;
         GameStartEntry::EnterGame = false;
     }
@@ -107,16 +112,18 @@ struct TwoPhonesTest : LoginTest {
 
 TEST_F(TwoPhonesTest, NothingPaidIsLostAndProgressOnlyWhereBothWerePlayed) {
     // The player comes with his phone or his tablet: p or t without a line, P or T with one. Then he wins levels (+) and
-    // buys diamonds ($).
+    // buys diamonds ($). From ! on it is a new version of the game, which saves a further field.
     struct {
         const char* story;
         int wins, diamonds; // in the end
     } cases[] = {
-        {"p++ T P", 2, 0}, // the tablet was merely opened
+        {"p++ T P", 2, 0},  // the tablet was merely opened
+        {"p++ !T P", 2, 0}, // after an update
         {"p++ T+ P", 1, 0}, {"p+ t P+ T", 2, 0}, {"p$ T P", 0, 1}, {"p+$ T+$ P T", 1, 2}, {"P$ T$ p$ t P T", 0, 3},
     };
     for (const auto& each : cases) {
         SCOPED_TRACE(each.story);
+        Proj_test::GoldManager::isNewVersion = false;
         const std::string number = std::to_string(&each - cases);
         for (const char* name : {"phone", "tablet"}) {
             Start(name + number);
@@ -131,6 +138,7 @@ TEST_F(TwoPhonesTest, NothingPaidIsLostAndProgressOnlyWhereBothWerePlayed) {
                 service.SetFaults({});
                 Play();
             }
+            if (*step == '!') Proj_test::GoldManager::isNewVersion = true;
             if (*step == '+') Win();
             if (*step == '$') Buy();
         }
@@ -168,6 +176,40 @@ TEST_F(TwoPhonesTest, WhatAGuestHasBoughtFollowsHimToHisAccount) {
     EXPECT_EQ(Owned().diamonds, 2);
     Change("carl");
     EXPECT_EQ(Owned().diamonds + Owned().wins, 0);
+}
+
+TEST_F(TwoPhonesTest, WhatIsApprovedLateGoesToWhoAskedForIt) {
+    Start("phone");
+    LogIn();
+    Play();
+    shop->RequestBuyProduct("gems"); // as a guest
+    Play();
+    Change("child");
+    shop->RequestBuyProduct("gems");
+    Play();
+    Change("mother");
+    for (Order& order : orders) order.isPaid = true;
+    host.Answer("platSucceedCallback", R"({"orderId":"1"})");
+    Start("phone");
+    LogIn();
+    Play();
+    EXPECT_EQ(Owned().diamonds, 0);
+    EXPECT_FALSE(orders[0].isDone || orders[1].isDone) << "the store could forget them";
+    Change("child");
+    EXPECT_EQ(Owned().diamonds, 2);
+    EXPECT_TRUE(orders[0].isDone && orders[1].isDone);
+    Change("mother");
+    EXPECT_EQ(Owned().diamonds, 0);
+
+    // Nobody waits for what a deleted account has asked for.
+    shop->RequestBuyProduct("gems");
+    Play();
+    HttpManager::Instance()->LoginTransmitter()->RequestLoginOut(0, "mother");
+    for (int i = 0; i < 2000 && !GlobalData::LoginUserID().empty(); ++i) Frame();
+    orders[2].isPaid = true;
+    Start("phone");
+    Play();
+    EXPECT_EQ(Owned().diamonds, 1);
 }
 
 TEST_F(TwoPhonesTest, WhoDeletesHisAccountBeginsAnew) {
