@@ -11,14 +11,6 @@
 #include "sdk/reports/ReportManager.hpp"
 
 namespace ItemModule {
-namespace {
-
-// A listener that fails costs the player nothing.
-void Tell(std::string_view message, const Values& args) {
-    Guarded("A listener of the items", [&] { MsgDispatcher::SendMessage(message, args); });
-}
-
-}
 
 GlobalItemManager& GlobalItemManager::Instance() {
     if (!instance_) {
@@ -131,12 +123,12 @@ ItemUserData& GlobalItemManager::Item(int itemId) {
 
 void GlobalItemManager::SetItem(int itemId, std::int64_t count) {
     Item(itemId).itemCount = count;
-    Tell(ItemConst::ItemUI_RefreshUserItem, {itemId});
+    MsgDispatcher::SendToAll(ItemConst::ItemUI_RefreshUserItem, {itemId});
 }
 
 void GlobalItemManager::ChangeItemCount(int itemId, std::int64_t change) {
     SetItem(itemId, GetItemCount(itemId) + change);
-    Tell(ItemConst::Item_Change, {itemId, change});
+    MsgDispatcher::SendToAll(ItemConst::Item_Change, {itemId, change});
     ReportItemChange(itemId, change);
 }
 

@@ -132,8 +132,8 @@ void GlobalItemManager::UpdateProductBuyLimit(const GameProductConfig* product) 
     RefreshConsumePrice(*record, *product);
     if (HasPeriods(*product) || Limit(*product) == ProductRestrictType::Daily)
         record->buyCount = product->buyLimitParam;
-    MsgDispatcher::SendMessage(ItemConst::ItemUI_RefreshStore, {id});
-    MsgDispatcher::SendMessage(ItemConst::ItemUI_ProductReset, {id});
+    MsgDispatcher::SendToAll(ItemConst::ItemUI_RefreshStore, {id});
+    MsgDispatcher::SendToAll(ItemConst::ItemUI_ProductReset, {id});
 }
 
 std::optional<ProductUserData> GlobalItemManager::GetUserProductData(int productId) const {
@@ -165,8 +165,8 @@ void GlobalItemManager::BuyProduct(const GameProductBase& product, int argument,
     if (config.getType == static_cast<int>(ProductBuyType::ItemExchange))
         ChangeItemCount(config.priceCalParam.at(0), -price);
     product.GameItem->AddItem(std::int64_t{amount} * product.ProductCount * config.itemCount);
-    MsgDispatcher::SendMessage(ItemConst::ItemUI_RefreshStore, {config.id});
-    MsgDispatcher::SendMessage(ItemConst::ItemUI_ProductReward, {config.id, amount, argument});
+    MsgDispatcher::SendToAll(ItemConst::ItemUI_RefreshStore, {config.id});
+    MsgDispatcher::SendToAll(ItemConst::ItemUI_ProductReward, {config.id, amount, argument});
     callback(argument);
 }
 

@@ -2,7 +2,6 @@
 #include "common/messages/CommonMsgDispatcher.hpp"
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "common/statistics/GameStatisticsOffNetStrategy.hpp"
-#include "engine/base/Guarded.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include <algorithm>
 
@@ -14,10 +13,9 @@ auto FindItem(auto& items, int itemId) { return std::ranges::find(items, itemId,
 }
 
 void GameStatisticsManager::TellChange(int id, Values change) {
-    // What is counted goes on, whoever fails to hear of it.
-    Guarded("A listener of the statistics", [&] {
-        CommonMsgDispatcher::SendMessageGetKey(GameStatisticsExpansion::MessageKey(id), std::move(change));
-    });
+    const std::string key = GameStatisticsExpansion::MessageKey(id);
+    change.emplace_back(key); // as SendMessageGetKey does
+    CommonMsgDispatcher::SendToAll(key, change);
 }
 
 void GameStatisticsManager::OnInit() {

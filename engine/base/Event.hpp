@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Callback.hpp"
+#include "engine/base/Guarded.hpp"
 #include <vector>
 
 namespace engine {
@@ -12,8 +13,8 @@ namespace engine {
 //     scoreChanged.Remove(this, &ScoreView::OnScore);
 //
 // Raising walks the list as it stands at that moment: whatever the handlers add, remove or clear, even the event itself,
-// takes effect from the next raise on. An error in a handler ends the raise and reaches the raiser. Where handlers
-// return something, the last one's answer counts.
+// takes effect from the next raise on. An error in a handler ends the raise and reaches the raiser, unless that one calls
+// RaiseToAll. Where handlers return something, the last one's answer counts.
 template<class Signature>
 class Event;
 
@@ -78,6 +79,13 @@ public:
             for (const Handler& handler : handlers) answer = handler(args...);
             return answer;
         }
+    }
+
+    // None keeps the others from hearing it: an error is logged with the place.
+    void RaiseToAll(std::string_view place, A... args) const {
+        const Event now(*this);
+        if (!now.list_) return;
+        for (const Handler& handler : now.list_->handlers) Guarded(place, [&] { handler(args...); });
     }
 
 private:

@@ -136,7 +136,7 @@ void GameStartEntry::OnUpdate() {
 void GameStartEntry::OnFocus(bool focused) {
     Log("OnApplicationFocus：" + Value(focused).ToText());
     if (!EnterGame) return;
-    if (!GlobalData::IsLookVideo) MsgDispatcher::SendMessage(GlobalEventType::GamePause, {!focused});
+    if (!GlobalData::IsLookVideo) MsgDispatcher::SendToAll(GlobalEventType::GamePause, {!focused});
     if (focused) return;
     CLog::LogByColor(CLog::Red, "游戏失去焦点，开始上传数据");
     Save();

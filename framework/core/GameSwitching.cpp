@@ -58,7 +58,7 @@ void GameFrameEntry::EnterHomeUI() {
 void GameFrameEntry::StartGame(const std::string& appName, const std::string& gameMenuScene) {
     TransitionAnima::I()->Hide([=] {
         if (!gameMenuScene.empty()) GameMenuSceneName = gameMenuScene;
-        MsgDispatcher::SendMessage(GlobalEventType::ReadyExitGame);
+        MsgDispatcher::SendToAll(GlobalEventType::ReadyExitGame);
         Host().HideBanner();
         EnterBootScene(appName, false);
     });
@@ -67,7 +67,7 @@ void GameFrameEntry::StartGame(const std::string& appName, const std::string& ga
 void GameFrameEntry::BackToGameGameMenu() {
     TransitionAnima::I()->Hide([] {
         Host().HideBanner();
-        MsgDispatcher::SendMessage(GlobalEventType::ReadyExitGame);
+        MsgDispatcher::SendToAll(GlobalEventType::ReadyExitGame);
         EnterBootScene(Host().IsGameHomeEngine() ? "0" : "-1", true);
     });
 }
@@ -78,7 +78,7 @@ void GameFrameEntry::StartOtherEngineGame(int engineType, const std::string& gam
         return;
     }
     // Who listens still sees the game that is being left.
-    MsgDispatcher::SendMessage(GlobalEventType::ReadyExitGame);
+    MsgDispatcher::SendToAll(GlobalEventType::ReadyExitGame);
     GlobalData::EngineType = engineType;
     GlobalData::GameName = gameName;
     EnterBootScene("-1", false);

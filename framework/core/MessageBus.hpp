@@ -13,7 +13,8 @@ namespace GameFramework {
 //     MsgDispatcher::SendMessage(GlobalEventType::GameFocus, {true});
 //
 // A send calls the handlers that stood there when it began, whatever they add, remove or clear meanwhile; those whose
-// object has gone are left out. An error in a handler ends the send and reaches the sender.
+// object has gone are left out. An error in a handler ends the send and reaches the sender. Whoever tells of what stands,
+// such as goods that were paid or a level that was won, uses SendToAll: one that fails there keeps nobody from hearing it.
 template<class Bus>
 class MessageBus {
 public:
@@ -36,6 +37,13 @@ public:
         // A copy: the handlers may take the name off the map.
         Handlers handlers = found->second;
         handlers(args);
+    }
+    // Errors are logged, and end here.
+    static void SendToAll(std::string_view name, const Values& args = {}) {
+        auto found = listeners_.find(name);
+        if (found == listeners_.end()) return;
+        const Handlers handlers = found->second;
+        handlers.RaiseToAll(name, args);
     }
     // The handlers get the name as a further, last value.
     static void SendMessageGetKey(std::string_view name, Values args = {}) {

@@ -38,8 +38,8 @@ void ServerTimeModule::Updata(float, float realElapseSeconds) {
     int day = GetTodayOfYear();
     int lastDay = std::exchange(lastDayOfYear_, day);
     if (lastDay == 0 || lastDay == day) return;
-    MsgDispatcher::SendMessage(GlobalEventType::RefreshNetTime);
-    MsgDispatcher::SendMessage(GlobalEventType::Time_NewDay);
+    MsgDispatcher::SendToAll(GlobalEventType::RefreshNetTime);
+    MsgDispatcher::SendToAll(GlobalEventType::Time_NewDay);
 }
 
 void ServerTimeModule::OnDispose() {

@@ -1,6 +1,5 @@
 #include "modes/level/LevelManager.hpp"
 #include "common/statistics/GameStatisticsExpansion.hpp"
-#include "engine/base/Guarded.hpp"
 #include "engine/data/Preferences.hpp"
 #include "engine/data/Saves.hpp"
 #include "framework/core/MsgDispatcher.hpp"
@@ -28,8 +27,7 @@ Ref<LevelManager> LevelManager::Instance() { return DataManagerPool::Instance().
 
 void LevelManager::ChangeGold(std::int64_t change) {
     saveData.gold += change;
-    Guarded("A listener of the gold",
-            [] { MsgDispatcher::SendMessage(GameStatisticsExpansion::MessageKey(StatisticsEvent::GoldNumber)); });
+    MsgDispatcher::SendToAll(GameStatisticsExpansion::MessageKey(StatisticsEvent::GoldNumber));
 }
 
 void LevelManager::SetLevelId(int id) {

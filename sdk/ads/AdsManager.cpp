@@ -145,10 +145,9 @@ void AdsManager::afterVideo(std::string text) {
     if (!GlobalData::IsLookVideo || (!flag.empty() && flag != std::to_string(shownVideo_))) return;
     GlobalData::IsLookVideo = false;
     bool watched = result == "0";
-    Guarded("A listener of the videos", [&] {
-        if (watched && IsOpenAdsRepory) ReportManager::Instance()->ReportVideo(flag);
-        MsgDispatcher::SendMessage(GlobalEventType::AdsPlayCallBack, {watched});
-    });
+    if (watched && IsOpenAdsRepory)
+        Guarded("The report of a video", [&] { ReportManager::Instance()->ReportVideo(flag); });
+    MsgDispatcher::SendToAll(GlobalEventType::AdsPlayCallBack, {watched});
     EndVideo(flag, watched);
 }
 

@@ -1,5 +1,4 @@
 #include "game/base/goods/ToolControl.hpp"
-#include "engine/base/Guarded.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/core/RandomHelper.hpp"
@@ -32,10 +31,7 @@ bool ToolControl::ToolChange(int goodsId, int amount, bool refreshTop, const std
     case GoodsType::SceneSkin: UnlockSkinScene(goodsId); break;
     case GoodsType::None: return true;
     }
-    // Who pays with these goods gets what he has bought, whoever fails to hear of it.
-    Guarded("A listener of the goods", [&] {
-        MsgDispatcher::SendMessage(GlobalEventType::ToolChange, {tool, refreshTop && isMoney});
-    });
+    MsgDispatcher::SendToAll(GlobalEventType::ToolChange, {tool, refreshTop && isMoney});
 
     int reportType = isMoney ? 1 : 3, count = GetItemCountById(goodsId);
     if (amount > 0) GameModule::ADHelper().ReportToolGet(goodsId, reportType, amount, count, source);

@@ -113,7 +113,7 @@ bool LocalDataManager::UpgradeCommander(int id, int skillIndex) {
         commander->isUnlock = true;
         commander->curLevel = 1;
     }
-    MsgDispatcher::SendMessage(GlobalEventType::ToolChange, {ToolType::Gold, true});
+    MsgDispatcher::SendToAll(GlobalEventType::ToolChange, {ToolType::Gold, true});
     return true;
 }
 

@@ -1,6 +1,5 @@
 #include "game/battle/level/LevelControl.hpp"
 #include "common/statistics/GameStatisticsExpansion.hpp"
-#include "engine/base/Guarded.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/core/RandomHelper.hpp"
 #include "framework/storage/GlobalData.hpp"
@@ -125,8 +124,7 @@ void LevelControl::OnGamePlayState(State state) {
     SkillControl::I().OnGamePlayState(state);
     UpgradeControl::I().OnGamePlayState(state);
     AudioControl::I().OnGamePlayState(state);
-    // Whoever fails there keeps nobody in a battle that is over.
-    Guarded("GamePlayState", [&] { MsgDispatcher::SendMessage(Constant::Event::GamePlayState, {state}); });
+    MsgDispatcher::SendToAll(Constant::Event::GamePlayState, {state});
     if (PVPController::I().ActiveUpdate) return GameControl::I().SetCameraSize(1);
 
     switch (state) {

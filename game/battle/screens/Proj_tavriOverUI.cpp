@@ -133,7 +133,7 @@ Routine Proj_tavriOverUI::ShowResult() {
     ADHelper::Instance().InitInsertAdData2();
     const int level = LevelControl::I().CurLevel();
     ADHelper::Instance().ReportLevelState(ReportLevelEnum::Finish, IsSpecialLevel() ? level : level - 1);
-    MsgDispatcher::SendMessage(GlobalEventType::WarWin);
+    MsgDispatcher::SendToAll(GlobalEventType::WarWin);
 }
 
 // ---- The award of a special level

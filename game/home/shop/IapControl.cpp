@@ -108,7 +108,7 @@ void IapControl::ReshNonConsumableState(const std::string& gameKey) {
 void IapControl::RemoveAds() {
     GameModule::LocalData()->localData.HasNoAds = true;
     Guarded("No adverts", [] { AdsManager::Instance()->SetRemoveAds_M(); });
-    Guarded("No adverts", [] { MsgDispatcher::SendMessage(GlobalEventType::CommodityChange); });
+    MsgDispatcher::SendToAll(GlobalEventType::CommodityChange);
 }
 
 bool IapControl::HaveCommodity(const std::string& gameKey) const {

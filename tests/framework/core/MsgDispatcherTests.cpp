@@ -34,6 +34,21 @@ TEST_F(FrameworkTest, MessagesReachTheirHandlersInOrderOfAdding) {
     EXPECT_FALSE(MsgDispatcher::HasEventListener("x"));
 }
 
+TEST_F(FrameworkTest, WhatStandsReachesAllWhoeverFails) {
+    Listener first, second;
+    first.onMessage = [] {
+        MsgDispatcher::ClearEvent();
+        throw Error("a screen has gone");
+    };
+    for (Listener* each : {&first, &second}) MsgDispatcher::AddEventListener("x", {each, OnMessage});
+    MsgDispatcher::SendToAll("x", {7});
+    EXPECT_THAT(second.heard, ElementsAre("7 "));
+
+    for (Listener* each : {&first, &second}) MsgDispatcher::AddEventListener("x", {each, OnMessage});
+    EXPECT_THROW(MsgDispatcher::SendMessage("x"), Error) << "other senders hear of it";
+    EXPECT_EQ(second.heard.size(), 1);
+}
+
 TEST_F(FrameworkTest, AMessageReachesThoseWhoListenedWhenItWasSent) {
     Listener first, late;
     auto removed = std::make_unique<Listener>(), gone = std::make_unique<Listener>();
