@@ -89,8 +89,9 @@ void LevelManager::BagToCharacter_Add(int index, Cell cell) {
 }
 
 void LevelManager::BagToCharacter_Compound(int index, Ref<CharacterBase> character) {
-    if (RemoveBagCharacter(index) == character->CharacterConfig.id)
-        FightManager::Instance()->CompoundGridCharacter(Fight::FightConst::GridTouched_Empty, character->GridIndex);
+    if (!HasBagPlace(index) || saveData.BagCharacterIds[index] != character->CharacterConfig.id) return;
+    RemoveBagCharacter(index);
+    FightManager::Instance()->CompoundGridCharacter(Fight::FightConst::GridTouched_Empty, character->GridIndex);
 }
 
 void LevelManager::BagToBag_Compound(int from, int to) {

@@ -78,6 +78,8 @@ TEST_F(SecondGameTest, AFullGridFillsTheBag) {
     Player().BagToBag_Compound(0, 1);
     EXPECT_EQ(Player().BagCharacterIds()[0], 1002);
     EXPECT_EQ(Player().BagCharacterIds().size(), 9u);
+    Player().BagToCharacter_Compound(0, Field().GetCharacterByGrid({1, 2}));
+    EXPECT_EQ(Player().BagCharacterIds().size(), 9u) << "another creature stays";
     Player().BagToCharacter_Compound(1, Field().GetCharacterByGrid({1, 2}));
     RunUntil(&IsReady);
     EXPECT_EQ(Field().GetCharacterByGrid({1, 2})->CharacterConfig.id, 2002);
