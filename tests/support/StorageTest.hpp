@@ -15,12 +15,14 @@ struct StorageTest : FrameworkTest {
     struct LoginHost : GameFramework::HostServices {
         bool hasLogin = true, logining = false, server = false, videos = false;
         int type = 10;
+        std::int64_t serverTime = 0;
         std::vector<std::string> toasts;
         bool IsDebugVer() override { return true; }
         bool HasLoginProcedure() override { return hasLogin; }
         bool IsLogining() override { return logining; }
         int AccountType() override { return type; }
         bool IsUseServer() override { return server; }
+        std::int64_t GetServerTimeByServerTimeZone() override { return serverTime; }
         bool GetSDKOpenFunctionState(GameFramework::SDKOpenFunction function, bool) override {
             return function == GameFramework::SDKOpenFunction::AdsVideo && videos;
         }

@@ -26,7 +26,7 @@ struct LimitedItemBagInfo {
     bool isActive = false;
     int id = 0;                   // a row of LimitedProductConfig
     int ItemBagId = 0;            // a row of GameProductConfig
-    std::int64_t LimitedTime = 0; // its end, as TimeModule::GetNowTime counts; 0: none
+    std::int64_t LimitedTime = 0; // its end, as ServerTimeModule counts
 };
 BOOST_DESCRIBE_STRUCT(LimitedItemBagInfo, (), (isActive, id, ItemBagId, LimitedTime))
 

@@ -1,6 +1,6 @@
 #include "engine/data/Json.hpp"
 #include "framework/storage/GameDataVersionMgr.hpp"
-#include "game/base/GameModule.hpp"
+#include "game/base/ServerTimeModule.hpp"
 #include "game/base/save/LocalDataManager.hpp"
 #include "game/base/save/OldToolPropertyClass.hpp"
 #include "game/base/tables/rows/BattleRows.hpp"
@@ -96,12 +96,11 @@ void LocalDataManager::BuildPlayerSkinTable() {
 }
 
 void LocalDataManager::BuildLimitedBagTable() {
-    std::int64_t now = GameModule::Time().GetNowTimeLong() * 1000;
+    const std::int64_t now = ServerTimeModule::Now();
     dic_limitedBagConfig.Clear();
     for (const LimitedItemBagInfo& bag : localData.limitedBagInfos) {
         const GameProductConfig* product = ConfigMgr::Instance().dicGameProduct.Find(bag.ItemBagId);
-        if (product && product->isActive == 1 && bag.LimitedTime != 0 && bag.LimitedTime > now)
-            dic_limitedBagConfig.Add(bag.id, bag);
+        if (product && product->isActive == 1 && bag.LimitedTime > now) dic_limitedBagConfig.Add(bag.id, bag);
     }
 }
 

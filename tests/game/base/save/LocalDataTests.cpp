@@ -1,7 +1,10 @@
 #include "engine/data/Json.hpp"
 #include "framework/core/GameStartEntry.hpp"
+#include "framework/core/TimeExtend.hpp"
+#include "framework/core/TimeHelper.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/GlobalEventType.hpp"
+#include "game/base/ServerTimeModule.hpp"
 #include "game/base/goods/ToolControl.hpp"
 #include "game/base/save/DataManagerSave.hpp"
 #include "game/base/save/LocalDataControl.hpp"
@@ -104,21 +107,31 @@ TEST_F(LocalDataTest, ChangesAreSavedWithTheirMarks) {
     save->SetPurchasedJewelKey("gems");
     save->SetPurchasedJewelKey("gems");
     save->SetPurchasedJewelKey("");
-    std::int64_t now = GameModule::Time().GetNowTimeLong() * 1000;
-    save->dic_limitedBagConfig.Add(1, {true, 1, 7, now + 60'000});
-    save->dic_limitedBagConfig.Add(2, {true, 2, 7, now - 1});
-    save->dic_limitedBagConfig.Add(3, {true, 3, 8, now + 60'000});
-    save->dic_limitedBagConfig.Add(4, {true, 4, 7, 0});
     Load(Saved());
     EXPECT_TRUE(save->dic_playerskin.Get(103)->isUnlock && save->dic_playerskin.Get(103)->isNew);
     EXPECT_TRUE(save->dic_sceneMapSkinData.Get(2)->isNew);
     EXPECT_EQ(save->localData.PurchasedJewelKey, std::vector<std::string>({"gems"}));
-    EXPECT_EQ(save->dic_limitedBagConfig.Keys(), std::vector({1}));
 
     EXPECT_EQ(Ids(save->GetLockPlayerSkin(true, false), &PlayerSkinData::skinId), "101 103 ");
     EXPECT_EQ(Ids(save->GetLockPlayerSkin(false, true), &PlayerSkinData::skinId), "");
     EXPECT_EQ(Ids(save->GetLockSceneMap(true, true), &SceneMapData::sceneId), "1 2 ");
     EXPECT_EQ(Ids(save->GetLockSceneMap(false, true), &SceneMapData::sceneId), "");
+}
+
+TEST_F(LocalDataTest, AnOfferRunsOnAfterARestartWhateverTheTimeZone) {
+    for (int hours : {0, -8, 8}) {
+        host.serverTime = TimeHelper::ToTimestampLong(LocalNow()) + hours * TimeExtend::Hour;
+        ServerTimeModule::I().OnDispose();
+        Load("");
+        const std::int64_t now = ServerTimeModule::Now();
+        save->dic_limitedBagConfig.Add(1, {true, 1, 7, now + 60'000});
+        save->dic_limitedBagConfig.Add(2, {true, 2, 7, now - 1});
+        save->dic_limitedBagConfig.Add(3, {true, 3, 8, now + 60'000});
+        save->dic_limitedBagConfig.Add(4, {true, 4, 7, 0});
+        Load(Saved());
+        EXPECT_EQ(save->dic_limitedBagConfig.Keys(), std::vector({1})) << hours;
+    }
+    ServerTimeModule::I().OnDispose();
 }
 
 TEST_F(LocalDataTest, ManagersLearnWhetherTheirTextHasChanged) {
@@ -145,9 +158,12 @@ TEST_F(LocalDataTest, NothingFallsBelowZeroOrAboveTheLargestNumber) {
         int delta;
         bool accepted;
         int count;
-    } cases[] = {{ToolType::Gold, -301, false, 300},   {ToolType::Gold, -300, true, 0},
-                 {ToolType::Ice, -3, false, 2},        {ToolType::Ice, 4, true, 6},
-                 {ToolType::Drug, 1, false, 0},        {ToolType::Diamond, 1000, true, 2147483647},
+    } cases[] = {{ToolType::Gold, -301, false, 300},
+                 {ToolType::Gold, -300, true, 0},
+                 {ToolType::Ice, -3, false, 2},
+                 {ToolType::Ice, 4, true, 6},
+                 {ToolType::Drug, 1, false, 0},
+                 {ToolType::Diamond, 1000, true, 2147483647},
                  {ToolType::Diamond, -7, true, 2147483640}};
     for (const auto& each : cases) {
         EXPECT_EQ(save->AddToolNum(each.tool, each.delta), each.accepted);
@@ -159,12 +175,11 @@ TEST_F(LocalDataTest, CommandersAreBoughtAndBettered) {
     Load(R"({"goldNum":450,"LevelID":6})");
     EXPECT_TRUE(save->ShowCommanderGuild());
     int changes = 0;
-    MsgDispatcher::AddEventListener(GlobalEventType::ToolChange, [&](const Values& args) {
-        changes += args[0].As<ToolType>() == ToolType::Gold;
-    });
+    MsgDispatcher::AddEventListener(GlobalEventType::ToolChange,
+                                    [&](const Values& args) { changes += args[0].As<ToolType>() == ToolType::Gold; });
     EXPECT_TRUE(save->UpgradeCommander(2, 0)); // 300
     EXPECT_FALSE(save->ShowCommanderGuild());
-    EXPECT_TRUE(save->UpgradeCommander(2, 0)); // 100
+    EXPECT_TRUE(save->UpgradeCommander(2, 0));  // 100
     EXPECT_FALSE(save->UpgradeCommander(2, 0)); // 200
     EXPECT_FALSE(save->UpgradeCommander(9, 0));
     EXPECT_EQ(save->goldNum(), 50);
@@ -192,7 +207,8 @@ TEST_F(LocalDataTest, GoodsChangeInOnePlace) {
 
     auto text = [&](GoodsType type, int count) {
         std::string all;
-        for (ToolControl::Goods each : tools.GetRandomReward(type, count)) all += Format("{0}x{1} ", each.id, each.count);
+        for (ToolControl::Goods each : tools.GetRandomReward(type, count))
+            all += Format("{0}x{1} ", each.id, each.count);
         return all;
     };
     EXPECT_EQ(text(GoodsType::SceneSkin, 3), "2x1 1001x1000 1001x1000 ");
