@@ -67,7 +67,7 @@ bool ADHelper::ShowADInterst(int level, ADInterstType type) {
     return true;
 }
 
-bool ADHelper::IsEvaluateLevel(int level) const { return !PlayedLevel::IsStageSelect() && level == evaluateLevel_; }
+bool ADHelper::IsEvaluateLevel(int level) const { return level == evaluateLevel_; }
 
 void ADHelper::ShowEvaluate(int level) {
     CLog::Log(Format("ShowEvaluate   {0}", level));

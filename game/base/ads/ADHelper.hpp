@@ -28,7 +28,7 @@ public:
     void ShowBanner(int level, bool show);
     // True when one was asked for.
     bool ShowADInterst(int level, ADInterstType type);
-    // Whether its victory is the one after which the player is asked to rate the game.
+    // Whether who reaches it is asked to rate the game.
     bool IsEvaluateLevel(int level) const;
     void ShowEvaluate(int level);
     // While the player is asked. The question lies over everything and is no screen of the UIModule.

@@ -65,6 +65,12 @@ std::vector<PlayerSkinData*> LocalDataManager::GetLockPlayerSkin(bool unlocked, 
     return skins;
 }
 
+int LocalDataManager::FindGiftSkin(SoldierType type) const {
+    for (const PlayerSkinData* skin : GetLockPlayerSkin(false, true))
+        if (skin->skinType == static_cast<int>(type)) return skin->skinId;
+    return 0;
+}
+
 std::vector<SceneMapData*> LocalDataManager::GetLockSceneMap(bool unlocked, bool skipSpecial) const {
     std::vector<SceneMapData*> scenes;
     for (const auto& [id, scene] : dic_sceneMapSkinData) {

@@ -63,6 +63,8 @@ public:
     // The unlocked skins or the locked ones; skipSpecial leaves out those that are no chance reward.
     std::vector<PlayerSkinData*> GetLockPlayerSkin(bool unlocked, bool skipSpecial) const;
     std::vector<SceneMapData*> GetLockSceneMap(bool unlocked, bool skipSpecial) const;
+    // The first skin that a kind of soldier still lacks, without those that are no chance reward. 0: none.
+    int FindGiftSkin(SoldierType type) const;
     void UnlockPlayerSkin(int skinId, bool markNew);
     void UnlockSceneSkin(int sceneId, bool markNew);
 

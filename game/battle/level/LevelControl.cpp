@@ -25,7 +25,6 @@
 #include "game/battle/scene/GameControl.hpp"
 #include "game/battle/scene/LoadPrefabControl.hpp"
 #include "game/battle/screens/FailRewardUI.hpp"
-#include "game/battle/screens/GiveGiftUI.hpp"
 #include "game/battle/screens/Proj_tavriFailUI.hpp"
 #include "game/battle/screens/Proj_tavriOverUI.hpp"
 #include "game/battle/screens/Proj_tavriPlayUI.hpp"
@@ -37,6 +36,15 @@ using namespace UI::MainMenu;
 using State = Constant::PlayStateEnum;
 
 namespace {
+
+constexpr int GiftLevel = 8; // reaching it brings a skin
+
+// The one that the player gets, or 0 when he has them all.
+int GiveSkin() {
+    const int skin = GameModule::LocalData()->FindGiftSkin(SoldierType::Normal);
+    if (skin != 0) ToolControl::I().ToolChange(skin, 1, true, "CoinCost");
+    return skin;
+}
 
 // Every second victory brings the player less.
 int VictoryGold(int nextLevel) { return nextLevel % 2 ? RandomHelper::Random(65, 75) : RandomHelper::Random(25, 50); }
@@ -86,16 +94,20 @@ int LevelControl::GetHaveUnlockLevel() const {
 
 bool LevelControl::SetPlaySate(State state, bool delayed) {
     if (delayed)
-        InThisState(0.1f, [this, state] { OnGamePlayState(state); });
+        GameModule::Time().AddEngineTimer(0.1f, false, InThisState([this, state] { OnGamePlayState(state); }));
     else
         OnGamePlayState(state);
     return true;
 }
 
-void LevelControl::InThisState(float seconds, Action action) {
-    GameModule::Time().AddEngineTimer(seconds, false, Action(this, [this, action, change = stateChanges_] {
-                                          if (change == stateChanges_) action();
-                                      }));
+Action LevelControl::InThisState(Action action) {
+    return {this, [this, action, change = stateChanges_] {
+                if (change == stateChanges_) action();
+            }};
+}
+
+void LevelControl::AfterEnd(Action action) {
+    GameModule::Time().AddEngineTimer(time_finish_delay, false, InThisState(std::move(action)));
 }
 
 // A level that has ended or is being left stays so, whoever taps or asks late.
@@ -157,9 +169,7 @@ void LevelControl::OnFirst() {
 
 void LevelControl::OnEnter() {
     InitEnemySkin();
-    TransitionAnima::I()->Hide(Action(this, [this, change = stateChanges_] {
-        if (change == stateChanges_) EnterLevel();
-    }));
+    TransitionAnima::I()->Hide(InThisState([this] { EnterLevel(); }));
 }
 
 void LevelControl::InitEnemySkin() {
@@ -205,9 +215,7 @@ void LevelControl::OnStartPlay() {
     if (IsGuideLv) return GuideControl::I().EnterNextStage();
     ShowMyCampEffect();
     if (IsBossLv && curBoss)
-        curBoss->StartAni(Action(this, [this, change = stateChanges_] {
-            if (change == stateChanges_) SetPlaySate(State::Running, true);
-        }));
+        curBoss->StartAni(InThisState([this] { SetPlaySate(State::Running, true); }));
     else
         SetPlaySate(State::Running, true);
 }
@@ -223,16 +231,17 @@ void LevelControl::OnVictory() {
     const int gold = VictoryGold(CurLevel());
     if (specialLevelState == 0)
         ToolControl::I().ToolChange(ToolType::Gold, gold, false, std::string(Constant::Global::LevelSuccess));
-    const int gift = isNewLevel && CurLevel() == GiveGiftUI::Level ? GiveGiftUI::GiveFirst() : 0;
-    AfterEnd([this, gold, gift] {
+    const int gift = isNewLevel && CurLevel() == GiftLevel ? GiveSkin() : 0;
+    AfterEnd([this, isNewLevel, gold, gift] {
         ADHelper& ads = GameModule::ADHelper();
-        ratingWaits_ = ads.IsEvaluateLevel(CurLevel());
+        ratingWaits_ = isNewLevel && ads.IsEvaluateLevel(CurLevel());
         if (!ratingWaits_) ads.ShowADInterst(CurLevel(), ADInterstType::LeveOver);
         GameModule::UI().Show<Proj_tavriOverUI>({gold, gift});
     });
 }
 
 void LevelControl::OnDefeat() {
+    GameModule::LocalData()->DefeatState() = 1;
     GameModule::ADHelper().ReportLevelState(ReportLevelEnum::Fail, CurLevel());
     DelayShowOrCloseUI<Proj_tavriFailUI>(true);
     GameModule::UI().Close<GuideUI>();
@@ -242,8 +251,7 @@ void LevelControl::OnDefeat() {
 void LevelControl::OnAgain() {
     GameModule::UI().Close<GuideUI>();
     GameModule::UI().Close<Proj_tavriPlayUI>();
-    TransitionAnima::I()->Hide(Action(this, [this, change = stateChanges_] {
-        if (change != stateChanges_) return;
+    TransitionAnima::I()->Hide(InThisState([this] {
         InitGameData();
         LoadPrefabControl::I().ClearModelEntityCache();
         SetPlaySate(State::Enter, true);
@@ -255,8 +263,7 @@ void LevelControl::OnExit() {
     isStageSelect = false;
     UpgradeControl::I().spawnRate = 0;
     GameModule::ADHelper().InitInsertAdData();
-    TransitionAnima::I()->Hide(Action(this, [this, change = stateChanges_] {
-        if (change != stateChanges_) return;
+    TransitionAnima::I()->Hide(InThisState([this] {
         GameModule::UI().Close<GuideUI>();
         levelCfg_.reset();
         ++loads_;

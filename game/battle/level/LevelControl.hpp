@@ -134,9 +134,9 @@ private:
     void OnAgain();
     void OnExit();
     void EnterLevel();
-    // Later, unless the state has changed by then.
-    void InThisState(float seconds, Action action);
-    void AfterEnd(Action action) { InThisState(time_finish_delay, std::move(action)); }
+    // For what happens later: does nothing once the state has changed.
+    Action InThisState(Action action);
+    void AfterEnd(Action action);
 
     void LoadLevelConfig(int level);
     void OnLevelCfgLoad(Own<ResourcesInfo> file, int layoutId, bool goOn);

@@ -21,21 +21,9 @@ constexpr const char* SecondBox = "vekt_lihe_eff02";
 
 }
 
-int GiveGiftUI::FindGift(Kind kind) {
-    for (const auto& [id, skin] : GameModule::LocalData()->dic_playerskin)
-        if (skin->skinType == kind && !skin->isUnlock && skin->special == 0) return id;
-    return 0;
-}
-
-int GiveGiftUI::GiveFirst() {
-    const int skin = FindGift(First);
-    if (skin != 0) Grant(skin);
-    return skin;
-}
-
 void GiveGiftUI::InitializeLater() {
     firstSkin = GetArg<int>();
-    secondSkin = FindGift(Second);
+    secondSkin = GameModule::LocalData()->FindGiftSkin(SoldierType::Attack);
     Get("root_model")->SetActive(false);
 }
 
@@ -63,8 +51,6 @@ void GiveGiftUI::CloseSelf() {
     if (Ref<Proj_tavriOverUI> victory = GameModule::UI().GetUI<Proj_tavriOverUI>()) victory->CloseSelf();
     BaseUI::CloseSelf();
 }
-
-void GiveGiftUI::Grant(int skinId) { ToolControl::I().ToolChange(skinId, 1, true, "CoinCost"); }
 
 void GiveGiftUI::ShowModel(int skinId) {
     const SkinConfig* skin = GameModule::Config().dicSkin.Find(skinId);
@@ -104,7 +90,7 @@ Routine GiveGiftUI::Receive() {
 
 void GiveGiftUI::OnVideoResult(bool watched) {
     if (!watched) return CloseSelf();
-    Grant(std::exchange(secondSkin, 0));
+    ToolControl::I().ToolChange(std::exchange(secondSkin, 0), 1, true, "CoinCost");
     Get("btn_another")->SetActive(false);
     Get("btn_thanks")->SetActive(false);
     StartRoutine(OpenSecond());

@@ -14,15 +14,7 @@ public:
     }
     void CloseSelf() override;
 
-    static constexpr int Level = 8;
-    // Answers which skin it is, 0 when he has them all.
-    static int GiveFirst();
-
 private:
-    // The first skin that a kind of soldier still lacks, without those that are no chance reward; 0: none.
-    enum Kind { First = 1, Second = 3 };
-    static int FindGift(Kind kind);
-
     void InitializeLater() override;
     Routine OpenAnimCustomize() override;
     Routine CloseAnimCustomize() override;
@@ -32,7 +24,6 @@ private:
     Routine Receive();
     void OnVideoResult(bool watched);
     Routine OpenSecond();
-    static void Grant(int skinId);
     void ShowModel(int skinId);
 
     int firstSkin = 0, secondSkin = 0; // the second one until he has it

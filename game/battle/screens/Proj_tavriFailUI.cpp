@@ -14,7 +14,6 @@ using Constant::PlayStateEnum;
 
 void Proj_tavriFailUI::InitializeLater() {
     Extension::PlayerVoice(AudioDefine::fail01);
-    GameModule::LocalData()->DefeatState() = 1;
     const UpgradeControl& upgrades = UpgradeControl::I();
     Get("btn_showUpgradeUI")
         ->SetActive(upgrades.ActiveUpdate && upgrades.unlockLevel < LevelControl::I().RealCurLevel());

@@ -1,7 +1,9 @@
 #include "engine/ui/ScrollView.hpp"
+#include "framework/storage/GlobalData.hpp"
 #include "game/base/dialogs/EvaluateUI.hpp"
 #include "game/base/dialogs/TipUI.hpp"
 #include "game/base/save/SceneMapData.hpp"
+#include "game/base/tables/rows/SettingRows.hpp"
 #include "game/battle/commanders/CommanderEffect.hpp"
 #include "game/battle/guide/GuidanceMaskUI.hpp"
 #include "game/battle/scene/PlayerControl.hpp"
@@ -189,6 +191,29 @@ TEST_F(HomeTest, OpensPopupsOnceTheRatingIsAnswered) {
     Run(0.5);
     EXPECT_TRUE(offer.isShown);
     SetHost(nullptr);
+}
+
+// Not again for each earlier level that he plays then.
+TEST_F(HomeTest, AsksForARatingWhenThePlayerReachesTheLevelForIt) {
+    const int asked = GameModule::Config().settingConfig.levelNo_showEvaluate;
+    for (bool isReplay : {false, true}) {
+        ScriptedHost host;
+        SdkServices::Connect();
+        host.answers["getNetworkingStateStatic"] = 1;
+        host.answers["isShowEvaluate"] = true;
+        GlobalData::LastShowEvaluateUIDay = -1;
+        Level().isStageSelect = isReplay;
+        Level().SelectLevel = 3;
+        Enter(isReplay ? asked : asked - 1);
+        Level().SetPlaySate(State::Victory, false);
+        Run(2);
+        GoHome();
+        Run(1);
+        EXPECT_EQ(GameModule::ADHelper().IsRating(), !isReplay);
+        Tap("NewBtnNext");
+        Run(1);
+        SetHost(nullptr);
+    }
 }
 
 TEST_F(HomeTest, PlaysAnEarlierLevelOnceMore) {
