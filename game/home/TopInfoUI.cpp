@@ -4,7 +4,7 @@
 #include "framework/ui/UIExtension.hpp"
 #include "game/base/GlobalEventType.hpp"
 #include "game/base/ranking/RankControl.hpp"
-#include "game/base/save/UserInfoManager.hpp"
+#include "game/base/save/UserInfoControl.hpp"
 #include "game/base/tools/Extension.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/home/MenuTabUI.hpp"
@@ -16,10 +16,6 @@ namespace {
 
 constexpr int DefaultSortingOrder = 99;
 constexpr int GoldGlint = 1007, DiamondGlint = 1019;
-
-std::string Portrait(int number, std::string_view ending) {
-    return Format(Constant::Global::HeadportNameTemp, Format("{0:D2}", number), ending);
-}
 
 }
 
@@ -72,8 +68,8 @@ void TopInfoUI::RefreshUserInfo() {
     if (!sceneObject || !user) return;
     Get<Text>("txtSocre")->SetText(BigNumExtension::BigToString(RankControl::I().CurPlayerScore));
     Get<Text>("txtName")->SetText(user->Name());
-    SetSprite(Get<Image>("imgHeadIcon"), Portrait(user->Icon(), "b"), "HeadportUI");
-    SetSprite(Get<Image>("imghdIcon"), Portrait(user->IconBox(), "bb"), "HeadportBoxUI");
+    SetSprite(Get<Image>("imgHeadIcon"), UserInfoControl::PictureName(user->Icon(), "b"), "HeadportUI");
+    SetSprite(Get<Image>("imghdIcon"), UserInfoControl::PictureName(user->IconBox(), "bb"), "HeadportBoxUI");
 }
 
 void TopInfoUI::SetLayer(Ref<SceneObject> part, const std::string& layer) {

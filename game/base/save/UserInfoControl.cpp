@@ -7,11 +7,6 @@
 namespace Proj_vekt {
 namespace {
 
-// The pictures are numbered; an atlas has several looks of each.
-std::string PictureName(int number, const char* look) {
-    return Format(Constant::Global::HeadportNameTemp, Format("{0:D2}", number), look);
-}
-
 int SpriteCount(Ref<Atlas> atlas) { return atlas ? static_cast<int>(atlas->Sprites().size()) : 0; }
 
 }
@@ -19,6 +14,14 @@ int SpriteCount(Ref<Atlas> atlas) { return atlas ? static_cast<int>(atlas->Sprit
 void UserInfoControl::OnInit() {
     manager_ = DataManagerPool::Instance().GetModel<UserInfoManager>();
     UpdateManager::Instance()->StartRoutine(LoadProfileSprites());
+}
+
+std::string UserInfoControl::PictureName(int number, std::string_view look) {
+    return Format(Constant::Global::HeadportNameTemp, Format("{0:D2}", number), look);
+}
+
+void UserInfoControl::ShowPortrait(Ref<Image> image, int portrait) const {
+    if (portrait >= 0 && portrait < headportSpriteCount()) image->SetSprite(headportSprites[portrait]);
 }
 
 Routine UserInfoControl::LoadProfileSprites() {

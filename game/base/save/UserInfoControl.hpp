@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/assets/Sprite.hpp"
 #include "engine/time/Routine.hpp"
+#include "engine/ui/Image.hpp"
 #include "framework/core/IControl.hpp"
 #include "game/base/save/UserInfoManager.hpp"
 
@@ -15,6 +16,10 @@ public:
     std::vector<Ref<Sprite>> hdBoxSprites;
     int headportSpriteCount() const { return static_cast<int>(headportSprites.size()); }
     int hdBoxSpriteCount() const { return static_cast<int>(hdBoxSprites.size()); }
+    // Of a player in the arena, by ArenaPlayerData::p. The image stays as it is while there is no such portrait.
+    void ShowPortrait(Ref<Image> image, int portrait) const;
+    // The atlases "HeadportUI" and "HeadportBoxUI" have several looks of each number, such as "b".
+    static std::string PictureName(int number, std::string_view look);
     // Both lists are complete.
     bool InitOver() const { return initOver_; }
 

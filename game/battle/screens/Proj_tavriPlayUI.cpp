@@ -112,9 +112,7 @@ void Proj_tavriPlayUI::ShowDuel() {
     Get("pvpRoot")->SetActive(true);
     auto show = [this](const ArenaPlayerData& player, const char* name, const char* icon) {
         Get<Text>(name)->SetText(player.nm);
-        const auto& portraits = UserInfoControl::I().headportSprites;
-        if (const auto number = static_cast<std::size_t>(player.p); number < portraits.size())
-            Get<Image>(icon)->SetSprite(portraits[number]);
+        UserInfoControl::I().ShowPortrait(Get<Image>(icon), player.p);
     };
     show(*duel.Player, "txt_myName", "myicon");
     show(*duel.AiPlayer, "txt_enemyName", "enemyicon");

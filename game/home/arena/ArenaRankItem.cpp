@@ -31,8 +31,7 @@ void ArenaRankItem::Refresh() {
     Get<Text>("txtRank")->SetText(std::to_string(rank));
     Get<Text>("txtName")->SetText(data_->nm);
     Get<Text>("txtCup")->SetText(std::to_string(data_->cn));
-    const auto& portraits = UserInfoControl::I().headportSprites;
-    if (data_->p >= 0 && data_->p < std::ssize(portraits)) Get<Image>("imgIcon")->SetSprite(portraits[data_->p]);
+    UserInfoControl::I().ShowPortrait(Get<Image>("imgIcon"), data_->p);
 }
 
 }

@@ -56,9 +56,7 @@ void PvpSettleUI::ShowPlayer(const ArenaPlayerData& player, int climbed, const s
     Get<engine::Text>("txt" + who + "Name")->SetText(player.nm);
     Get<engine::Text>("txt" + who + "Cup")->SetText(std::to_string(player.cn));
     Get<engine::Text>(rank)->SetText(GameModule::Lang().Get("Arena.13") + " " + Signed(climbed));
-    const auto& portraits = UserInfoControl::I().headportSprites;
-    if (const auto portrait = static_cast<std::size_t>(player.p); portrait < portraits.size())
-        Get<Image>("img" + who + "Icon")->SetSprite(portraits[portrait]);
+    UserInfoControl::I().ShowPortrait(Get<Image>("img" + who + "Icon"), player.p);
 }
 
 void PvpSettleUI::ShowSpoils() {

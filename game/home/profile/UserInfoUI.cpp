@@ -26,10 +26,6 @@ Ref<UserInfoManager> User() { return DataManagerPool::Instance().GetModel<UserIn
 
 void Toast(const char* key) { SDKToolManager::Instance()->ShowToast(GameModule::Lang().Get(key)); }
 
-std::string Picture(int number, const char* look) {
-    return Format(Constant::Global::HeadportNameTemp, Format("{0:D2}", number), look);
-}
-
 // None for a number that the game has no picture of.
 Ref<Sprite> PictureOf(const std::vector<Ref<Sprite>>& pictures, int number) {
     if (pictures.empty()) return nullptr;
@@ -70,8 +66,8 @@ void UserInfoUI::InitializeLater() {
 
 void UserInfoUI::ShowProfile() {
     Get<Text>("txtName")->SetText(User()->Name());
-    SetSprite(Get<Image>("imgHeadport"), Picture(User()->Icon(), "b"), "HeadportUI");
-    SetSprite(Get<Image>("imghBox"), Picture(User()->IconBox(), "ba"), "HeadportBoxUI");
+    SetSprite(Get<Image>("imgHeadport"), UserInfoControl::PictureName(User()->Icon(), "b"), "HeadportUI");
+    SetSprite(Get<Image>("imghBox"), UserInfoControl::PictureName(User()->IconBox(), "ba"), "HeadportBoxUI");
 }
 
 void UserInfoUI::ShowCommanders(const std::string& level) {
