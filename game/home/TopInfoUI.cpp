@@ -7,6 +7,7 @@
 #include "game/base/save/UserInfoControl.hpp"
 #include "game/base/tools/Extension.hpp"
 #include "game/battle/level/LevelControl.hpp"
+#include "game/battle/scene/EffectID.hpp"
 #include "game/home/MenuTabUI.hpp"
 #include "game/home/UIControl.hpp"
 #include "game/home/profile/UserInfoUI.hpp"
@@ -15,7 +16,6 @@ namespace Proj_vekt::UI::MainMenu {
 namespace {
 
 constexpr int DefaultSortingOrder = 99;
-constexpr int GoldGlint = 1007, DiamondGlint = 1019;
 
 }
 
@@ -38,8 +38,8 @@ void TopInfoUI::OpenLater() {
         Get(part)->GetOrAdd<Raycaster>();
     }
     UIControl::I().AdjustTopInfoBar("", "");
-    goldEffectId_ = GameModule::Effect().Show(GoldGlint, Get("imgIcon"));
-    diamondEffectId_ = GameModule::Effect().Show(DiamondGlint, Get("imgDiamondIcon"));
+    goldEffectId_ = GameModule::Effect().Show(EffectID::CoinLightEffect, Get("imgIcon"));
+    diamondEffectId_ = GameModule::Effect().Show(EffectID::DiamondIconEffect, Get("imgDiamondIcon"));
 }
 
 void TopInfoUI::OnDispose() {

@@ -12,6 +12,7 @@ inline constexpr int Skill6 = 231;
 inline constexpr int Skill4_1 = 411, Skill4_3_1 = 431, Skill4_3_2 = 432, Skill4_3_3 = 433;
 inline constexpr int Skill5_2 = 521, Skill5_3_1 = 531, Skill5_3_2 = 532;
 inline constexpr int Skill6_3 = 631, Skill6_3_2 = 632;
+// Here the storm is boss 2 and the mountain boss 3.
 inline constexpr int boss1_1 = 301;
 inline constexpr int boss2_1 = 303;
 inline constexpr int boss3_1 = 302, boss3_2 = 306, boss3_3 = 309;

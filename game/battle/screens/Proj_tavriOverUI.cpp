@@ -14,13 +14,13 @@
 #include "game/base/tools/Extension.hpp"
 #include "game/base/tools/ReferencePool.hpp"
 #include "game/battle/level/LevelControl.hpp"
+#include "game/battle/scene/EffectID.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/battle/screens/GiveGiftUI.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 namespace {
 
-constexpr int VictoryEffect = 1011, ArrivalEffect = 1012;
 // The list of the ranking.
 constexpr const char* RowTemplate = "UI/MainMenu/items/rankItem";
 constexpr float RowHeight = 80, RowDistance = 90, FirstRow = 10;
@@ -78,10 +78,12 @@ Routine Proj_tavriOverUI::CloseAnimCustomize() {
 
 Routine Proj_tavriOverUI::ShowVictoryEffect() {
     co_await Await();
-    victoryEffectId = GameModule::Effect().Show(VictoryEffect, Get("go_victory"));
+    victoryEffectId = GameModule::Effect().Show(EffectID::OverSlightStar, Get("go_victory"));
 }
 
-void Proj_tavriOverUI::OnPlayerArrived(const Values&) { GameModule::Effect().Show(ArrivalEffect, Get("imgRank")); }
+void Proj_tavriOverUI::OnPlayerArrived(const Values&) {
+    GameModule::Effect().Show(EffectID::CaiDaiEffect, Get("imgRank"));
+}
 
 // ---- The ranking
 

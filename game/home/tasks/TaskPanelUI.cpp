@@ -5,6 +5,7 @@
 #include "framework/ui/UIExtension.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/tools/Extension.hpp"
+#include "game/battle/scene/EffectID.hpp"
 #include "game/home/UIControl.hpp"
 #include "game/home/tasks/ActivityAchievementTaskControl.hpp"
 
@@ -12,7 +13,7 @@ namespace Proj_vekt::UI::MainMenu {
 namespace {
 
 using CommonGameModule::Task::LivenessItemData;
-constexpr int PresentOpens = 1016;
+constexpr int PresentOpens = EffectID::RaceAct3;
 enum PresentLook { Closed, Opened, Waiting };
 
 }

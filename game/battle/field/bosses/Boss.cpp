@@ -5,6 +5,7 @@
 #include "game/battle/commanders/SkillControl.hpp"
 #include "game/battle/field/BattleShow.hpp"
 #include "game/battle/level/LevelControl.hpp"
+#include "game/battle/scene/EffectID.hpp"
 #include "game/battle/scene/LoadPrefabControl.hpp"
 
 namespace Proj_vekt {
@@ -95,7 +96,7 @@ void Boss::Clear() {
 void Boss::StartAni(Action onDone) {
     Ref<SceneObject> model = gameObj();
     if (!model) return onDone();
-    ShowEffect(307, V3_pos() + Vec3(0, 0, 0.2f));
+    ShowEffect(EffectID::boss_start, V3_pos() + Vec3(0, 0, 0.2f));
     for (const Ref<SceneObject>& part : body_) part->SetActive(true);
     model->transform.SetLocalScale(Vec3(0.01f));
     ScaleTo(model, 1, 1).OnDone([this, self = Own<Boss>(this), onDone] {
@@ -131,7 +132,7 @@ void Boss::Fall() {
     StopRoutine(skill_);
     if (spell_ != Spell::None) EndSpell();
     PutAwayMissiles();
-    ShowEffect(304, V3_pos());
+    ShowEffect(EffectID::boss4_1, V3_pos());
     PlaySound(AudioDefine::skill_boom);
     Ref<SceneObject> model = gameObj();
     if (!model) return;

@@ -8,6 +8,7 @@
 #include "game/battle/field/bosses/Bullet.hpp"
 #include "game/battle/field/bosses/Stone.hpp"
 #include "game/battle/level/LevelControl.hpp"
+#include "game/battle/scene/EffectID.hpp"
 #include "game/battle/scene/GameControl.hpp"
 
 namespace Proj_vekt {
@@ -112,7 +113,7 @@ Routine Boss::ThrowFireballs() {
         PlaySound(AudioDefine::boss_1_2_1);
         Vec3 from = LaunchPoint(0), to = RandomGround();
         Throw(missiles_[1], from, to, 0.5f, Distance(from, to) / 2, 50, false, [this](Vec3 place) {
-            ShowEffect(301, place);
+            ShowEffect(EffectID::boss1_1, place);
             PlaySound(AudioDefine::boss_1_2_2);
             Blast(place, static_cast<float>(values_.skill2_second), values_.skill2_Hit);
         });
@@ -147,7 +148,7 @@ Routine Boss::StunTowers() {
     if (gameObj()) MoveTo(gameObj(), Coordinate::Y, ground, 0.2);
     co_await BattleSeconds(0.2);
     PlaySound(AudioDefine::boss_2_2);
-    ShowEffect(302, V3_pos());
+    ShowEffect(EffectID::boss3_1, V3_pos());
     Pose(0);
     Cast(Spell::Dizzy);
     for (Tower* tower : LevelControl::I().GetPlayerTower()) {
@@ -174,7 +175,7 @@ Routine Boss::StrikeLightning() {
     co_await BattleSeconds(1);
     if (Tower* target = RandomPlayerTower()) {
         PlaySound(AudioDefine::boss_3_2);
-        ShowEffect(303, target->V3_pos());
+        ShowEffect(EffectID::boss2_1, target->V3_pos());
         Hit(*target, values_.skill2_Hit);
     }
     Pose(0);
@@ -189,7 +190,7 @@ Routine Boss::ThrowBombs() {
         PlaySound(AudioDefine::boss_4_1_1);
         Vec3 from = LaunchPoint(hand), to = RandomGround();
         Throw(missiles_[0], from, to, 2, Distance(from, to) / 10 + 1.4f, 150, true, [this](Vec3 place) {
-            ShowEffect(304, place);
+            ShowEffect(EffectID::boss4_1, place);
             PlaySound(AudioDefine::boss_4_1_2);
             Blast(place, 1, values_.skill1_Hit);
         });
@@ -209,7 +210,7 @@ Routine Boss::AimBombs() {
         Throw(missiles_[1], from, to, 1.5f, Distance(from, to) / 10 + 1.2f, 180, true,
               [this, target = Ref<Tower>(tower)](Vec3 place) {
                   PlaySound(AudioDefine::boss_4_2_2);
-                  ShowEffect(305, place - Vec3(0, 0.2f, 0));
+                  ShowEffect(EffectID::boss4_2, place - Vec3(0, 0.2f, 0));
                   if (target && target->IsActive()) Hit(*target, values_.skill2_Hit);
               });
         co_await BattleSeconds(values_.skill2_duration / count);
@@ -250,7 +251,7 @@ Routine Boss::RaiseDead() {
         }
         dead_.push_back(Make<DeadSoldier>());
         dead_.back()->Init(body, grave, *target, values_.skill2_Hit, CampID());
-        ShowEffect(308, grave + Vec3(0, 0.5f, 0));
+        ShowEffect(EffectID::boss5_1, grave + Vec3(0, 0.5f, 0));
         co_await BattleSeconds(values_.skill2_duration / count);
     }
     Pose(0);

@@ -3,6 +3,7 @@
 #include "game/battle/field/BattleShow.hpp"
 #include "game/battle/field/towers/Tower.hpp"
 #include "game/battle/level/LevelControl.hpp"
+#include "game/battle/scene/EffectID.hpp"
 
 namespace Proj_vekt {
 
@@ -30,7 +31,7 @@ void Stone::OnTouch(Collider& other) {
         tower->ChangeScore(5, -hit_, true);
     }
     PlaySound(AudioDefine::boss_2_1_2);
-    ShowEffect(306, other.Node().transform.Position());
+    ShowEffect(EffectID::boss3_2, other.Node().transform.Position());
     Node().SetActive(false); // it hits once
     Destroy(&Node());
 }

@@ -6,6 +6,7 @@
 #include "game/battle/field/lines/Soldier.hpp"
 #include "game/battle/field/lines/WayLineControl.hpp"
 #include "game/battle/level/LevelControl.hpp"
+#include "game/battle/scene/EffectID.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/battle/scene/LoadPrefabControl.hpp"
 #include "game/battle/upgrades/UpgradeControl.hpp"
@@ -84,7 +85,7 @@ void Tower::ChangeScore(int campId, int amount, bool inner) {
     if (amount == 0 || !active_) return;
     // Under a heavy attack the hits would melt into each other.
     if (campId != camp_ && !inner && hitTimer_ <= 0) {
-        ShowEffect(104, position_);
+        ShowEffect(EffectID::TowerScoreReduce, position_);
         hitTimer_ = HitPause;
     }
     int rest = score_ + amount;
@@ -116,8 +117,8 @@ void Tower::CheckGradeChange() {
     int grade = GradeOf(score_);
     if (grade == grade_) return;
     if (grade > grade_) {
-        ShowEffect(105, position_ + Up * 0.258f);
-        ShowEffect(106, position_ + Up * 0.258f);
+        ShowEffect(EffectID::TowerUpgrade_1, position_ + Up * 0.258f);
+        ShowEffect(EffectID::TowerUpgrade_2, position_ + Up * 0.258f);
         PlaySound(AudioDefine::UpGrade);
     }
     grade_ = grade;

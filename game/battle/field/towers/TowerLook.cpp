@@ -6,6 +6,7 @@
 #include "game/battle/field/towers/Tower.hpp"
 #include "game/battle/field/towers/TowerBase.hpp"
 #include "game/battle/level/LevelControl.hpp"
+#include "game/battle/scene/EffectID.hpp"
 #include "game/battle/scene/LoadPrefabControl.hpp"
 
 namespace Proj_vekt {
@@ -116,7 +117,7 @@ void Tower::RefreshSkillEffects() {
 void Tower::SetDizzyEffectShow(bool on) {
     if (on == (dizzyEffect_ != 0)) return;
     if (!on) GameModule::Effect().Close(dizzyEffect_);
-    dizzyEffect_ = on ? ShowEffect(309, position_) : 0;
+    dizzyEffect_ = on ? ShowEffect(EffectID::boss3_3, position_) : 0;
 }
 
 void Tower::PlayIceEffect(float) {
@@ -137,7 +138,7 @@ void Tower::Celebrate() {
     body->transform.SetLocalScale({1.16f, 0.74f, 1.16f});
     Sequence jump;
     jump.Append(ScaleTo(body, {0.9f, 1.2f, 0.9f}, 0.12)).Append(ScaleTo(body, 1, 0.2).SetEase(Ease::OutBack));
-    if (camp_ == LevelControl::I().PlayerCampID) ShowEffect(106, position_ + Vec3(0, 0.258f, 0));
+    if (camp_ == LevelControl::I().PlayerCampID) ShowEffect(EffectID::TowerUpgrade_2, position_ + Vec3(0, 0.258f, 0));
 }
 
 void Tower::SetTowerCanvas(Ref<SceneObject> display) {

@@ -5,12 +5,11 @@
 #include "game/base/GlobalEventType.hpp"
 #include "game/base/tools/Extension.hpp"
 #include "game/battle/level/LevelControl.hpp"
+#include "game/battle/scene/EffectID.hpp"
 #include "game/home/activities/race/RaceActivityControl.hpp"
 
 namespace Proj_vekt::UI::ActivityMenu {
 namespace {
-
-constexpr int ArrivalEffect = 1016;
 
 RaceActivityControl& Race() { return RaceActivityControl::I(); }
 float Share(int levels) { return static_cast<float>(levels) / static_cast<float>(Race().normalTargetLevel()); }
@@ -64,7 +63,7 @@ void RaceActivity2UI::OnArrived(int row) {
     if (racer.cur_level >= Race().normalTargetLevel()) {
         Ref<SceneObject> goal = Goal(row);
         goal->Get<AnimationPlayer>()->Play();
-        GameModule::Effect().Show(ArrivalEffect, goal);
+        GameModule::Effect().Show(EffectID::RaceAct3, goal);
         goal->Child(0)->SetActive(false);
         goal->Child(1)->SetActive(true);
     }

@@ -3,17 +3,13 @@
 #include "game/base/GameModule.hpp"
 #include "game/base/GlobalEventType.hpp"
 #include "game/base/goods/EffectControl.hpp"
+#include "game/battle/scene/EffectID.hpp"
 
 namespace Proj_vekt::UI::ActivityMenu {
-namespace {
-
-constexpr int Cheers = 1017, Winner = 1014;
-
-}
 
 void RaceActivitySetleUI::InitializeComponent() {
     outcome_ = GetArg<Outcome>();
-    effects_.push_back(GameModule::Effect().Show(Cheers, sceneObject));
+    effects_.push_back(GameModule::Effect().Show(EffectID::RaceCaiDaiEffect, sceneObject));
     outcome_.golds > 0 ? ShowWon() : ShowLost();
     AddClick(Get<Button>("ReceiveBtn"), this, &RaceActivitySetleUI::OnReceiveClick);
     AddClick(Get<Button>("OkBtn"), this, &RaceActivitySetleUI::CloseSelf);
@@ -25,7 +21,7 @@ void RaceActivitySetleUI::ShowWon() {
     Get<Text>("TipsText")->SetText(GameModule::Lang().Get("raceAct/winEndnote"));
     Get<Text>("GoldNum")->SetText(Format("+{0}", outcome_.golds));
     Get("Icons")->Child(outcome_.rank)->SetActive(true);
-    effects_.push_back(GameModule::Effect().Show(Winner, Get("Icons")->Find("Effect")));
+    effects_.push_back(GameModule::Effect().Show(EffectID::RaceAwardEffect, Get("Icons")->Find("Effect")));
 }
 
 void RaceActivitySetleUI::ShowLost() {
