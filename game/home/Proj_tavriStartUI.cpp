@@ -44,8 +44,6 @@ constexpr const char* NoConnection = "ValentineUI.UnConnectedTips";
 // Entries that wait until their features show them.
 constexpr const char* HiddenAtFirst[] = {"taskBtn", "btn_Easter", "btn_limitedBag", "img1stCharge"};
 
-constexpr int SecondGameLevel = 9;
-
 template<class T>
 void OpenScreen() {
     Extension::PlayClick();
@@ -156,14 +154,14 @@ void Proj_tavriStartUI::OpenFestival() {
 
 void Proj_tavriStartUI::RefreshPartyEntry() {
     if (!sceneObject) return;
-    bool isOpen = GameModule::LocalData()->LevelID() >= SecondGameLevel;
+    bool isOpen = GameModule::LocalData()->LevelID() >= Constant::CommonData::MorluOpenLevel;
     for (const char* entry : {"txt_party", "btnStartParty"}) ShowEntry(entry, isOpen);
     ShowEntry("objLock", !isOpen);
 }
 
 void Proj_tavriStartUI::StartSecondGame() {
     Extension::PlayClick();
-    if (GameModule::LocalData()->LevelID() < SecondGameLevel || IsCovered()) return;
+    if (GameModule::LocalData()->LevelID() < Constant::CommonData::MorluOpenLevel || IsCovered()) return;
     GameModule::UI().Close<ActivityMenu::RaceActivityWaitUI>();
     GameFrameEntry::StartGame("Proj_morlu", ActiveSceneName());
 }

@@ -1,5 +1,4 @@
 #include "game/home/UIControl.hpp"
-#include "common/statistics/GameStatisticsExpansion.hpp"
 #include "framework/ui/UpdateManager.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/GlobalEventType.hpp"
@@ -17,6 +16,7 @@
 #include "game/home/shop/IapControl.hpp"
 #include "game/home/shop/skins/ShopUI.hpp"
 #include "game/home/shop/store/StorePurchaseUI.hpp"
+#include "game/home/tasks/ActivityAchievementTaskControl.hpp"
 #include "game/home/upgrades/UpgradeUI.hpp"
 #include <algorithm>
 
@@ -24,14 +24,6 @@ namespace Proj_vekt {
 namespace {
 
 using namespace UI::MainMenu;
-
-// Tasks wait for these numbers.
-void CountSkins() {
-    const MineStatisticsEventConfig& events = GameModule::Config().mineStatisticsEventConfig;
-    Ref<LocalDataManager> save = GameModule::LocalData();
-    GameStatisticsExpansion::SetEventCount(events.HaveSkinNum, std::ssize(save->GetLockPlayerSkin(true, false)));
-    GameStatisticsExpansion::SetEventCount(events.HaveSceneNum, std::ssize(save->GetLockSceneMap(true, false)));
-}
 
 constexpr double SlideSeconds = 0.3;
 // Pages are wider than the design on both sides, for wide screens.
@@ -175,7 +167,7 @@ void UIControl::SwitchActions(MenuItemType from, MenuItemType to) {
     if (from == MenuItemType::PruchaseUI) StoreUI()->OnHideUIAction();
     if (to == MenuItemType::PruchaseUI) StoreUI()->OnShowUIAction();
     if (from == MenuItemType::StartUI) StartUI()->KillLogoAnim();
-    if (from == MenuItemType::SkinShopUI) CountSkins();
+    if (from == MenuItemType::SkinShopUI) ActivityAchievementTaskControl::I().CountSkins();
     GameControl::I().SetCommanderCameraStatus(to == MenuItemType::CommanderUI);
     Ref<UI::MainMenu::TopInfoUI> top = TopInfoUI();
     if (top && from == MenuItemType::UpGradeUI) top->RendererPart(TopInfoUI::ALL);

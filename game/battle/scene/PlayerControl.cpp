@@ -5,6 +5,7 @@
 #include "engine/render/Screen.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/ui/UpdateManager.hpp"
+#include "game/base/GlobalEventType.hpp"
 #include "game/base/save/LocalDataManager.hpp"
 #include "game/base/tables/ConfigMgr.hpp"
 #include "game/base/tables/rows/BattleRows.hpp"
@@ -32,12 +33,12 @@ int Previous(int troopType) { return (troopType + 1) % Kinds + 1; }
 
 void PlayerControl::OnInit() {
     MsgDispatcher::AddEventListener(Constant::Event::LoadGameScreen, {this, &PlayerControl::OnLoadGameScreen});
-    MsgDispatcher::AddEventListener("RotateSoldier", {this, &PlayerControl::OnRotateSoldier});
+    MsgDispatcher::AddEventListener(GlobalEventType::RotateSoldier, {this, &PlayerControl::OnRotateSoldier});
 }
 
 void PlayerControl::OnDispose() {
     MsgDispatcher::RemoveEventListener(Constant::Event::LoadGameScreen, {this, &PlayerControl::OnLoadGameScreen});
-    MsgDispatcher::RemoveEventListener("RotateSoldier", {this, &PlayerControl::OnRotateSoldier});
+    MsgDispatcher::RemoveEventListener(GlobalEventType::RotateSoldier, {this, &PlayerControl::OnRotateSoldier});
 }
 
 // --- The models
@@ -159,7 +160,7 @@ void PlayerControl::Updata(float, float) {
     swiping_ = false;
     if (std::abs(swipe_) <= EnoughOfTurn) return Turn(0);
     FinishTurn(swipe_ > 0);
-    MsgDispatcher::SendMessage("ChooseSoldier", {curSelectNo});
+    MsgDispatcher::SendMessage(GlobalEventType::ChooseSoldier, {curSelectNo});
 }
 
 void PlayerControl::Turn(float part) {

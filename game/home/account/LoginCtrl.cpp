@@ -3,6 +3,7 @@
 #include "framework/core/CLog.hpp"
 #include "framework/core/GameStartEntry.hpp"
 #include "game/base/GameModule.hpp"
+#include "game/base/GlobalEventType.hpp"
 #include "game/base/ServerTimeModule.hpp"
 #include "game/base/tools/DevLogTool.hpp"
 #include "game/battle/level/LevelControl.hpp"
@@ -76,7 +77,7 @@ void LoginCtrl::RefreshData() {
     Ref<LoadingUI> cover = GameModule::UI().GetUI<LoadingUI>();
     if (!cover) cover = GameModule::UI().Show<LoadingUI>();
     if (cover) cover->RefreshAfterLoad();
-    MsgDispatcher::SendMessage("RefreshUI");
+    MsgDispatcher::SendMessage(GlobalEventType::RefreshUI);
 }
 
 void LoginCtrl::LoginFail(LoginFailCode code, const std::string& message) {

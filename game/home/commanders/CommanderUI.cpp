@@ -6,6 +6,7 @@
 #include "engine/render/Screen.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "game/base/AudioDefine.hpp"
+#include "game/base/GlobalEventType.hpp"
 #include "game/base/tables/rows/CommanderRows.hpp"
 #include "game/base/tables/rows/SettingRows.hpp"
 #include "game/base/tools/Extension.hpp"
@@ -72,7 +73,7 @@ void CommanderUI::OpenLater() {
     AddClick(Get<Button>("btnUpgrade"), this, &CommanderUI::OnUpgradeClick);
     AddClick(Get<Button>("btnNoUpgrade"), this, &CommanderUI::OnNoUpgradeClick);
     AddClick(sceneObject->Child(0), this, &CommanderUI::OnBackgroundClick);
-    Listen("ToolChange", {this, &CommanderUI::OnToolChange});
+    Listen(GlobalEventType::ToolChange, {this, &CommanderUI::OnToolChange});
 
     const Ref<Canvas> own = sceneObject->GetUpwards<Canvas>();
     const Ref<Canvas> mask = Get<Canvas>("mask");

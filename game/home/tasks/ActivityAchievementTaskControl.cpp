@@ -58,8 +58,7 @@ void Control::InitEventBaseData() const {
     const Ref<LocalDataManager> save = GameModule::LocalData();
     Statistics::SetEventCount(StatisticsEvent::Chapter, LevelControl::I().RealCurLevel());
     Statistics::SetEventCount(Events().MoveToXLevel, LevelControl::I().CurLevel());
-    Statistics::SetEventCount(Events().HaveSkinNum, std::ssize(save->GetLockPlayerSkin(true, false)));
-    Statistics::SetEventCount(Events().HaveSceneNum, std::ssize(save->GetLockSceneMap(true, false)));
+    CountSkins();
     for (const auto& [id, row] : GameModule::Config().dicCommander) {
         const CommanderData* commander = save->GetCommanderData(id);
         Statistics::SetEventCount(Events().CommanderUpgrade, id,
@@ -68,6 +67,12 @@ void Control::InitEventBaseData() const {
     for (TroopLine line : {TroopLine::Normal, TroopLine::Attack, TroopLine::Defense})
         Statistics::SetEventCount(Events().UpTower, static_cast<int>(line), UpgradeControl::I().LevelOf(line));
     Statistics::SetEventCount(Events().ArenaRank, ArenaControl::I().RankWithTask());
+}
+
+void Control::CountSkins() const {
+    const Ref<LocalDataManager> save = GameModule::LocalData();
+    Statistics::SetEventCount(Events().HaveSkinNum, std::ssize(save->GetLockPlayerSkin(true, false)));
+    Statistics::SetEventCount(Events().HaveSceneNum, std::ssize(save->GetLockSceneMap(true, false)));
 }
 
 void Control::InitMorluEventCount() const {

@@ -25,6 +25,8 @@ public:
 
     // After each login: the save may be another one.
     void OnLateInit();
+    // The player may have new ones.
+    void CountSkins() const;
     // Whenever the files of the second game have been read.
     void InitMorluEventCount() const;
 

@@ -3,6 +3,7 @@
 #include "framework/ui/UIExtension.hpp"
 #include "game/base/AudioDefine.hpp"
 #include "game/base/GameModule.hpp"
+#include "game/base/GlobalEventType.hpp"
 #include "game/base/tools/Extension.hpp"
 #include "game/battle/guide/GuideMaskUI.hpp"
 #include "game/battle/scene/GameControl.hpp"
@@ -38,7 +39,7 @@ void UpgradeUI::InitializeComponent() {
     for (int i = 0; i < 3; ++i)
         Get<Toggle>(Lines[i].toggle)->changed.Add({Ref<Object>(this), [this, i](bool on) { OnLineToggle(i, on); }});
     AddClick(Get<Button>("btn_upgrade"), this, &UpgradeUI::OnUpgradeClick);
-    Listen("RefreshUI", [this](const Values&) { RefreshLine(false); });
+    Listen(GlobalEventType::RefreshUI, [this](const Values&) { RefreshLine(false); });
     GameControl::I().ShowUpgradeScene(0);
     RefreshLine(false);
 }

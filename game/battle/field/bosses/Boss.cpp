@@ -2,6 +2,7 @@
 #include "engine/animation/Tween.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/ui/UpdateManager.hpp"
+#include "game/base/GlobalEventType.hpp"
 #include "game/battle/commanders/SkillControl.hpp"
 #include "game/battle/field/BattleShow.hpp"
 #include "game/battle/level/LevelControl.hpp"
@@ -117,7 +118,7 @@ void Boss::ChangeScore(int campId, int amount, bool inner) {
     if (amount == 0) return;
     const bool stood = Score() > 0;
     Tower::ChangeScore(campId, amount, inner);
-    MsgDispatcher::SendMessage("BossHealthChange", {Score()});
+    MsgDispatcher::SendMessage(GlobalEventType::BossHealthChange, {Score()});
     if (stood && Score() == 0) Fall();
 }
 

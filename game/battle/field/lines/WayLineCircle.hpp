@@ -9,7 +9,6 @@ class WayLineCircle {
 public:
     // The ring, from the store of models.
     void SetRing(Ref<SceneObject> ring);
-    bool HasRing() const { return go_circle.Exists(); }
     // With a target the line ends in it, and the ring fits round it.
     void DrawParaLine(Vec3 start, Vec3 end, Color colour, bool valid, Ref<SceneObject> targetObj);
     void Clear();

@@ -24,7 +24,6 @@ namespace Proj_vekt {
 namespace {
 
 using Status = ActivityStatus;
-constexpr int FestivalId = 103002;
 constexpr int SpecialLevels[] = {99998, 99999}, OtherLevel = 36;
 
 bool IsSwitchedOn() { return GameModule::Config().funcSettingConfig.SummerSetting != 0; }
@@ -52,10 +51,12 @@ const SummerRewardConfig& FestivalActivityControl::Rewards(int row) {
 
 void FestivalActivityControl::OnLateInit() {
     if (!IsSwitchedOn()) return;
-    auto times = ConfigHelper::ReadActivityConfig(FestivalId);
+    auto times = ConfigHelper::ReadActivityConfig(Constant::ActivityID::FestAct);
     isOff_ = !times;
     if (isOff_) return;
-    ActivityName = CommonGameModule::Activity::ActivityConfigMgr::I().GetActivityConfig(FestivalId)->activityName.key;
+    ActivityName = CommonGameModule::Activity::ActivityConfigMgr::I()
+                       .GetActivityConfig(Constant::ActivityID::FestAct)
+                       ->activityName.key;
     startTimeStamp = times->start;
     UnlockLevel = times->unlockLevel;
     endTimeStamp = times->end;

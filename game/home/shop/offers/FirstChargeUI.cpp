@@ -9,7 +9,6 @@
 namespace Proj_vekt::UI::MainMenu {
 namespace {
 
-constexpr int PresentModel = 1015;
 constexpr float TextMargin = 74;
 
 // It hangs from its upper edge.
@@ -30,8 +29,8 @@ void FirstChargeUI::OpenLater() {
     const float textHeight = Get("textContent")->transform.Rect().Size().y;
     SetHeight(Get("imgContent"), textHeight + TextMargin);
     SetHeight(Get("textContent"), textHeight);
-    GameControl::I().ShowRenderModel(PresentModel, {0, 0, 300}, Quat(1, 0, 0, 0), 2000, "normal_idle",
-                                     Get("objModelRoot"));
+    GameControl::I().ShowRenderModel(Constant::CommonData::FirstChargeModelId, {0, 0, 300}, Quat(1, 0, 0, 0), 2000,
+                                     "normal_idle", Get("objModelRoot"));
 }
 
 void FirstChargeUI::GoToStore() {
