@@ -24,7 +24,6 @@
 #include "framework/ui/lang/TextSpaceSetting.hpp"
 #include "framework/ui/lang/UILangText.hpp"
 #include "framework/ui/list/DynamicList.hpp"
-#include "framework/ui/parts/AnimationEvent.hpp"
 #include "framework/ui/parts/GuideMask.hpp"
 #include "framework/ui/parts/HideToggle.hpp"
 #include "framework/ui/parts/ReverseMark.hpp"
@@ -44,7 +43,7 @@ void RegisterFrameworkClasses() {
     RegisterComponents<CanvasAdaptive, AdaptiveBangs, AutoCanvasScale, AutoFringe, AutoIgnoreFringe, AutoCanvasLayer,
                        SortingLayerConfigure, ScreenFitCamera, CameraAdjust>();
     RegisterComponents<LongPressEventTrigger, LongPressOrClickEventTrigger, ButtonScale, ModelClick>();
-    RegisterComponents<DynamicList, HideToggle, GuideMask, ReverseMark, UIPolygonImage, AnimationEvent, SpriteAtlasList,
+    RegisterComponents<DynamicList, HideToggle, GuideMask, ReverseMark, UIPolygonImage, SpriteAtlasList,
                        StateItemInfoEvent>();
     RegisterComponents<TextVerticalGradientThreeColor, TextVerticalGradientTwoColor, MyOutline, OutlineScript>();
 }

@@ -13,6 +13,7 @@
 #include "game/battle/commanders/CommanderEffect.hpp"
 #include "game/battle/duel/PlayerAI.hpp"
 #include "game/battle/field/towers/TowerBase.hpp"
+#include "game/battle/level/AnimationEvent.hpp"
 #include "game/battle/scene/GameSceneMono.hpp"
 #include "game/battle/scene/LineRendererEntity.hpp"
 #include "game/battle/scene/ScreenModel.hpp"
@@ -48,7 +49,7 @@ void RegisterGameClasses() {
     engine::RegisterComponents<Main, GameFrameworkLoad, ZorbReruRizaEntry, OtherReruRizaEntry, BtnGoGame, AutoJumpVekt,
                                ReruRizaMain, RotateAround, CommanderEffect, TowerBase, GameSceneMono,
                                LineRendererEntity, NearMesh, PlayerAI, RedDotItemBase, RedDotData, GlobalRedDotEvent,
-                               GlobalDebug, ShopUICallBack>();
+                               GlobalDebug, ShopUICallBack, AnimationEvent>();
     UIModule::AddClasses<UI::MainMenu::Proj_tavriLoadingUI, UI::MainMenu::PiggyBankUI, UI::MainMenu::PvpSettleUI,
                          UI::MainMenu::DiamondsBuyPopUI, UI::MainMenu::MainTabItemUI, UI::MainMenu::UnknownTabUI,
                          UI::MainMenu::HeroUnlockUI, UI::MainMenu::HerosDetailUI>();
