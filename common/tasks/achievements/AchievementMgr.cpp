@@ -27,6 +27,8 @@ void AchievementMgr::UpdateDataCallBack(const std::string& json) {
 
 void AchievementMgr::OnAchievementDataUpdated(const AchievementData& data) {
     strategy->RefreshAllList();
+    for (const auto& [type, chains] : ActivityConfigMgr::I().type_PropAchievementDic)
+        CommonMsgDispatcher::SendMessage(GlobalEventType::CommonModule_Achievement_RefreshTypeList, {type});
     CommonMsgDispatcher::SendMessage(GlobalEventType::CommonModule_Achievement_RefreshExt, {data.ext});
 }
 

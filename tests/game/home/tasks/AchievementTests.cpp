@@ -54,6 +54,15 @@ TEST_F(AchievementTest, FollowCountersAndPayOnce) {
     EXPECT_EQ(Level(71).state, 1);
 }
 
+TEST_F(AchievementTest, TellOfEachTypeWhenTheyStartAnew) {
+    std::vector<int> told;
+    Callback<void(const Values&)> hear([&](const Values& args) { told.push_back(args[0].ToInt()); });
+    CommonMsgDispatcher::AddEventListener("CommonModule_Achievement_RefreshTypeList", hear);
+    Activity().OnDataRefresh();
+    EXPECT_EQ(told, ActivityConfigMgr::I().type_PropAchievementDic.Keys());
+    CommonMsgDispatcher::RemoveEventListener("CommonModule_Achievement_RefreshTypeList", hear);
+}
+
 TEST_F(AchievementTest, ShowTheNextLevelOfEachType) {
     Statistics::SetEventCount(Events().DailyCompleteLv, 0);
     Statistics::AddEventCount(Events().DailyCompleteLv, 35);
