@@ -123,6 +123,7 @@ std::vector<ArenaRow> ArenaControl::GenerateAiPlayers(int count, int first) cons
     std::vector<ArenaRow> rows;
     if (count <= 0) return rows;
     std::vector<std::string> names = ConfigHelper::RandAIInfo(count, false);
+    if (std::ssize(names) < count) CLog::Warning("名字不够", count - std::ssize(names), names.size());
     const int portraits = std::max(UserInfoControl::I().headportSpriteCount(), 1);
     auto add = [&](int fewest, int most) {
         std::string name = rows.size() < names.size() ? names[rows.size()] : "";
@@ -159,6 +160,7 @@ void ArenaControl::RefreshRank() {
 void ArenaControl::RefreshRank(const ArenaRow& row) {
     // The ladder may have been built anew during the battle.
     if (GetRankPlayer(row->rank) != row) return RefreshRank();
+    CLog::Warning(Format("刷新前排名：Id:{0} cupnum:{1} rank:{2}", row->id, row->cn, row->rank));
     int place = row->rank - 1;
     auto letPass = [&](int from) {
         rankList_[place] = rankList_[from];
@@ -169,6 +171,7 @@ void ArenaControl::RefreshRank(const ArenaRow& row) {
     while (place + 1 < std::ssize(rankList_) && rankList_[place + 1]->cn > row->cn) letPass(place + 1);
     rankList_[place] = row;
     row->rank = place + 1;
+    CLog::Warning(Format("刷新后排名：Id:{0} cupnum:{1} rank:{2}", row->id, row->cn, row->rank));
     // The day may end before the next save.
     if (row->IsPlayer()) manager_->arenaData.rank = row->rank;
 }
