@@ -2,7 +2,6 @@
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "engine/animation/Animator.hpp"
 #include "engine/assets/Scenes.hpp"
-#include "engine/physics/Physics.hpp"
 #include "engine/scene/Layers.hpp"
 #include "framework/core/InputManager.hpp"
 #include "framework/ui/UIExtension.hpp"
@@ -11,6 +10,7 @@
 #include "game/base/save/LocalDataControl.hpp"
 #include "game/base/tools/Extension.hpp"
 #include "game/base/tools/GameDefine.hpp"
+#include "game/battle/commanders/SkillControl.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/battle/scene/LoadPrefabControl.hpp"
@@ -86,11 +86,9 @@ void Proj_tavriStartUI::OnDispose() {
 
 // The soldiers behind the page answer.
 void Proj_tavriStartUI::OnTouchBegin(float x, float y) {
-    Ref<Camera> camera = GameControl::I().HomeCamera;
-    if (!camera || LevelControl::I().CurPlayState != Constant::PlayStateEnum::StartUI) return;
+    if (LevelControl::I().CurPlayState != Constant::PlayStateEnum::StartUI) return;
     if (UIControl::I().CurUIType != MenuItemType::StartUI || GameModule::UI().IsCovered({x, y}, sceneObject)) return;
-    RayHit hit = Raycast(camera->ScreenRay({x, y}), std::numeric_limits<float>::infinity(),
-                         LayerMask(Constant::Layers::Scenes11));
+    const RayHit hit = SkillControl::I().GetRaycastHit(x, y, GameControl::I().HomeCamera, Constant::Layers::Scenes11);
     if (!hit) return;
     if (Ref<Animator> animator = hit.collider->Get<Animator>()) animator->SetTrigger("Trigger");
 }

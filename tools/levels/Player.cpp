@@ -170,7 +170,7 @@ bool Player::UseSkill(SkillType type) {
     if ((type == SkillType::BloodPact || type == SkillType::Weak) && Fights() < 2) return false;
     SkillControl& skills = SkillControl::I();
     Ref<SkillBase> skill = skills.commanderSkill->GetSkill(type);
-    const bool forOwn = skill->targetType == 0;
+    const bool forOwn = skill->targetType == OwnTowers;
     Tower* target = nullptr;
     auto worth = [&](const Tower& tower) {
         return forOwn ? -tower.Score() : tower.Score() - (tower.CampID() ? 0 : 20);

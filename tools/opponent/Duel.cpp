@@ -56,7 +56,7 @@ void AgentSide::Begin() {
 
 void AgentSide::Step(float seconds) {
     if (agent->agentCampId == Constant::Global::PlayCampID) AimAnywhere();
-    for (AgentSkillUse& skill : skills_) skill.Updata(seconds, seconds);
+    for (AgentSkillUse& skill : skills_) skill.Updata(seconds);
     PVPController::I().actionRate = static_cast<float>(grade_.ActionRate);
     agent->Step(seconds);
 }

@@ -20,7 +20,7 @@ void AgentSkillUse::Init(int index, int campId, const AgentSkillUseConfig& row) 
     spacing = static_cast<float>(seconds);
 }
 
-void AgentSkillUse::Updata(float dt, float unscaledDt) {
+void AgentSkillUse::Updata(float dt) {
     if (!isActive) return;
     if (delay > 0) {
         delay -= dt;

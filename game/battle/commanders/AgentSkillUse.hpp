@@ -11,7 +11,7 @@ class AgentSkillUse {
 public:
     // Skills 1 to 3 of the opponent's commander.
     void Init(int index, int campId, const AgentSkillUseConfig& row);
-    void Updata(float dt, float unscaledDt);
+    void Updata(float dt);
     void Clear() { isActive = false; }
     bool IsActive() const { return isActive; }
 

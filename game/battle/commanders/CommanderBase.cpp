@@ -39,8 +39,8 @@ void CommanderBase::ExecuteSkillByType(SkillType type) {
     if (!IsSkillInUse(type) && GetSkill(type)) GetSkill(type)->Execute();
 }
 
-void CommanderBase::Updata(float dt, float unscaledDt) {
-    for (const Own<SkillBase>& skill : skills) skill->Updata(dt, unscaledDt);
+void CommanderBase::Updata(float dt) {
+    for (const Own<SkillBase>& skill : skills) skill->Updata(dt);
 }
 
 void CommanderBase::Reset() {

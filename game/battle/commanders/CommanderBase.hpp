@@ -25,7 +25,7 @@ public:
     void Execute(int position);
     void ExecuteSkillByType(SkillType type);
 
-    virtual void Updata(float dt, float unscaledDt);
+    virtual void Updata(float dt);
     // Ends all skills at once.
     virtual void Reset();
     virtual bool IsSkillEffective(SkillType type) const;

@@ -36,7 +36,7 @@ void SkillBase::Reset() {
     PutAllAway();
 }
 
-void SkillBase::Updata(float dt, float unscaledDt) {
+void SkillBase::Updata(float dt) {
     SkillInUpdate1(dt);
     if (!inSkill) return;
     timer += dt;
@@ -127,9 +127,9 @@ void SkillBase::Throw(const std::string& asset, const Flight& flight, Callback<v
 
 bool AimedSkill::IsTarget(int targetType, const Tower& tower) {
     switch (targetType) {
-    case 0: return tower.CampID() == PlayCampID;
-    case 2: return tower.CampID() != PlayCampID;
-    default: return targetType == 8;
+    case OwnTowers: return tower.CampID() == PlayCampID;
+    case OtherTowers: return tower.CampID() != PlayCampID;
+    default: return targetType == AnyTower;
     }
 }
 
@@ -143,7 +143,8 @@ Ref<Tower> AimedSkill::TakeTarget() const {
     if (skillCamp == PlayCampID) return std::exchange(SkillControl::I().TargetTower, nullptr);
     // The opponent helps its own towers and hurts those of the player. What does both it uses on any.
     const LevelControl& level = LevelControl::I();
-    return AnyOf(targetType == 8 ? AllTowers() : level.GetCampAllTower(targetType == 0 ? skillCamp : PlayCampID));
+    return AnyOf(targetType == AnyTower ? AllTowers()
+                                        : level.GetCampAllTower(targetType == OwnTowers ? skillCamp : PlayCampID));
 }
 
 }

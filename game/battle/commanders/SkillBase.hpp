@@ -17,13 +17,13 @@ public:
     explicit SkillBase(SkillType type) : type(type) {}
     void Init(int no, int camp, float cdTime, int targetType, std::array<float, 3> args);
     // Every step of the battle.
-    void Updata(float dt, float unscaledDt);
+    void Updata(float dt);
 
     const SkillType type;
     int no = 0;        // the place in the commander's list
     int skillCamp = 1; // who uses it
     bool inSkill = false;
-    int targetType = 0;          // as in AllSkillConfig
+    int targetType = 0;          // a SkillTarget, as in AllSkillConfig
     float timer = 0, cdTime = 0; // seconds since the use, and how long it lasts
     std::array<float, 3> args{}; // its numbers at the player's skill level
 

@@ -154,12 +154,12 @@ void SkillControl::OnTouchBegin(float x, float y) {
 
     constexpr int BlueMarker = 14, RedMarker = 15;
     const int targetType = DraggedSkill()->targetType;
-    pointState = targetType == 0   ? PointState::Blue
-                 : targetType == 2 ? PointState::Red
-                 : targetType == 8 ? PointState::Both
-                                   : PointState::None;
+    pointState = targetType == OwnTowers     ? PointState::Blue
+                 : targetType == OtherTowers ? PointState::Red
+                 : targetType == AnyTower    ? PointState::Both
+                                             : PointState::None;
     if (pointState != PointState::None)
-        towerMarker = LoadPrefabControl::I().GetEntityObject(targetType == 2 ? RedMarker : BlueMarker, true);
+        towerMarker = LoadPrefabControl::I().GetEntityObject(targetType == OtherTowers ? RedMarker : BlueMarker, true);
     if (towerMarker) towerMarker->SetActive(false);
     if (Ref<IDragBegin> skill = DraggedSkill().As<IDragBegin>()) skill->OnDragBeginHandle();
     HoldCover(dragSkillItem, x, y);
@@ -270,7 +270,7 @@ void SkillControl::OnInit() {
 
 void SkillControl::Step(float seconds) {
     for (const Own<CommanderBase>& commander : Commanders())
-        if (commander) commander->Updata(seconds, seconds);
+        if (commander) commander->Updata(seconds);
 }
 
 void SkillControl::OnDispose() {

@@ -1,5 +1,5 @@
 #pragma once
-#include <boost/describe/enum.hpp>
+#include "game/base/goods/GoodsType.hpp"
 
 namespace Proj_vekt {
 
@@ -30,7 +30,7 @@ BOOST_DESCRIBE_ENUM(SkillType, None, Tree, Fire, Light, SpeedUp, SpeedDown, Reve
 
 struct SkillTypeExtend {
     // The goods that one use costs.
-    static int ToTool(SkillType type) { return static_cast<int>(type) + 2000; }
+    static int ToTool(SkillType type) { return ToolExtension::SkillToGoodsId(static_cast<int>(type)); }
 };
 
 }

@@ -101,7 +101,7 @@ void PVPController::Updata(float, float) {
 
 void PVPController::Step(float dt) {
     if (!ActiveUpdate) return;
-    for (AgentSkillUse& timer : skillTimers_) timer.Updata(dt, dt);
+    for (AgentSkillUse& timer : skillTimers_) timer.Updata(dt);
     if (Ref<PlayerAI> agent = agentObject_ ? agentObject_->GetInTree<PlayerAI>() : nullptr) agent->Step(dt);
 }
 

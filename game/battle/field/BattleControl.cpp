@@ -53,10 +53,10 @@ void BattleControl::Step() {
     const float dt = StepSeconds * ConfigMgr::gameTimeScale;
     if (running()) SkillControl::I().Step(StepSeconds);
     if (running()) PVPController::I().Step(dt);
-    if (running()) WayLineControl::I().Step(dt, StepSeconds);
+    if (running()) WayLineControl::I().Step(dt);
     for (std::size_t i = 0; i < level.list_tower.size() && running(); ++i)
-        if (level.list_tower[i]->IsActive()) Own<Tower>(level.list_tower[i])->Update(dt, StepSeconds);
-    if (running()) AICampController::I().Step(dt, StepSeconds);
+        if (level.list_tower[i]->IsActive()) Own<Tower>(level.list_tower[i])->Update(dt);
+    if (running()) AICampController::I().Step(dt);
     if (running()) level.Step(StepSeconds);
 }
 

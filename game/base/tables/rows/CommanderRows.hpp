@@ -25,10 +25,13 @@ struct CommanderUpgradeConfig {
 };
 BOOST_DESCRIBE_STRUCT(CommanderUpgradeConfig, (), (id, upgradeCost))
 
+// The towers that a skill is meant for.
+enum SkillTarget { OwnTowers = 0, OtherTowers = 2, AnyTower = 8 };
+
 struct AllSkillConfig {
     int id = 0, gameItem = 0, unLockLevel = 0, price = 0, diamondPrice = 0;
     int useType = 0;    // 0: tapped, 1: dragged onto a tower
-    int targetType = 0; // 0: own towers, 2: those of others, 8: any
+    int targetType = 0; // a SkillTarget; others aim at no tower
     std::vector<int> dataType;
     int UniqueID() const { return id; }
 };

@@ -4,6 +4,7 @@
 #include "framework/ui/UpdateManager.hpp"
 #include "game/base/GlobalEventType.hpp"
 #include "game/battle/commanders/SkillControl.hpp"
+#include "game/battle/field/BattleControl.hpp"
 #include "game/battle/field/BattleShow.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/EffectID.hpp"
@@ -148,10 +149,10 @@ void Boss::RefreshSkillEffects() {
     ShowPart(marks_.speedDown, SkillControl::I().IsUsedAgainst(SkillType::SpeedDown, CampID()));
 }
 
-void Boss::Update(float dt, float unscaledDt) {
-    Tower::Update(dt, unscaledDt);
+void Boss::Update(float dt) {
+    Tower::Update(dt);
     UpdateSpell(dt);
-    DeadSoldier::MoveAll(dead_, unscaledDt);
+    DeadSoldier::MoveAll(dead_, BattleControl::StepSeconds);
     if (speedUpLeft_ > 0 && (speedUpLeft_ -= dt) <= 0) {
         ShowPart(drums_, false);
         Pose(0);

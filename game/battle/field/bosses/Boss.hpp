@@ -34,7 +34,7 @@ public:
 
     void Init(int index, const StarInfoCfg& record) override;
     void Clear() override;
-    void Update(float dt, float unscaledDt) override;
+    void Update(float dt) override;
     void ChangeScore(int campId, int amount, bool inner) override;
     Soldier& GetSoldierEntity() override;
 

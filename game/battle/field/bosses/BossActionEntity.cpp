@@ -12,7 +12,7 @@ void BossActionEntity::Init(int campId, int id) {
     delay_ = ConfigMgr::Instance().GetBossDelayTime(id);
 }
 
-void BossActionEntity::Update(float dt, float) {
+void BossActionEntity::Update(float dt) {
     if (delay_ > 0) {
         delay_ -= dt;
         return;

@@ -6,7 +6,7 @@ namespace Proj_vekt {
 class BossActionEntity {
 public:
     void Init(int campId, int actionId);
-    void Update(float dt, float unscaledDt);
+    void Update(float dt);
     void Clear() { IsActive = false; }
 
     bool IsActive = false;

@@ -53,14 +53,14 @@ void AICampController::OnGamePlayState(Constant::PlayStateEnum state) {
     if (state == Constant::PlayStateEnum::Enter) Clear();
 }
 
-void AICampController::Step(float dt, float unscaledDt) {
+void AICampController::Step(float dt) {
     // A turn can end the level, and with it all camps.
     for (std::size_t i = 0; i < camps_.size(); ++i) {
         AICamp camp = camps_[i];
         camp.Updata(dt);
         if (i < camps_.size()) camps_[i] = camp;
     }
-    if (bossAction_.IsActive) bossAction_.Update(dt, unscaledDt);
+    if (bossAction_.IsActive) bossAction_.Update(dt);
 }
 
 // ---- A turn

@@ -36,7 +36,7 @@ public:
 
     void OnGamePlayState(Constant::PlayStateEnum state);
     // A step of the battle.
-    void Step(float dt, float unscaledDt);
+    void Step(float dt);
 
     void OnInit() override {}
     void Updata(float elapseSeconds, float realElapseSeconds) override {}

@@ -18,23 +18,23 @@ namespace Proj_vekt {
 namespace {
 
 constexpr int GroundModel = 1, CutModel = 12, RingModel = 13;
-constexpr float RayLength = 1000;
 
 int Towers() { return LayerMask(Constant::Layers::GamePlayer1); }
-Ref<SceneObject> ObjectBelow(float x, float y, int layers) {
-    Ref<Camera> camera = GameControl::I().GameCamera;
-    if (!camera) return nullptr;
-    RayHit hit = Raycast(camera->ScreenRay({x, y}), RayLength, layers);
+RayHit HitBelow(float x, float y, std::string_view layer) {
+    return SkillControl::I().GetRaycastHit(x, y, GameControl::I().GameCamera, layer);
+}
+Ref<SceneObject> TowerBelow(float x, float y) {
+    const RayHit hit = HitBelow(x, y, Constant::Layers::GamePlayer1);
     return hit ? &hit.collider->Node() : nullptr;
 }
 // A finger on a tower's number means the tower, too.
 Ref<SceneObject> TargetBelow(float x, float y) {
     constexpr float NumberHeight = 0.35f;
-    if (Ref<SceneObject> object = ObjectBelow(x, y, Towers())) return object;
+    if (Ref<SceneObject> object = TowerBelow(x, y)) return object;
     Ref<Camera> camera = GameControl::I().GameCamera;
     if (!camera) return nullptr;
     const float pixelsPerUnit = static_cast<float>(TheScreen().Height()) / (2 * camera->orthographicSize);
-    return ObjectBelow(x, y - NumberHeight * pixelsPerUnit, Towers());
+    return TowerBelow(x, y - NumberHeight * pixelsPerUnit);
 }
 Tower* TowerOf(Ref<SceneObject> object) { return object ? LevelControl::I().GetTowerByGameObj(object) : nullptr; }
 void Vibrate(int level) { SDKToolManager::Instance()->VibrateStatic_Override(50, level); }
@@ -81,9 +81,7 @@ void LineFinger::OnStarOccupy(const Values& args) {
 bool LineFinger::Listens() const { return WayLineControl::I().CanDraw && !SkillControl::I().isInDragSkillUse; }
 
 bool LineFinger::FindGround(float x, float y, Vec3& point) const {
-    Ref<Camera> camera = GameControl::I().GameCamera;
-    if (!camera || !groundPlane) return false;
-    RayHit hit = Raycast(camera->ScreenRay({x, y}), RayLength, LayerMask(Constant::Layers::Scenes10));
+    const RayHit hit = HitBelow(x, y, Constant::Layers::Scenes10);
     if (!hit || &hit.collider->Node() != groundPlane.Get()) return false;
     point = hit.point;
     return true;
@@ -94,7 +92,7 @@ bool LineFinger::FindGround(float x, float y, Vec3& point) const {
 void LineFinger::OnBegin(float x, float y) {
     if (!Listens() || SkillControl::I().IsOnSkillBar(x, y) || GameModule::UI().IsCovered({x, y})) return;
     Cancel();
-    if (Ref<SceneObject> object = ObjectBelow(x, y, Towers())) {
+    if (Ref<SceneObject> object = TowerBelow(x, y)) {
         PlaySound(AudioDefine::startConect);
         Tower* tower = TowerOf(object);
         if (tower && tower->CampID() == LevelControl::I().PlayerCampID && tower->soldierType() != SoldierType::Arrow)

@@ -218,7 +218,7 @@ void WayLine::RefreshSoldierStates(std::span<const int> campMarks) {
 
 // ---- A step of the battle
 
-void WayLine::Updata(float dt, float) {
+void WayLine::Updata(float dt) {
     if (!IsActive) return;
     if (lineState != LineState::None)
         for (int side : {0, 1}) Dispatch(side, dt);

@@ -61,7 +61,7 @@ public:
     void Release(const Soldier& soldier);
 
     // A step of the battle: soldiers leave, walk, arrive and fight.
-    void Updata(float dt, float unscaledDt);
+    void Updata(float dt);
     // Draws the soldiers where they are so many seconds after the last step.
     void ShowSoldiers(float seconds);
     // The marks of the skills that act on them.

@@ -179,13 +179,13 @@ void WayLineControl::RemoveAllSoldier_campId(int campId) {
 
 // ---- Time
 
-void WayLineControl::Step(float dt, float unscaledDt) {
+void WayLineControl::Step(float dt) {
     GameTimeScale = dt;
     SoldierMoveUnit = dt * ConfigMgr::shipTimeScale;
     ShipCollideDis = std::max(0.1f, SoldierMoveUnit);
     for (int camp = 0; camp < static_cast<int>(speedFactors_.size()); ++camp)
         speedFactors_[camp] = SkillControl::I().GetSoldierSpeed(camp, 1);
-    for (std::size_t i = 0; i < list_wayLine.size(); ++i) list_wayLine[i]->Updata(dt, unscaledDt);
+    for (std::size_t i = 0; i < list_wayLine.size(); ++i) list_wayLine[i]->Updata(dt);
     if ((stateTimer_ += dt) <= 0.1f) return;
     stateTimer_ = 0;
     RefreshSoldierStates();

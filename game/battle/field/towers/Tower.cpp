@@ -229,7 +229,7 @@ void Tower::PassOn(Own<Soldier> soldier) {
 
 // ---- Steps
 
-void Tower::Update(float dt, float) {
+void Tower::Update(float dt) {
     hitTimer_ -= dt;
     ShowPointers();
     if (kind_ == SoldierType::Arrow) Shoot(dt);

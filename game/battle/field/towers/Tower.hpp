@@ -85,7 +85,7 @@ public:
     virtual void Init(int index, const StarInfoCfg& record);
     virtual void Clear();
     // A step of the battle.
-    virtual void Update(float dt, float unscaledDt);
+    virtual void Update(float dt);
 
 protected:
     // All values of a fresh level; the model comes after them, or not at all.

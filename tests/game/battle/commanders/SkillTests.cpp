@@ -229,7 +229,7 @@ TEST_F(SkillTest, TheOpponentUsesItsSkillsByTheClock) {
         int uses = 0;
         for (double time = 0; time < 20; time += 0.02) {
             const bool before = skill.inSkill;
-            use.Updata(0.02f, 0.02f);
+            use.Updata(0.02f);
             uses += skill.inSkill && !before;
             if (time < 0.9) EXPECT_EQ(uses, 0);
             Pass(0.02);

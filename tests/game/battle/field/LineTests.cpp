@@ -67,9 +67,9 @@ TEST_F(LineTest, FightsWhereFoesMeet) {
         line->AddSoldier(mine, Own<Soldier>(&a));
         line->AddSoldier(foe, Own<Soldier>(&b));
         a.walked = b.walked = 0.96f;
-        lines.Step(0.001f, 0.001f);
-        lines.Step(0.001f, 0.001f);
-        lines.Step(0.001f, 0.001f);
+        lines.Step(0.001f);
+        lines.Step(0.001f);
+        lines.Step(0.001f);
         EXPECT_EQ(Marching(1), c.left) << c.hp << c.foeHp;
         EXPECT_EQ(Marching(2), c.foesLeft) << c.hp << c.foeHp;
     }
@@ -101,7 +101,7 @@ TEST_F(LineTest, TakesNobodyInOnceTheLevelIsWon) {
     soldier.walked = soldier.lineLength;
     for (auto state : {State::Victory, State::Running}) {
         level.CurPlayState = state;
-        lines.Step(0.001f, 0.001f);
+        lines.Step(0.001f);
         EXPECT_EQ(Marching(1), state == State::Victory ? 1u : 0u);
     }
 }

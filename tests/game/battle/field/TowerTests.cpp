@@ -55,7 +55,7 @@ TEST_F(TowerTest, ABossTellsHowStrongHeIs) {
     boss.ChangeScore(1, -10, false);
     EXPECT_EQ(told, 90);
     boss.ChangeScoreInSerial(1, -20);
-    for (int step = 0; step < 30; ++step) boss.Tower::Update(0.05f, 0.05f);
+    for (int step = 0; step < 30; ++step) boss.Tower::Update(0.05f);
     EXPECT_EQ(boss.Score(), 70);
     EXPECT_EQ(told, 70);
     MsgDispatcher::RemoveEventListener("BossHealthChange", hear);
