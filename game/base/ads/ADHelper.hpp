@@ -41,7 +41,7 @@ public:
     void ReportGameTime(int seconds);
     void ReportGameRevive();
     void ReportGameRunOrPause(bool running, int level) {}
-    void ReportGuideState(GuideStage stage, bool isStart, bool isPopup, int level);
+    void ReportGuideState(GuideStage stage, bool isStart, bool isPopup);
 
     void ReportCommanderUnlock(int commanderLevel, Text commanderId);
     void ReportCommanderUse(int commanderLevel, Text commanderId);

@@ -156,7 +156,7 @@ void ADHelper::ReportEnterMode(bool inLevel) {
 void ADHelper::ReportGameTime(int seconds) { Reports()->ReportGamePlayTime(seconds); }
 void ADHelper::ReportGameRevive() { Reports()->NewReportGameRevive(NewEvent<game_revive>()); }
 
-void ADHelper::ReportGuideState(GuideStage stage, bool isStart, bool isPopup, int) {
+void ADHelper::ReportGuideState(GuideStage stage, bool isStart, bool isPopup) {
     int code = GuideCode(stage, isPopup);
     if (code == 0) return;
     if (isStart)

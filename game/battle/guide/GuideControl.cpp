@@ -74,7 +74,7 @@ void GuideControl::OnLineCutEvent() {
     GuildeCanDraw();
 }
 
-void GuideControl::OnStarMaxScore(int count) {
+void GuideControl::OnStarMaxScore() {
     if (!tower_end || !tower_end->IsMaxScore()) return;
     ShowAllTowers();
     GuildeCanDraw();

@@ -41,7 +41,7 @@ public:
     void GuildeCanDraw();
     void OnLineCutEvent();
     // Asked once a second whether the tower to be filled is full.
-    void OnStarMaxScore(int count);
+    void OnStarMaxScore();
 
 private:
     void AddNeighbours(const Tower& tower);

@@ -19,7 +19,7 @@ constexpr int Pulses = 15;
 
 GuideStage Stage() { return GuideControl::I().curGuideStage; }
 void Report(bool isStart, bool isPopup) {
-    ADHelper::Instance().ReportGuideState(Stage(), isStart, isPopup, LevelControl::I().CurLevel());
+    ADHelper::Instance().ReportGuideState(Stage(), isStart, isPopup);
 }
 
 }
@@ -212,9 +212,9 @@ void GuideUI::OnSetGuideActive(const Values& args) {
 }
 
 Routine GuideUI::CheckTower() {
-    for (int seconds = 1;; ++seconds) {
+    while (true) {
         co_await Seconds(1);
-        GuideControl::I().OnStarMaxScore(seconds);
+        GuideControl::I().OnStarMaxScore();
     }
 }
 

@@ -50,7 +50,7 @@ public:
     Soldier& GetEmptySoldier();
     Tower& GetEmptyTower();
     Boss& GetEmptyBoss();
-    Ref<SceneObject> GetBossObj(int entityId, const StarInfoCfg& record);
+    Ref<SceneObject> GetBossObj(int entityId);
 
     // Active towers. The pointers are for this frame; keep a Ref for longer.
     using Towers = std::vector<Tower*>;

@@ -169,7 +169,7 @@ Boss& LevelControl::GetEmptyBoss() {
     return *boss;
 }
 
-Ref<SceneObject> LevelControl::GetBossObj(int entityId, const StarInfoCfg&) {
+Ref<SceneObject> LevelControl::GetBossObj(int entityId) {
     Ref<SceneObject> model = LoadPrefabControl::I().GetEntityObject(entityId, false);
     if (!model) CLog::Error("resObj == null  entityID=" + std::to_string(entityId));
     return model;

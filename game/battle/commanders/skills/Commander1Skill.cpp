@@ -16,7 +16,7 @@ void TreeSkill::Execute() {
     SkillBase::Execute();
     TellGuide(Constant::Event::UseIceOrUp);
     for (Tower* tower : LevelControl::I().GetEnemyTower(skillCamp)) {
-        tower->PlayIceEffect(6 / cdTime);
+        tower->PlayIceEffect();
         tower->towerState = TowerState::Tree;
     }
     PlaySound(AudioDefine::treeAttack);

@@ -28,7 +28,7 @@ void Boss::Init(int index, const StarInfoCfg& record) {
     IsAutoAddScore = false;
     soldierId_ = camp ? camp->bossSoldierId : 0;
     int modelId = camp ? camp->bossModelId : 0;
-    SetModel(LevelControl::I().GetBossObj(modelId, record), 180);
+    SetModel(LevelControl::I().GetBossObj(modelId), 180);
     if (gameObj()) FindParts(modelId);
 }
 

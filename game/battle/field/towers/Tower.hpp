@@ -64,7 +64,7 @@ public:
     void ResetSkillState();
     void SetDizzyEffectShow(bool on);
     // The thorns that hold a tower: they grow, wither, or are gone.
-    void PlayIceEffect(float seconds);
+    void PlayIceEffect();
     void PlayTreeEndEffect();
     void StopIceEffect();
 

@@ -120,7 +120,7 @@ void Tower::SetDizzyEffectShow(bool on) {
     dizzyEffect_ = on ? ShowEffect(EffectID::boss3_3, position_) : 0;
 }
 
-void Tower::PlayIceEffect(float) {
+void Tower::PlayIceEffect() {
     ShowPart(marks_.tree, true);
     if (marks_.treeAnimator) marks_.treeAnimator->SetInteger("skill", 0);
 }

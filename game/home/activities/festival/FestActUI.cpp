@@ -116,7 +116,7 @@ void FestActUI::PlaySpecialLevel(int index) {
     level.SpecialLevel = Festival().SelectSpecialLevel(index);
     level.festivalScene = Festival().GetAwardId(GoodsType::SceneSkin);
     GameControl::I().MoveCamera(false);
-    level.OnGamePlayState(Constant::PlayStateEnum::Enter);
+    level.SetPlaySate(Constant::PlayStateEnum::Enter, false);
     CloseSelf();
 }
 
