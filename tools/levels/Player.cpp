@@ -2,6 +2,7 @@
 #include "engine/input/Input.hpp"
 #include "game/base/tables/ConfigMgr.hpp"
 #include "game/base/tables/rows/BattleRows.hpp"
+#include "game/base/tables/rows/CommanderRows.hpp"
 #include "game/battle/commanders/SkillControl.hpp"
 #include "game/battle/field/bosses/Boss.hpp"
 #include "game/battle/level/LevelControl.hpp"
