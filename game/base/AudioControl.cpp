@@ -22,20 +22,28 @@ void AudioControl::SetMusicEffect(bool on) {
 bool AudioControl::IsSoundEffect() const { return GlobalData::SoundGameVolume > On; }
 void AudioControl::SetSoundEffect(bool on) { GlobalData::SoundGameVolume = on ? 1.0f : 0.0f; }
 
+void AudioControl::PlayMusic(int id) {
+    ++musicChanges_;
+    UIAudioManager::Instance().StopParallelNode(VoiceType::Music);
+    UIAudioManager::Instance().Play(Parallel, {id});
+}
+
 void AudioControl::OnGamePlayState(Constant::PlayStateEnum state) {
     using enum Constant::PlayStateEnum;
     UIAudioManager& audio = UIAudioManager::Instance();
     switch (state) {
-    case StartUI: audio.Play(Parallel, {AudioDefine::bgm}); break;
+    case StartUI: PlayMusic(AudioDefine::bgm); break;
     case Enter: audio.StopAll(); break;
-    case StartPlay: audio.Play(Parallel, {AudioDefine::levelBgm}); break;
+    case StartPlay: PlayMusic(AudioDefine::levelBgm); break;
     case Running: audio.PauseParallerNode(false); break;
     case Pause: audio.PauseParallerNode(true); break;
     case Victory:
     case Defeat:
+        // Whoever leaves sooner hears the next music already.
         GameFrameEntry::GetModule<TimeModule>().AddEngineTimer(
-            PlayedLevel::time_finish_delay, false,
-            [] { UIAudioManager::Instance().StopParallelNode(VoiceType::Music); });
+            PlayedLevel::time_finish_delay, false, Action(this, [this, change = musicChanges_] {
+                if (change == musicChanges_) UIAudioManager::Instance().StopParallelNode(VoiceType::Music);
+            }));
         break;
     case Again: audio.StopParallelNode(VoiceType::All); break;
     default: break;

@@ -20,6 +20,11 @@ public:
     void OnInit() override {}
     void Updata(float elapseSeconds, float realElapseSeconds) override {}
     void OnDispose() override {}
+
+private:
+    void PlayMusic(int id);
+
+    int musicChanges_ = 0;
 };
 
 }

@@ -158,6 +158,44 @@ TEST_F(PlayerVoiceTest, HoldsHitsBack) {
     AudioManager::Instance().Destroy();
 }
 
+TEST_F(PlayerVoiceTest, AnEndedLevelSilencesOnlyItsOwnMusic) {
+    using enum Constant::PlayStateEnum;
+    UserDataPrefs::OnInit();
+    AddBundle("audio/beep.ogg", {{"sound", "Beep", WriteAudioClip(ReadFile("tests/fixtures/Beep.ogg"))}});
+    OpenContent();
+    std::vector<AudioData> rows;
+    for (int id : {AudioDefine::bgm, AudioDefine::levelBgm})
+        rows.push_back(
+            {.id = id, .VoiceType = VoiceType::Music, .Ptype = AudioActionType::Loop, .ResPath = "Audio/Beep.ogg"});
+    AudioManager::Instance().Destroy();
+    AudioManager::Instance().InitAudioManager(rows);
+    int playing = 0;
+    MsgDispatcher::AddEventListener(GlobalEventType::AudioPlayStart, [&](const Values&) { ++playing; });
+    MsgDispatcher::AddEventListener(GlobalEventType::AudioPlayEnd, [&](const Values&) { --playing; });
+    auto enter = [&](Constant::PlayStateEnum state) {
+        AudioControl::I().OnGamePlayState(state);
+        RunUntil([&] { return playing == 1; });
+    };
+    auto pass = [](double seconds) {
+        for (double t = 0; t < seconds; t += 0.1) Frame(0.1);
+    };
+
+    enter(StartPlay);
+    enter(Defeat);
+    pass(0.7);
+    enter(StartUI);
+    pass(1);
+    EXPECT_EQ(playing, 1);
+
+    enter(StartPlay);
+    enter(Victory);
+    pass(0.7);
+    EXPECT_EQ(playing, 1);
+    pass(0.5);
+    EXPECT_EQ(playing, 0);
+    AudioManager::Instance().Destroy();
+}
+
 TEST(ReferencePoolTest, IsTheGamesOwn) {
     auto list = ReferenceExtension::AcquireReferenceList<int>();
     list->push_back(3);
