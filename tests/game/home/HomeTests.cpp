@@ -120,9 +120,21 @@ TEST_F(HomeTest, AFingerOnAScreenMovesNothingBehindIt) {
     swipe();
     EXPECT_EQ(front, before);
     question->CloseSelf();
-    Run(0.2);
+    Run(0.5);
+    int sounds = 0;
+    Token token = MsgDispatcher::AddEventListener(GlobalEventType::AudioPlayStart, [&](const Values&) { ++sounds; });
     swipe();
     EXPECT_NE(front, before);
+    Run(0.5);
+    EXPECT_EQ(sounds, 0);
+    // A tap on a tab is heard.
+    auto shown = [] { return Home().Page(MenuItemType::SkinShopUI)->Get<Text>("txt_shopinfo")->GetText(); };
+    const std::string soldiers = shown();
+    Tap("tog_MapSkin");
+    Run(0.5);
+    EXPECT_EQ(sounds, 1);
+    EXPECT_NE(shown(), soldiers);
+    MsgDispatcher::RemoveEventListener(GlobalEventType::AudioPlayStart, token);
 }
 
 // He is scaled to nothing while the skins are shown.

@@ -31,12 +31,13 @@ void ShopUI::InitializeComponent() {
     const int first = PlayerControl::I().curSelectNo;
     Get<Toggle>(Tabs[first - 1].toggle)->SetIsOn(true);
     OnTabChanged(first);
-    for (int tab = 1; tab <= SceneTab; ++tab)
-        AddChange(Get<Toggle>(Tabs[tab - 1].toggle), {this, [this, tab](bool on, Ref<Toggle>) {
-                                                          if (!on) return;
-                                                          Extension::PlayClick();
-                                                          OnTabChanged(tab);
-                                                      }});
+    for (int tab = 1; tab <= SceneTab; ++tab) {
+        Ref<Toggle> toggle = Get<Toggle>(Tabs[tab - 1].toggle);
+        AddClick(toggle, [] { Extension::PlayClick(); }); // a swipe of the soldiers switches without a sound
+        AddChange(toggle, {this, [this, tab](bool on, Ref<Toggle>) {
+                               if (on) OnTabChanged(tab);
+                           }});
+    }
     AddClick(Get<Button>("btn_back"), this, &ShopUI::OnBack);
     Get("btn_addGold")->SetActive(false);
     Get<UIVideoBtn>("btn_addGold")->AddVideoPlayCallBack({this, &ShopUI::OnAddGoldVideo});
