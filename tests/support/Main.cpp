@@ -3,10 +3,10 @@
 #include "engine/base/Log.hpp"
 #include <gtest/gtest.h>
 
-// Graphics drivers keep a few bytes when they are unloaded. Their names are mostly gone by then, or that of a neighbour
-// (libXxf86vm) stands for them. Font lists stay to the end.
+// Graphics drivers and font lists keep a few bytes to the end. Libraries stay loaded, or nobody would know whose these are.
+extern "C" int dlclose(void*) { return 0; }
 extern "C" const char* __lsan_default_suppressions() {
-    return "leak:<unknown module>\nleak:libGL\nleak:libXxf86vm\nleak:fontconfig\nleak:pango\n";
+    return "leak:libGL\nleak:_dri\nleak:gallium\nleak:fontconfig\nleak:pango\n";
 }
 // The search for leaks guesses where libraries that were loaded later keep their threads' data, and may crash by that.
 extern "C" const char* __lsan_default_options() { return "print_suppressions=0:intercept_tls_get_addr=0"; }
