@@ -1,5 +1,5 @@
 #include "engine/animation/Animated.hpp"
-#include "engine/base/Log.hpp"
+#include "engine/scene/Hooks.hpp"
 #include "engine/time/Clock.hpp"
 
 namespace engine {
@@ -17,11 +17,8 @@ void Animated::OnDisabled() { std::erase(Animations(), Ref(this)); }
 void UpdateAnimations() {
     for (const Ref<Animated>& each : std::vector(Animations())) {
         if (!each || !each->Active()) continue;
-        try {
-            each->Step((each->unscaled ? Time().UnscaledDeltaTime() : Time().DeltaTime()) * each->speed);
-        } catch (...) {
-            LogError("The animation of \"" + each->Node().Path() + "\"", std::current_exception());
-        }
+        const float seconds = (each->unscaled ? Time().UnscaledDeltaTime() : Time().DeltaTime()) * each->speed;
+        CallHook(*each, "Step", [&] { each->Step(seconds); });
     }
 }
 

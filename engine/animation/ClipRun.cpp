@@ -1,5 +1,5 @@
 #include "engine/animation/ClipRun.hpp"
-#include "engine/base/Log.hpp"
+#include "engine/scene/Hooks.hpp"
 
 namespace engine {
 
@@ -31,19 +31,8 @@ void ClipRun::Step(float seconds) {
 }
 
 void ClipRun::MakeCalls(const ClipData& clip, float from, float to) {
-    for (const ClipData::Call& call : clip.calls) {
-        if (call.time <= from || call.time > to || !node_) continue;
-        for (const Ref<Component>& component :
-             std::vector<Ref<Component>>(node_->Components().begin(), node_->Components().end())) {
-            const Operation* operation = component ? component->Class().FindOperation(call.operation) : nullptr;
-            if (!operation) continue;
-            try {
-                operation->call(*component, call.argument, nullptr);
-            } catch (...) {
-                LogError("The call " + call.operation + " of a clip", std::current_exception());
-            }
-        }
-    }
+    for (const ClipData::Call& call : clip.calls)
+        if (call.time > from && call.time <= to && node_) CallOperation(*node_, call.operation, call.argument);
 }
 
 }

@@ -1,17 +1,11 @@
 #include "engine/animation/Motion.hpp"
-#include "engine/base/Log.hpp"
+#include "engine/base/Guarded.hpp"
 #include "engine/time/Clock.hpp"
 
 namespace engine::detail {
 namespace {
 
-void Call(const Action& action) {
-    try {
-        action();
-    } catch (...) {
-        LogError("A tween's callback", std::current_exception());
-    }
-}
+void Call(const Action& action) { Guarded("A tween's callback", action); }
 
 }
 
@@ -21,13 +15,8 @@ void Motion::Step() {
     const std::int64_t passed = ClockNow() - std::exchange(clockThen_, ClockNow());
     if (TargetGone()) return End();
     if (paused || done) return;
-    try {
-        time_ += passed;
-        RunTo(time_);
-    } catch (...) {
-        LogError("A tween", std::current_exception());
-        End();
-    }
+    time_ += passed;
+    if (!Guarded("A tween", [&] { RunTo(time_); })) End();
     if (done && !keep) End();
 }
 

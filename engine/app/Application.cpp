@@ -6,7 +6,6 @@
 #include "engine/assets/Resources.hpp"
 #include "engine/audio/AudioDevice.hpp"
 #include "engine/base/Guarded.hpp"
-#include "engine/base/Log.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/data/Files.hpp"
 #include "engine/data/Preferences.hpp"
@@ -71,14 +70,12 @@ int Application::Run(int argc, char** argv, const std::function<void()>& start) 
     }
     quitting_ = false;
     exitCode_ = 0;
-    try {
+    const bool hasRun = Guarded("The start of the program", [&] {
         Open();
         start();
         RunFrames();
-    } catch (...) {
-        LogError("The start of the program", std::current_exception());
-        exitCode_ = 1;
-    }
+    });
+    if (!hasRun) exitCode_ = 1;
     Close();
     return exitCode_;
 }

@@ -1,7 +1,7 @@
 #include "engine/assets/Bundle.hpp"
 #include "engine/assets/BundleFile.hpp"
 #include "engine/assets/Sprite.hpp"
-#include "engine/base/Log.hpp"
+#include "engine/base/Guarded.hpp"
 #include "engine/scene/SceneObject.hpp"
 #include "engine/time/Background.hpp"
 #include <algorithm>
@@ -127,11 +127,8 @@ private:
                 used.assets.emplace_back();
         }
         Bundle::Place& place = part.Place();
-        try {
-            place.object = decoding->make(used);
-        } catch (...) {
-            LogError("\"" + part.Entry().name + "\" in \"" + part.bundle->Name() + "\"", std::current_exception());
-        }
+        Guarded("\"" + part.Entry().name + "\" in \"" + part.bundle->Name() + "\"",
+                [&] { place.object = decoding->make(used); });
         place.decoding = nullptr;
         place.parts = std::move(used.parts);
     }

@@ -1,5 +1,5 @@
 #include "engine/assets/Texture.hpp"
-#include "engine/base/Log.hpp"
+#include "engine/base/Guarded.hpp"
 #include <algorithm>
 
 namespace engine {
@@ -16,11 +16,7 @@ Texture::Texture(std::string name, int width, int height, NoPixels)
 
 std::span<const Pixel> Texture::Pixels() const {
     if (pixels_.empty() && again_) {
-        try {
-            pixels_ = again_();
-        } catch (...) {
-            LogError("Reading the picture \"" + Name() + "\" again", std::current_exception());
-        }
+        Guarded("Reading the picture \"" + Name() + "\" again", [&] { pixels_ = again_(); });
         pixels_.resize(static_cast<std::size_t>(width_) * static_cast<std::size_t>(height_));
     }
     return pixels_;

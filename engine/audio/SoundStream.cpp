@@ -1,6 +1,6 @@
 #include "engine/audio/SoundStream.hpp"
 #include "engine/audio/VorbisReader.hpp"
-#include "engine/base/Log.hpp"
+#include "engine/base/Guarded.hpp"
 #include <AL/al.h>
 #include <chrono>
 #include <condition_variable>
@@ -23,11 +23,7 @@ int Ask(ALuint source, ALenum what) {
 
 SoundStream::SoundStream(std::uint32_t source, std::shared_ptr<const std::string> file, double from, bool loops)
     : loops(loops), thread_([=, this](const std::stop_token& ended) {
-          try {
-              Play(ended, source, file, from);
-          } catch (...) {
-              LogError("Playing a sound", std::current_exception());
-          }
+          Guarded("Playing a sound", [&] { Play(ended, source, file, from); });
       }) {}
 
 void SoundStream::Play(const std::stop_token& ended, std::uint32_t source, std::shared_ptr<const std::string> file,

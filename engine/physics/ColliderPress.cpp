@@ -1,29 +1,11 @@
 #include "engine/physics/ColliderPress.hpp"
-#include "engine/base/Log.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/physics/Physics.hpp"
 #include "engine/render/Camera.hpp"
+#include "engine/scene/Hooks.hpp"
 #include "engine/scene/Layers.hpp"
 
 namespace engine {
-namespace {
-
-void Press(const Collider& collider) {
-    SceneObject& node = collider.Node();
-    const std::vector<Ref<Component>> listeners(node.Components().begin(), node.Components().end());
-    for (const Ref<Component>& listener : listeners) {
-        Ref<PressHandler> handler = listener.As<PressHandler>();
-        if (!handler || !listener->Active()) continue;
-        try {
-            handler->OnPress();
-        } catch (...) {
-            LogError("A press on \"" + node.Path() + "\"", std::current_exception());
-        }
-    }
-}
-
-}
-
 Ref<Collider> ColliderAt(Vec2 screen) {
     const std::vector<Ref<Camera>> cameras = ActiveCameras();
     for (auto camera = cameras.rbegin(); camera != cameras.rend(); ++camera) {
@@ -38,7 +20,8 @@ Ref<Collider> ColliderAt(Vec2 screen) {
 void UpdateColliderPress() {
     const Input& input = TheInput();
     if (!input.PointerDown()) return;
-    if (Ref<Collider> pressed = ColliderAt(input.PointerPosition())) Press(*pressed);
+    if (Ref<Collider> pressed = ColliderAt(input.PointerPosition()))
+        CallHandlers<PressHandler>(pressed->Node(), [](PressHandler& handler) { handler.OnPress(); });
 }
 
 }

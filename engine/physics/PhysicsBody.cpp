@@ -1,7 +1,6 @@
 #include "engine/physics/PhysicsBody.hpp"
-#include "engine/base/Log.hpp"
 #include "engine/physics/Physics.hpp"
-#include "engine/scene/SceneObject.hpp"
+#include "engine/scene/Hooks.hpp"
 #include "engine/time/Clock.hpp"
 
 namespace engine {
@@ -12,17 +11,10 @@ std::vector<Ref<PhysicsBody>>& Bodies() {
     return bodies;
 }
 
-void Tell(SceneObject& node, const Ref<Collider>& other) {
-    const std::vector<Ref<Component>> listeners(node.Components().begin(), node.Components().end());
-    for (const Ref<Component>& listener : listeners) {
-        Ref<TouchHandler> handler = listener.As<TouchHandler>();
-        if (!handler || !listener->Active() || !other) continue;
-        try {
-            handler->OnTouch(*other);
-        } catch (...) {
-            LogError("A touch of \"" + node.Path() + "\"", std::current_exception());
-        }
-    }
+void Tell(const SceneObject& node, const Ref<Collider>& other) {
+    CallHandlers<TouchHandler>(node, [&](TouchHandler& handler) {
+        if (other) handler.OnTouch(*other);
+    });
 }
 
 }

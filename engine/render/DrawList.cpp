@@ -1,7 +1,7 @@
 #include "engine/render/DrawList.hpp"
-#include "engine/base/Log.hpp"
 #include "engine/render/Camera.hpp"
 #include "engine/render/Screen.hpp"
+#include "engine/scene/Hooks.hpp"
 #include <algorithm>
 #include <bit>
 #include <glm/gtc/matrix_transform.hpp>
@@ -64,11 +64,7 @@ void DrawList::Take(Drawable& drawable) {
     drawable_ = &drawable;
     auto order = static_cast<std::uint64_t>(std::clamp(drawable.sortingOrder, -32768, 32767) + 32768);
     sorting_ = static_cast<std::uint64_t>(drawable.sortingLayer) << 60 | order << 44;
-    try {
-        drawable.Draw(*this);
-    } catch (...) {
-        LogError("Drawing \"" + drawable.Node().Path() + "\"", std::current_exception());
-    }
+    CallHook(drawable, "Draw", [&] { drawable.Draw(*this); });
 }
 
 std::uint64_t DrawList::Place(int queue, bool byDistance) const {

@@ -1,5 +1,5 @@
 #include "engine/scene/BoundCall.hpp"
-#include "engine/base/Log.hpp"
+#include "engine/scene/Hooks.hpp"
 
 namespace engine {
 
@@ -10,7 +10,7 @@ void RunCalls(const std::vector<BoundCall>& calls, Component& sender) {
         if (!call.target) continue;
         const Operation* operation = call.target->Class().FindOperation(call.operation);
         if (operation)
-            operation->call(*call.target, call.argument, from.Get());
+            CallHook(*call.target, call.operation, [&] { operation->call(*call.target, call.argument, from.Get()); });
         else
             LogWarning(std::string(call.target->Class().name) + " has no operation \"" + call.operation + "\"");
     }

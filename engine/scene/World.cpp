@@ -1,21 +1,10 @@
 #include "engine/scene/World.hpp"
-#include "engine/base/Log.hpp"
+#include "engine/scene/Hooks.hpp"
 #include "engine/time/Clock.hpp"
 #include "engine/time/Nanoseconds.hpp"
 
 namespace engine {
 namespace {
-
-// An error in a hook ends there.
-template<class Hook>
-void CallHook(Component& component, const char* hook, const Hook& call) {
-    try {
-        call();
-    } catch (...) {
-        LogError(std::string(component.Class().name) + "." + hook + " of \"" + component.Node().Path() + "\"",
-                 std::current_exception());
-    }
-}
 
 // Kept objects belong to no scene that could be unloaded.
 constexpr int KeptScene = -1;
@@ -90,16 +79,8 @@ void World::Keep(Ref<SceneObject> object) {
 void World::SendMessage(std::string objectName, std::string operation, std::string argument) {
     Post([objectName = std::move(objectName), operation = std::move(operation), argument = std::move(argument)] {
         Ref<SceneObject> target = TheWorld().Find(objectName);
-        std::vector<Ref<Component>> components;
-        if (target) components.assign(target->Components().begin(), target->Components().end());
-        bool heard = false;
-        for (const Ref<Component>& component : components) {
-            const Operation* found = component ? component->Class().FindOperation(operation) : nullptr;
-            if (!found) continue;
-            heard = true;
-            CallHook(*component, std::string(operation).c_str(), [&] { found->call(*component, argument, nullptr); });
-        }
-        if (!heard) LogWarning("Nobody hears the message \"" + operation + "\" to \"" + objectName + "\"");
+        if (!target || !CallOperation(*target, operation, argument))
+            LogWarning("Nobody hears the message \"" + operation + "\" to \"" + objectName + "\"");
     });
 }
 

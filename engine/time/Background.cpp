@@ -1,5 +1,5 @@
 #include "engine/time/Background.hpp"
-#include "engine/base/Log.hpp"
+#include "engine/base/Guarded.hpp"
 #include <condition_variable>
 #include <deque>
 #include <mutex>
@@ -7,6 +7,8 @@
 
 namespace engine {
 namespace {
+
+void Do(const std::function<void()>& work) { Guarded("Work in the background", work); }
 
 // The threads live as long as the program.
 class Workers {
@@ -37,11 +39,7 @@ private:
             auto work = std::move(waiting_.front());
             waiting_.pop_front();
             lock.unlock();
-            try {
-                work();
-            } catch (...) {
-                LogError("Work in the background", std::current_exception());
-            }
+            Do(work);
             work = nullptr;
             lock.lock();
             if (--unfinished_ == 0) finished_.notify_all();
@@ -68,11 +66,7 @@ bool HasBackgroundThreads() { return useThreads; }
 
 void RunInBackground(std::function<void()> work) {
     if (useThreads) return TheWorkers().Add(std::move(work));
-    try {
-        work();
-    } catch (...) {
-        LogError("Work in the background", std::current_exception());
-    }
+    Do(work);
 }
 
 void FinishBackground() { TheWorkers().Finish(); }

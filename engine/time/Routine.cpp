@@ -1,5 +1,5 @@
 #include "engine/time/Routine.hpp"
-#include "engine/base/Log.hpp"
+#include "engine/base/Guarded.hpp"
 #include "engine/time/Clock.hpp"
 #include "engine/time/Nanoseconds.hpp"
 #include "engine/time/TimedWaits.hpp"
@@ -124,15 +124,13 @@ void ResumeWhereTrue() {
     std::erase_if(now, [](ConditionWait& each) {
         // The condition may look at an object that has gone.
         if (!each.waiter.Waiting() || each.waiter.routine->EndIfLeftAlone()) return true;
-        try {
-            if (!each.condition()) return false;
-        } catch (...) {
-            LogError("Condition of a routine", std::current_exception());
+        bool isMet = false;
+        if (!Guarded("Condition of a routine", [&] { isMet = each.condition(); })) {
             StopRoutine(each.waiter.routine);
             return true;
         }
-        each.waiter.Resume();
-        return true;
+        if (isMet) each.waiter.Resume();
+        return isMet;
     });
     now.insert(now.end(), std::make_move_iterator(waits.conditions.begin()),
                std::make_move_iterator(waits.conditions.end()));
@@ -240,13 +238,7 @@ void RunPosted() {
         std::scoped_lock lock(postedMutex);
         now.swap(posted);
     }
-    for (auto& action : now) {
-        try {
-            action();
-        } catch (...) {
-            LogError("Hand-over to the main thread", std::current_exception());
-        }
-    }
+    for (const auto& action : now) Guarded("Hand-over to the main thread", action);
 }
 
 void ResumeRoutines() {

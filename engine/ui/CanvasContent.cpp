@@ -1,6 +1,6 @@
 #include "engine/ui/CanvasContent.hpp"
-#include "engine/base/Log.hpp"
 #include "engine/render/Screen.hpp"
+#include "engine/scene/Hooks.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/LayoutGroup.hpp"
@@ -113,11 +113,7 @@ bool CanvasContent::BuildMeshes() {
         if (!(graphic.verticesMarked_ || graphic.materialMarked_) || Flat(graphic.Node().transform.WorldMatrix()))
             continue;
         any = stale_ = true;
-        try {
-            graphic.Rebuild();
-        } catch (...) {
-            LogError("Drawing \"" + graphic.Node().Path() + "\"", std::current_exception());
-        }
+        CallHook(graphic, "Rebuild", [&] { graphic.Rebuild(); });
         if (TreeChanged()) return true;
     }
     return any;

@@ -1,6 +1,6 @@
 #include "engine/ui/EventSystem.hpp"
-#include "engine/base/Log.hpp"
 #include "engine/input/Input.hpp"
+#include "engine/scene/Hooks.hpp"
 #include "engine/ui/Graphic.hpp"
 #include "engine/ui/Raycaster.hpp"
 
@@ -29,19 +29,7 @@ Ref<SceneObject> Listener(Ref<SceneObject> from) {
 
 template<class Handler, class Event>
 void Send(Ref<SceneObject> to, void (Handler::*operation)(Event&), Event& event) {
-    if (!to) return;
-    // A handler may change the components, or end them all.
-    std::vector<Ref<Component>> components(to->Components().begin(), to->Components().end());
-    for (const Ref<Component>& component : components) {
-        auto* handler = component && component->Active() ? dynamic_cast<Handler*>(component.Get()) : nullptr;
-        if (!handler) continue;
-        try {
-            (handler->*operation)(event);
-        } catch (...) {
-            LogError("A " + std::string(ShortTypeName<Handler>()) + " of " + std::string(component->Class().name),
-                     std::current_exception());
-        }
-    }
+    if (to) CallHandlers<Handler>(*to, [&](Handler& handler) { (handler.*operation)(event); });
 }
 
 }

@@ -1,5 +1,5 @@
 #include "engine/ui/Gui.hpp"
-#include "engine/base/Log.hpp"
+#include "engine/scene/Hooks.hpp"
 #include "engine/ui/GuiLayout.hpp"
 #include "engine/ui/GuiPainter.hpp"
 #include "engine/ui/Rectangles.hpp"
@@ -87,7 +87,7 @@ void Gui::Run(GuiComponent& component) {
     movement_ = (event_.pointer - lastPointer_) / scale_;
     event_.pointer = event_.pointer / scale_;
     Pass pass = event_.pass;
-    try {
+    CallHook(component, "OnGui", [&] {
         event_.pass = Pass::Measure;
         layout_->parts.clear();
         layout_->Start(scale_);
@@ -97,9 +97,7 @@ void Gui::Run(GuiComponent& component) {
         event_.pass = pass;
         layout_->Start(scale_);
         if (component.Active()) component.OnGui();
-    } catch (...) {
-        LogError("The GUI of " + std::string(component.Class().name), std::current_exception());
-    }
+    });
 }
 
 // What was not there while measuring has no room in this pass.

@@ -1,4 +1,4 @@
-#include "engine/base/Log.hpp"
+#include "engine/scene/Hooks.hpp"
 #include "engine/ui/Canvas.hpp"
 
 namespace engine {
@@ -9,11 +9,7 @@ void UIComponent::NoticeRect() {
     Vec2 size = Area().Size();
     if (size.x == seenSize_.x && size.y == seenSize_.y) return;
     seenSize_ = size;
-    try {
-        OnRectChanged();
-    } catch (...) {
-        LogError(std::string(Class().name) + ".OnRectChanged of \"" + Node().Path() + "\"", std::current_exception());
-    }
+    CallHook(*this, "OnRectChanged", [&] { OnRectChanged(); });
 }
 
 }

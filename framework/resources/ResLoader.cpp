@@ -1,5 +1,5 @@
 #include "framework/resources/ResLoader.hpp"
-#include "engine/base/Log.hpp"
+#include "engine/base/Guarded.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/time/Clock.hpp"
 #include "framework/core/CLog.hpp"
@@ -10,13 +10,7 @@ namespace GameFramework {
 
 template<class Handler, class Value>
 void ResLoader::CallEach(std::vector<Handler> handlers, const Value& value) const {
-    for (const Handler& handler : handlers) {
-        try {
-            handler(value);
-        } catch (...) {
-            LogError("Whoever loads " + BundlePath, std::current_exception());
-        }
-    }
+    for (const Handler& handler : handlers) Guarded("Whoever loads " + BundlePath, [&] { handler(value); });
 }
 
 void ResLoader::Tell(Own<ResourcesInfo> info) {

@@ -1,5 +1,5 @@
 #include "framework/ui/UIModule.hpp"
-#include "engine/base/Log.hpp"
+#include "engine/base/Guarded.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/ui/CanvasScaler.hpp"
@@ -81,15 +81,13 @@ Ref<BaseUI> UIModule::Open(const Class& screenClass, Values args) {
     std::string name(ShortName(screenClass.name));
     if (Ref<BaseUI> open = GetUI(name)) return open;
     Own<BaseUI> screen;
-    try {
+    Guarded("Opening " + name, [&] {
         screen = screenClass.make();
         screen->module_ = this;
         screens_[name] = screen;
         living_.push_back(screen);
         screen->Open(std::move(args));
-    } catch (...) {
-        LogError("Opening " + name, std::current_exception());
-    }
+    });
     return screen;
 }
 

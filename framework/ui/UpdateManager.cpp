@@ -1,5 +1,5 @@
 #include "framework/ui/UpdateManager.hpp"
-#include "engine/base/Log.hpp"
+#include "engine/base/Guarded.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/KeptComponent.hpp"
 
@@ -65,13 +65,11 @@ bool UpdateManager::RemoveFirst(Pass pass, const Action& handle) {
 void UpdateManager::Call(Pass pass) {
     for (std::size_t i = 0, count = List(pass).size(); i < count; ++i) {
         Handle handle = List(pass)[i];
-        try {
-            handle.call();
-        } catch (...) {
+        auto place = [&] {
             auto data = data_.find(handle.id);
-            LogError("A handle of the UpdateManager" + (data == data_.end() ? "" : ": " + data->second.actionName),
-                     std::current_exception());
-        }
+            return "A handle of the UpdateManager" + (data == data_.end() ? "" : ": " + data->second.actionName);
+        };
+        Guarded(place, handle.call);
     }
 }
 

@@ -41,12 +41,8 @@ Routine IIap::LoadProducts() {
     std::string path = Folders().streamingAssets + "/ProductConfigs.xml";
     CLog::IAPLog("加载商品配置表=" + path);
     Own<WebRequest> request = Make<WebRequest>(path);
-    bool isLoaded = false;
-    if (co_await request->Send())
-        Guarded("The products", [&] {
-            table_ = ProductTable::Read(request->Answer());
-            isLoaded = true;
-        });
+    const bool isLoaded =
+        co_await request->Send() && Guarded("The products", [&] { table_ = ProductTable::Read(request->Answer()); });
     if (!isLoaded) CLog::Error("本地不存在内购配置文件");
     lastFixOrders_ = engine::Time().Time() - FixOrdersEvery - 1;
     lastFailedOrders_ = engine::Time().Time() - FailedOrdersEvery - 1;

@@ -1,5 +1,6 @@
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/RectMask.hpp"
+#include "support/LogRecorder.hpp"
 #include "support/UIScene.hpp"
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -25,6 +26,14 @@ class Clicks : public UIComponent, public PointerClickHandler {
 public:
     void OnPointerClick(PointerEvent&) override { Note(*this, "click"); }
     BOOST_DESCRIBE_CLASS(Clicks, (UIComponent), (), (), ())
+};
+class Breaks : public UIComponent, public PointerClickHandler {
+public:
+    void OnPointerClick(PointerEvent&) override {
+        DestroyNow(this);
+        throw Error("it is broken");
+    }
+    BOOST_DESCRIBE_CLASS(Breaks, (UIComponent), (), (), ())
 };
 class Presses : public UIComponent, public PointerDownHandler, public PointerUpHandler {
 public:
@@ -99,6 +108,16 @@ TEST_F(Pointer, ATouchGoesToTheNearestListenerOfItsKind) {
         Touch(each.path.back(), false);
         EXPECT_EQ(TakeHeard(), each.heard);
     }
+}
+
+TEST_F(Pointer, OneThatFailsKeepsNobodyElseFromHearing) {
+    Ref<SceneObject> sign = Picture("sign", root, {600, 0, 100, 100});
+    sign->Add<Breaks>();
+    sign->Add<Clicks>();
+    LogRecorder log;
+    Tap({650, 50});
+    EXPECT_THAT(TakeHeard(), ElementsAre("sign click"));
+    EXPECT_TRUE(log.Has("it is broken"));
 }
 
 TEST_F(Pointer, OnlyATouchThatEndsOnTheObjectClicks) {
