@@ -13,10 +13,7 @@ class UIModule;
 //     namespace Proj_vekt::UI::MainMenu {           // its template is UI/MainMenu/TipsUI
 //     class TipsUI : public BaseUI {
 //     public:
-//         TipsUI() {
-//             UINode = EUINode::UIPopup;
-//             OpenAnim = EUIAnim::ScaleIn;
-//         }
+//         TipsUI() : BaseUI(EUINode::UIPopup, EUIAnim::ScaleIn) {}
 //         void Refresh() override { Get<Text>("txtTip")->SetText(GetArg<std::string>(0)); }
 //     private:
 //         void InitializeComponent() override { AddClick(Get<Button>("btnClose"), this, &TipsUI::CloseSelf); }
@@ -27,7 +24,7 @@ class UIModule;
 // UIModule opens, finds and closes screens and owns them. One that is closed is never opened again; hold it by Ref.
 class BaseUI : public UIObject {
 public:
-    EUINode UINode = EUINode::UIWindow;
+    EUINode UINode;
     // Raised by CloseSelf.
     Event<void()> CloseAction;
 
@@ -51,9 +48,12 @@ public:
     }
 
 protected:
-    BaseUI() { ownsObject_ = true; }
+    explicit BaseUI(EUINode node = EUINode::UIWindow, EUIAnim open = EUIAnim::None, EUIAnim close = EUIAnim::None)
+        : UINode(node), OpenAnim(open), CloseAnim(close) {
+        ownsObject_ = true;
+    }
 
-    EUIAnim OpenAnim = EUIAnim::None, CloseAnim = EUIAnim::None;
+    EUIAnim OpenAnim, CloseAnim;
     bool EnableLoading = false; // cover all screens until this one is there
     std::string OwnAtlas;       // large pictures that no other screen shows: they leave the memory with this one
 

@@ -7,10 +7,7 @@ namespace Proj_vekt::UI::MainMenu {
 // The shop's skills as a page of its own. It stands to the right of the screen; who shows it brings it in.
 class MainTabItemUI : public BaseUI {
 public:
-    MainTabItemUI() {
-        UINode = EUINode::UIWindow;
-        OpenAnim = EUIAnim::FadeIn;
-    }
+    MainTabItemUI() : BaseUI(EUINode::UIWindow, EUIAnim::FadeIn) {}
 
 private:
     void InitializeComponent() override;

@@ -9,10 +9,7 @@ namespace Proj_vekt::UI::MainMenu {
 // the player should see when he comes home.
 class MenuTabUI : public BaseUI {
 public:
-    MenuTabUI() {
-        UINode = EUINode::UIPopup;
-        OpenAnim = CloseAnim = EUIAnim::Customize;
-    }
+    MenuTabUI() : BaseUI(EUINode::UIPopup, EUIAnim::Customize, EUIAnim::Customize) {}
 
     // False when nothing changes: pages are sliding, or this one is there already or not at all.
     bool CheckUI(MenuItemType type);

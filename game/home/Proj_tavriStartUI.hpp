@@ -8,10 +8,7 @@ namespace Proj_vekt::UI::MainMenu {
 // The main page of the home screen: the next level with its start button, and the ways to everything else.
 class Proj_tavriStartUI : public BaseUI {
 public:
-    Proj_tavriStartUI() {
-        UINode = EUINode::UIWindow;
-        OpenAnim = EUIAnim::FadeIn;
-    }
+    Proj_tavriStartUI() : BaseUI(EUINode::UIWindow, EUIAnim::FadeIn) {}
 
     // Each time the page appears; then the message "LoadStartingUI" goes out.
     void RefreshUIInfo();

@@ -9,7 +9,7 @@ namespace Proj_vekt::UI::MainMenu {
 // All levels in a long list; those that the player has reached can be played once more. The cross only hides it.
 class SelectStageUI : public BaseUI, public ISysBackKeyHandle {
 public:
-    SelectStageUI() { UINode = EUINode::UIPopup; }
+    SelectStageUI() : BaseUI(EUINode::UIPopup) {}
     void OnSysBackkeyClick() override { SetVisible(false); }
 
 private:

@@ -12,8 +12,6 @@ class TopInfoUI : public BaseUI {
 public:
     enum Part { USER = 1, GOLD = 2, DIAMOND = 4, ALL = 7 };
 
-    TopInfoUI() { UINode = EUINode::UIWindow; }
-
     // Shows exactly these parts, or all but these.
     void RendererPart(int mask);
     void UnrendererPart(int mask) { RendererPart(ALL & ~mask); }

@@ -7,10 +7,7 @@ namespace Proj_morlu::UI::MainMenu {
 // A few pictures that tell what the bag is for. They are swiped, or chosen by the dots; the bag opens when they are closed.
 class BagGuideUI : public BaseUI, public ISysBackKeyHandle {
 public:
-    BagGuideUI() {
-        UINode = EUINode::UIWindow;
-        OpenAnim = EUIAnim::ScaleIn;
-    }
+    BagGuideUI() : BaseUI(EUINode::UIWindow, EUIAnim::ScaleIn) {}
     void OnSysBackkeyClick() override { CloseSelf(); }
 
 private:

@@ -8,7 +8,7 @@ namespace Proj_morlu::UI::MainMenu {
 // that opens on the first field.
 class CharacterInfoUI : public BaseUI {
 public:
-    CharacterInfoUI() { UINode = EUINode::UIMain; }
+    CharacterInfoUI() : BaseUI(EUINode::UIMain) {}
 
     // The field is there: opens the curtain.
     void FightLoadOver() { StartRoutine(OpenCurtain()); }

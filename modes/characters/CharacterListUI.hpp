@@ -7,11 +7,7 @@ namespace Proj_morlu::UI::MainMenu {
 // The book of all creatures, kind by kind.
 class CharacterListUI : public BaseUI, public ISysBackKeyHandle {
 public:
-    CharacterListUI() {
-        UINode = EUINode::UIWindow;
-        OpenAnim = EUIAnim::FadeIn;
-        CloseAnim = EUIAnim::ScaleOut;
-    }
+    CharacterListUI() : BaseUI(EUINode::UIWindow, EUIAnim::FadeIn, EUIAnim::ScaleOut) {}
     void OnSysBackkeyClick() override { CloseSelf(); }
 
 private:

@@ -8,10 +8,7 @@ namespace Proj_morlu::UI::MainMenu {
 // with its id.
 class NewCharacterUI : public BaseUI {
 public:
-    NewCharacterUI() {
-        UINode = EUINode::UIWindow;
-        OpenAnim = EUIAnim::FadeIn;
-    }
+    NewCharacterUI() : BaseUI(EUINode::UIWindow, EUIAnim::FadeIn) {}
 
 private:
     void InitializeComponent() override;

@@ -7,11 +7,7 @@ namespace Proj_morlu::UI::MainMenu {
 // Announces a new place. Opened with its id.
 class NewMapUI : public BaseUI {
 public:
-    NewMapUI() {
-        UINode = EUINode::UIWindow;
-        OpenAnim = EUIAnim::FadeIn;
-        CloseAnim = EUIAnim::FadeOut;
-    }
+    NewMapUI() : BaseUI(EUINode::UIWindow, EUIAnim::FadeIn, EUIAnim::FadeOut) {}
 
 private:
     void InitializeComponent() override;

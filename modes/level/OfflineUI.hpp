@@ -7,11 +7,7 @@ namespace Proj_morlu::UI::MainMenu {
 // Gold for the time that the player was away. Opened with the amount, which he has got already; a video multiplies it.
 class OfflineUI : public BaseUI {
 public:
-    OfflineUI() {
-        UINode = EUINode::UIPopup;
-        OpenAnim = EUIAnim::ScaleIn;
-        CloseAnim = EUIAnim::FadeOut;
-    }
+    OfflineUI() : BaseUI(EUINode::UIPopup, EUIAnim::ScaleIn, EUIAnim::FadeOut) {}
 
 private:
     void InitializeComponent() override;

@@ -9,10 +9,7 @@ namespace Proj_morlu::UI::MainMenu {
 // then it shows his gold. It also points at things for the guide.
 class GameUI : public BaseUI {
 public:
-    GameUI() {
-        UINode = EUINode::UIWindow;
-        OpenAnim = EUIAnim::FadeIn;
-    }
+    GameUI() : BaseUI(EUINode::UIWindow, EUIAnim::FadeIn) {}
 
     // The finger, at a place on the canvas.
     void SetGuideActive(bool active, Vec2 position = {});

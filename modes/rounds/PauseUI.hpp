@@ -7,7 +7,7 @@ namespace Proj_morlu::UI::MainMenu {
 // The game stands still while this is open. It lies above all others: while time stands still, none of them could close.
 class PauseUI : public BaseUI {
 public:
-    PauseUI() { UINode = EUINode::UIMessage; }
+    PauseUI() : BaseUI(EUINode::UIMessage) {}
 
 private:
     void InitializeComponent() override;

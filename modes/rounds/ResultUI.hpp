@@ -8,11 +8,7 @@ namespace Proj_morlu::UI::MainMenu {
 // the video is chosen. On its way out the screen begins the next round.
 class ResultUI : public BaseUI {
 protected:
-    explicit ResultUI(bool isWon) : isWon_(isWon) {
-        UINode = EUINode::UIPopup;
-        OpenAnim = EUIAnim::FadeIn;
-        CloseAnim = EUIAnim::FadeOut;
-    }
+    explicit ResultUI(bool isWon) : BaseUI(EUINode::UIPopup, EUIAnim::FadeIn, EUIAnim::FadeOut), isWon_(isWon) {}
 
     void InitializeComponent() override;
     void OpenLater() override;

@@ -7,11 +7,7 @@ namespace Proj_morlu::UI::MainMenu {
 // Vibration, sound, and the ways to the phone's own pages, as far as it has them.
 class SettingUI : public BaseUI {
 public:
-    SettingUI() {
-        UINode = EUINode::UIStory;
-        OpenAnim = EUIAnim::FadeIn;
-        CloseAnim = EUIAnim::FadeOut;
-    }
+    SettingUI() : BaseUI(EUINode::UIStory, EUIAnim::FadeIn, EUIAnim::FadeOut) {}
     void Refresh() override;
 
 private:

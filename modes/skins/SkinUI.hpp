@@ -10,7 +10,7 @@ namespace Proj_morlu::UI::MainMenu {
 // The collection: skins of one kind at a time, to be bought with the gold of the goods, and worn. A video brings some gold.
 class SkinUI : public BaseUI, public ISysBackKeyHandle {
 public:
-    SkinUI() { UINode = EUINode::UIAlert; }
+    SkinUI() : BaseUI(EUINode::UIAlert) {}
     void OnSysBackkeyClick() override { CloseSelf(); }
 
 private:

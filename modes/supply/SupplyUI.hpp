@@ -8,11 +8,7 @@ namespace Proj_morlu::UI::MainMenu {
 // video.
 class SupplyUI : public BaseUI {
 public:
-    SupplyUI() {
-        UINode = EUINode::UIWindow;
-        OpenAnim = EUIAnim::ScaleIn;
-        CloseAnim = EUIAnim::FadeOut;
-    }
+    SupplyUI() : BaseUI(EUINode::UIWindow, EUIAnim::ScaleIn, EUIAnim::FadeOut) {}
 
 private:
     void InitializeComponent() override;

@@ -7,7 +7,7 @@ namespace Proj_vekt::UI::MainMenu {
 // Asks for a rating: stars, which are not sent anywhere, and the ways to a letter and to the store.
 class EvaluateUI : public BaseUI {
 public:
-    EvaluateUI() { UINode = EUINode::UIStory; }
+    EvaluateUI() : BaseUI(EUINode::UIStory) {}
 
 private:
     void InitializeComponent() override;

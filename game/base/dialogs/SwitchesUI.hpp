@@ -11,7 +11,8 @@ protected:
     struct Switch {
         const char *button, *pictures;
     };
-    SwitchesUI(Switch sound, Switch music, Switch vibration) : sound_(sound), music_(music), vibration_(vibration) {}
+    SwitchesUI(EUINode node, EUIAnim open, EUIAnim close, Switch sound, Switch music, Switch vibration)
+        : BaseUI(node, open, close), sound_(sound), music_(music), vibration_(vibration) {}
 
     void ShowSwitches();
     void ListenToSwitches();

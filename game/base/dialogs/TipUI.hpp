@@ -30,7 +30,7 @@ public:
     };
     using ClickEvent = Event<void()>;
 
-    TipUI() { UINode = EUINode::UIStory; }
+    TipUI() : BaseUI(EUINode::UIStory) {}
 
     TipUI& SetText(const std::string& title, const std::string& content);
     // An answer without callback is not shown.

@@ -7,7 +7,7 @@ namespace Proj_vekt::UI::MainMenu {
 // Covers the wait for an opponent.
 class PVPMatchingUI : public BaseUI {
 public:
-    PVPMatchingUI() { UINode = EUINode::UIPopup; }
+    PVPMatchingUI() : BaseUI(EUINode::UIPopup) {}
     // The opponent is there: the screen goes a second later.
     void MatchEnd();
     // The duel doesn't come about: a second later the player is back in the arena.

@@ -7,7 +7,7 @@ namespace Proj_vekt::UI::MainMenu {
 // Covers all screens below the alert layer.
 class GuidanceMaskUI : public BaseUI, public SecondryPopupAttribute {
 public:
-    GuidanceMaskUI() { UINode = EUINode::UIAlert; }
+    GuidanceMaskUI() : BaseUI(EUINode::UIAlert) {}
 };
 
 }

@@ -9,7 +9,7 @@ namespace Proj_vekt::UI::MainMenu {
 //     GameModule::UI().Show<GuideMaskUI>({upgradeButton});
 class GuideMaskUI : public BaseUI {
 public:
-    GuideMaskUI() { UINode = EUINode::UIAlert; }
+    GuideMaskUI() : BaseUI(EUINode::UIAlert) {}
 
     // The mode chooses the tip: 0, 1 or any other. With 1 the hole stands in the middle.
     void SetHoleRect(Ref<SceneObject> target, int mode);

@@ -9,12 +9,7 @@ namespace Proj_vekt::UI::MainMenu {
 // shows on the field what to do.
 class GuideUI : public BaseUI {
 public:
-    GuideUI() {
-        UINode = EUINode::UIPopup;
-        OpenAnim = EUIAnim::FadeIn;
-        CloseAnim = EUIAnim::FadeOut;
-        OwnAtlas = "GuideSprite";
-    }
+    GuideUI() : BaseUI(EUINode::UIPopup, EUIAnim::FadeIn, EUIAnim::FadeOut) { OwnAtlas = "GuideSprite"; }
 
     // Shows the current stage of GuideControl.
     void ShowUI();

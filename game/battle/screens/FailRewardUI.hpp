@@ -9,10 +9,7 @@ namespace Proj_vekt::UI::MainMenu {
 // level goes on to its start.
 class FailRewardUI : public BaseUI, public ISysBackKeyHandle {
 public:
-    FailRewardUI() {
-        UINode = EUINode::UITip;
-        OpenAnim = EUIAnim::FadeIn;
-    }
+    FailRewardUI() : BaseUI(EUINode::UITip, EUIAnim::FadeIn) {}
     void OnSysBackkeyClick() override { CloseAndContinue(); }
 
 private:

@@ -8,10 +8,7 @@ namespace Proj_vekt::UI::MainMenu {
 // player has got with the victory. It lies over the victory screen and closes that, too.
 class GiveGiftUI : public BaseUI {
 public:
-    GiveGiftUI() {
-        UINode = EUINode::UIAlert;
-        OpenAnim = CloseAnim = EUIAnim::Customize;
-    }
+    GiveGiftUI() : BaseUI(EUINode::UIAlert, EUIAnim::Customize, EUIAnim::Customize) {}
     void CloseSelf() override;
 
 private:

@@ -7,11 +7,7 @@ namespace Proj_vekt::UI::MainMenu {
 // The level is lost: again, or home to upgrade the troops.
 class Proj_tavriFailUI : public BaseUI {
 public:
-    Proj_tavriFailUI() {
-        UINode = EUINode::UIWindow;
-        OpenAnim = EUIAnim::FadeIn;
-        CloseAnim = EUIAnim::Customize;
-    }
+    Proj_tavriFailUI() : BaseUI(EUINode::UIWindow, EUIAnim::FadeIn, EUIAnim::Customize) {}
 
 private:
     void InitializeLater() override;

@@ -9,11 +9,7 @@ namespace Proj_vekt::UI::MainMenu {
 // their award instead. Opened with the level's gold and the skin that comes with it, or 0; the player has already got both.
 class Proj_tavriOverUI : public BaseUI {
 public:
-    Proj_tavriOverUI() {
-        UINode = EUINode::UIWindow;
-        OpenAnim = EUIAnim::FadeIn;
-        CloseAnim = EUIAnim::Customize;
-    }
+    Proj_tavriOverUI() : BaseUI(EUINode::UIWindow, EUIAnim::FadeIn, EUIAnim::Customize) {}
 
     static inline Ref<ISpecialLevelAwardHandle> SpecialLvAwardHandle;
     // Gold or diamonds of a special level fly to the top bar.

@@ -8,10 +8,9 @@ namespace Proj_vekt::UI::MainMenu {
 // Stops a running level while it is open, and leads on, back to the start or home. In any other state it closes at once.
 class Proj_tavriPauseUI : public SwitchesUI, public ISysBackKeyHandle {
 public:
-    Proj_tavriPauseUI() : SwitchesUI({"btn_sound", "sound"}, {"btn_music", "music"}, {"btn_shock", "shock"}) {
-        UINode = EUINode::UIAlert;
-        OpenAnim = EUIAnim::Customize;
-    }
+    Proj_tavriPauseUI()
+        : SwitchesUI(EUINode::UIAlert, EUIAnim::Customize, EUIAnim::None, {"btn_sound", "sound"},
+                     {"btn_music", "music"}, {"btn_shock", "shock"}) {}
     void OnSysBackkeyClick() override { OnResumeClick(); }
 
 private:

@@ -10,10 +10,7 @@ namespace Proj_vekt::UI::MainMenu {
 // control opens and closes it.
 class Proj_tavriPlayUI : public BaseUI {
 public:
-    Proj_tavriPlayUI() {
-        UINode = EUINode::UIWindow;
-        OpenAnim = EUIAnim::FadeIn;
-    }
+    Proj_tavriPlayUI() : BaseUI(EUINode::UIWindow, EUIAnim::FadeIn) {}
 
     // What rewards fly to.
     Ref<engine::Text> DiamondText() const { return Get<engine::Text>("txt_goldNum"); }

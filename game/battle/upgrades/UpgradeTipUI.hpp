@@ -7,11 +7,7 @@ namespace Proj_vekt::UI::MainMenu {
 // The upgrades of troops are closed: gives back all the gold that the player has spent on them, once.
 class UpgradeTipUI : public BaseUI {
 public:
-    UpgradeTipUI() {
-        UINode = EUINode::UIAlert;
-        OpenAnim = EUIAnim::FadeIn;
-        CloseAnim = EUIAnim::FadeOut;
-    }
+    UpgradeTipUI() : BaseUI(EUINode::UIAlert, EUIAnim::FadeIn, EUIAnim::FadeOut) {}
 
 private:
     void InitializeComponent() override;

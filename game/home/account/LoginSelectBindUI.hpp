@@ -8,7 +8,7 @@ namespace Proj_vekt::UI::MainMenu {
 // There is a saved game on this device and another one in the cloud: the player keeps one.
 class LoginSelectBindUI : public BaseUI {
 public:
-    LoginSelectBindUI() { UINode = EUINode::UIStory; }
+    LoginSelectBindUI() : BaseUI(EUINode::UIStory) {}
 
     // Right after the opening. The cloud's save is told as "level;diamonds;gold;time", in seconds as TimeHelper counts.
     void SetData(const std::string& cloudSummary, Action touristAction, Action cloudAction);

@@ -10,11 +10,7 @@ namespace Proj_vekt::UI::MainMenu {
 // ends the start fills the last tenth with ShowMaxProgress and closes the screen.
 class Proj_tavriLoadingUI : public BaseUI {
 public:
-    Proj_tavriLoadingUI() {
-        UINode = EUINode::UIPopup;
-        CloseAnim = EUIAnim::FadeOut;
-        OwnAtlas = "LoadUI";
-    }
+    Proj_tavriLoadingUI() : BaseUI(EUINode::UIPopup, EUIAnim::None, EUIAnim::FadeOut) { OwnAtlas = "LoadUI"; }
     void ShowMaxProgress();
 
 private:

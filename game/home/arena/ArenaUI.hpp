@@ -10,8 +10,6 @@ namespace Proj_vekt::UI::MainMenu {
 // rewards, and the way into a battle.
 class ArenaUI : public BaseUI, public ISysBackKeyHandle {
 public:
-    ArenaUI() { UINode = EUINode::UIWindow; }
-
     // The page was selected.
     void RefreshSeasonState();
     void UpdateEndTime();

@@ -13,10 +13,7 @@ namespace Proj_vekt::UI::MainMenu {
 // skills.
 class CommanderUI : public BaseUI {
 public:
-    CommanderUI() {
-        UINode = EUINode::UIWindow;
-        OpenAnim = EUIAnim::Customize;
-    }
+    CommanderUI() : BaseUI(EUINode::UIWindow, EUIAnim::Customize) {}
 
     void SelectedItem(Ref<CommanderItem> item);
     void RefreshSelectedCommanderInfo();

@@ -11,10 +11,7 @@ namespace UI::MainMenu {
 // The new commander, who is already the one in use, with his skills.
 class UnlockCommanderUI : public BaseUI, public ISysBackKeyHandle {
 public:
-    UnlockCommanderUI() {
-        UINode = EUINode::UIAlert;
-        OpenAnim = EUIAnim::Customize;
-    }
+    UnlockCommanderUI() : BaseUI(EUINode::UIAlert, EUIAnim::Customize) {}
     void OnSysBackkeyClick() override { CloseSelf(); }
 
 private:

@@ -8,7 +8,7 @@ namespace Proj_vekt::UI::MainMenu {
 // The player's profile: his name, portrait and frame, which he can change here, his score, commanders and troops.
 class UserInfoUI : public BaseUI, public ISysBackKeyHandle {
 public:
-    UserInfoUI() { UINode = EUINode::UITip; }
+    UserInfoUI() : BaseUI(EUINode::UITip) {}
     void OnSysBackkeyClick() override { CloseSelf(); }
 
 private:

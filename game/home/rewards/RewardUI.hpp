@@ -10,10 +10,7 @@ namespace Proj_vekt::UI::MainMenu {
 //     GameModule::UI().Show<RewardUI>({std::string("1001_3000;2001_3")});
 class RewardUI : public BaseUI, public ISysBackKeyHandle {
 public:
-    RewardUI() {
-        UINode = EUINode::UIStory;
-        OpenAnim = EUIAnim::FadeIn;
-    }
+    RewardUI() : BaseUI(EUINode::UIStory, EUIAnim::FadeIn) {}
     void OnSysBackkeyClick() override { Claim(); }
 
 private:

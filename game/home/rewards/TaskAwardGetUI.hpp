@@ -14,11 +14,7 @@ namespace Proj_vekt::UI::MainMenu {
 //     GameModule::UI().Show<TaskAwardGetUI>()->SetData(1002, 300).SetData(115, 1, title, 1300);
 class TaskAwardGetUI : public BaseUI, public ISysBackKeyHandle {
 public:
-    TaskAwardGetUI() {
-        UINode = EUINode::UIStory;
-        OpenAnim = EUIAnim::FadeIn;
-        CloseAnim = EUIAnim::FadeOut;
-    }
+    TaskAwardGetUI() : BaseUI(EUINode::UIStory, EUIAnim::FadeIn, EUIAnim::FadeOut) {}
 
     // One more. Without a text it says what it is and how many; an empty one says nothing. The scale is that of the picture
     // and its text, and 1300 for the model of a soldier skin.

@@ -7,11 +7,9 @@ namespace Proj_vekt::UI::MainMenu {
 // The settings of the home screen.
 class Proj_tavriStartSetupUI : public SwitchesUI, public ISysBackKeyHandle {
 public:
-    Proj_tavriStartSetupUI() : SwitchesUI({"Sound", "sound"}, {"btn_music", "music"}, {"Shake", "shake"}) {
-        UINode = EUINode::UITip;
-        OpenAnim = EUIAnim::FadeIn;
-        CloseAnim = EUIAnim::FadeOut;
-    }
+    Proj_tavriStartSetupUI()
+        : SwitchesUI(EUINode::UITip, EUIAnim::FadeIn, EUIAnim::FadeOut, {"Sound", "sound"}, {"btn_music", "music"},
+                     {"Shake", "shake"}) {}
     void OnSysBackkeyClick() override { CloseSelf(); }
 
 private:

@@ -11,7 +11,7 @@ namespace Proj_vekt::UI::MainMenu {
 // Two tabs: the tasks of the day with presents for the points they bring, and achievements.
 class TaskPanelUI : public BaseUI, public ISysBackKeyHandle {
 public:
-    TaskPanelUI() { UINode = EUINode::UITip; }
+    TaskPanelUI() : BaseUI(EUINode::UITip) {}
     void OnSysBackkeyClick() override { CloseSelf(); }
 
 private:

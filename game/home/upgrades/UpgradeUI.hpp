@@ -12,7 +12,6 @@ namespace UI::MainMenu {
 // started see it.
 class UpgradeUI : public BaseUI {
 public:
-    UpgradeUI() { UINode = EUINode::UIWindow; }
     // The player has come to the page.
     void ShowUpgradeUI();
 

@@ -29,10 +29,7 @@ void Step(const std::string& hook) {
 namespace TestGame::UI::MainMenu {
 
 struct HelloUI : BaseUI {
-    HelloUI() {
-        UINode = EUINode::UIPopup;
-        OpenAnim = EUIAnim::ScaleIn;
-        CloseAnim = EUIAnim::FadeOut;
+    HelloUI() : BaseUI(EUINode::UIPopup, EUIAnim::ScaleIn, EUIAnim::FadeOut) {
         EnableLoading = true;
         OwnAtlas = "Hello";
     }

@@ -19,7 +19,7 @@ private:
 // The challenges of the day.
 class DailyChallengeUI : public BaseUI, public ISysBackKeyHandle {
 public:
-    DailyChallengeUI() { UINode = EUINode::UIPopup; }
+    DailyChallengeUI() : BaseUI(EUINode::UIPopup) {}
     void OnSysBackkeyClick() override { CloseSelf(); }
 
 private:

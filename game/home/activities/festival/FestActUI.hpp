@@ -8,10 +8,7 @@ namespace Proj_vekt::UI::ActivityMenu {
 // The festival's presents and skins; before it begins, what is to come.
 class FestActUI : public BaseUI, public ISysBackKeyHandle {
 public:
-    FestActUI() {
-        UINode = EUINode::UIAlert;
-        OpenAnim = EUIAnim::FadeIn;
-    }
+    FestActUI() : BaseUI(EUINode::UIAlert, EUIAnim::FadeIn) {}
     std::string UIPath() const override { return "ActivityMenu/SummerUI"; }
     void OnSysBackkeyClick() override { OnCloseClick(); }
 

@@ -7,11 +7,7 @@ namespace Proj_vekt::UI::ActivityMenu {
 // The way from box to box. Nothing opens it yet.
 class GrandActivityUI : public BaseUI {
 public:
-    GrandActivityUI() {
-        UINode = EUINode::UIPopup;
-        OpenAnim = EUIAnim::FadeIn;
-        CloseAnim = EUIAnim::FadeOut;
-    }
+    GrandActivityUI() : BaseUI(EUINode::UIPopup, EUIAnim::FadeIn, EUIAnim::FadeOut) {}
 };
 
 }

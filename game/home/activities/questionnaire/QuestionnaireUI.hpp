@@ -26,10 +26,7 @@ private:
 // Asks the questions one by one, sends the answers and pays for them.
 class QuestionnaireUI : public BaseUI, public ISysBackKeyHandle {
 public:
-    QuestionnaireUI() {
-        UINode = EUINode::UIAlert;
-        OpenAnim = EUIAnim::FadeIn;
-    }
+    QuestionnaireUI() : BaseUI(EUINode::UIAlert, EUIAnim::FadeIn) {}
     void OnSysBackkeyClick() override { OnExitClick(); }
 
 private:

@@ -8,7 +8,7 @@ namespace Proj_vekt::UI::ActivityMenu {
 // The running race. Everybody runs from where the player has last seen him to where he is now.
 class RaceActivity2UI : public BaseUI, public ISysBackKeyHandle {
 public:
-    RaceActivity2UI() { UINode = EUINode::UIAlert; }
+    RaceActivity2UI() : BaseUI(EUINode::UIAlert) {}
     void OnSysBackkeyClick() override { CloseSelf(); }
 
 private:

@@ -11,7 +11,7 @@ public:
     struct Outcome {
         int rank = 0, golds = 0; // no gold: lost
     };
-    RaceActivitySetleUI() { UINode = EUINode::UIAlert; }
+    RaceActivitySetleUI() : BaseUI(EUINode::UIAlert) {}
     void OnSysBackkeyClick() override;
 
 private:

@@ -8,7 +8,7 @@ namespace Proj_vekt::UI::ActivityMenu {
 // Asks to a race; there is no way but to join. Opened with the action that starts it.
 class RaceActivityUI : public BaseUI, public ISysBackKeyHandle, public SecondryPopupAttribute {
 public:
-    RaceActivityUI() { UINode = EUINode::UIAlert; }
+    RaceActivityUI() : BaseUI(EUINode::UIAlert) {}
     void OnSysBackkeyClick() override { OnStartClick(); }
 
 private:

@@ -8,7 +8,7 @@ namespace Proj_vekt::UI::ActivityMenu {
 class RaceActivityWaitUI : public BaseUI {
 public:
     // It becomes a part of the home screen, so it must not count as something that lies over that.
-    RaceActivityWaitUI() { UINode = EUINode::UIMain; }
+    RaceActivityWaitUI() : BaseUI(EUINode::UIMain) {}
 
     void Refresh() override;
     // Hides until that is closed again.

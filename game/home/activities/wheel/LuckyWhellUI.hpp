@@ -9,7 +9,7 @@ namespace Proj_vekt::UI::ActivityMenu {
 // The lucky wheel. The player gets what was drawn when a spin begins, and sees it at the end; a video doubles it.
 class LuckyWhellUI : public BaseUI, public ISysBackKeyHandle {
 public:
-    LuckyWhellUI() { UINode = EUINode::UIPopup; }
+    LuckyWhellUI() : BaseUI(EUINode::UIPopup) {}
     void Refresh() override;
     void OnSysBackkeyClick() override;
 

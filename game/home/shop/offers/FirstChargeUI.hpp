@@ -8,10 +8,7 @@ namespace Proj_vekt::UI::MainMenu {
 // Tells of the present that the first purchase brings, and leads to the store. UIControl::CheckFirstCharge gives it.
 class FirstChargeUI : public BaseUI, public ISysBackKeyHandle {
 public:
-    FirstChargeUI() {
-        UINode = EUINode::UIAlert;
-        OpenAnim = EUIAnim::FadeIn;
-    }
+    FirstChargeUI() : BaseUI(EUINode::UIAlert, EUIAnim::FadeIn) {}
     void OnSysBackkeyClick() override { CloseSelf(); }
 
 private:

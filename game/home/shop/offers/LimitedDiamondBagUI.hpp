@@ -8,10 +8,7 @@ namespace Proj_vekt::UI::MainMenu {
 // Sells the limited diamond bag; DiamondLimitedControl closes it when the time is over.
 class LimitedDiamondBagUI : public BaseUI, public ISysBackKeyHandle {
 public:
-    LimitedDiamondBagUI() {
-        UINode = EUINode::UIPopup;
-        OpenAnim = EUIAnim::FadeIn;
-    }
+    LimitedDiamondBagUI() : BaseUI(EUINode::UIPopup, EUIAnim::FadeIn) {}
 
     void UpdateLimitedTime(const std::string& text);
     void OnSysBackkeyClick() override { CloseSelf(); }

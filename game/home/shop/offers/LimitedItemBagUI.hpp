@@ -8,7 +8,7 @@ namespace Proj_vekt::UI::MainMenu {
 // Sells the limited item bag while it lasts.
 class LimitedItemBagUI : public BaseUI, public ISysBackKeyHandle {
 public:
-    LimitedItemBagUI() { UINode = EUINode::UIPopup; }
+    LimitedItemBagUI() : BaseUI(EUINode::UIPopup) {}
 
     void UpdateLimitedTime();
     void OnSysBackkeyClick() override { CloseSelf(); }

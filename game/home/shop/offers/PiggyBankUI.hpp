@@ -8,10 +8,7 @@ namespace Proj_vekt::UI::MainMenu {
 // Shows how full the piggy bank is. Videos fill it, too; the full one is for sale.
 class PiggyBankUI : public BaseUI, public ISysBackKeyHandle {
 public:
-    PiggyBankUI() {
-        UINode = EUINode::UIPopup;
-        OpenAnim = EUIAnim::FadeIn;
-    }
+    PiggyBankUI() : BaseUI(EUINode::UIPopup, EUIAnim::FadeIn) {}
     void Refresh() override;
     void OnSysBackkeyClick() override { CloseSelf(); }
 

@@ -9,8 +9,6 @@ namespace Proj_vekt::UI::MainMenu {
 // his soldiers, and turns them with a finger.
 class ShopUI : public BaseUI {
 public:
-    ShopUI() { UINode = EUINode::UIWindow; }
-
     // After skins were given.
     void RefreshSkinStatus();
     void SelectedSceneSkin(int sceneId);

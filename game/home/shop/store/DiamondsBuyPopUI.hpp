@@ -10,10 +10,7 @@ namespace Proj_vekt::UI::MainMenu {
 // only hidden, for the next time.
 class DiamondsBuyPopUI : public BaseUI, public ISysBackKeyHandle {
 public:
-    DiamondsBuyPopUI() {
-        UINode = EUINode::UIPopup;
-        CloseAnim = EUIAnim::FadeOut;
-    }
+    DiamondsBuyPopUI() : BaseUI(EUINode::UIPopup, EUIAnim::None, EUIAnim::FadeOut) {}
 
     // Whenever it gets hidden.
     Action hideCallback;

@@ -11,10 +11,7 @@ namespace Proj_vekt::UI::MainMenu {
 // filled behind the home screen, one product in each frame.
 class StorePurchaseUI : public BaseUI {
 public:
-    StorePurchaseUI() {
-        UINode = EUINode::UIWindow;
-        OpenAnim = EUIAnim::FadeIn;
-    }
+    StorePurchaseUI() : BaseUI(EUINode::UIWindow, EUIAnim::FadeIn) {}
 
     // Scroll there, as soon as it is filled.
     void ShowCoinPack();
