@@ -104,7 +104,9 @@ void DrawList::Add(const Ref<Material>& material, const Ref<Texture>& texture, s
     call.count = static_cast<std::uint32_t>(indices.size());
     auto base = static_cast<std::uint32_t>(vertices_.size());
     vertices_.insert(vertices_.end(), vertices.begin(), vertices.end());
-    for (std::uint32_t index : indices) indices_.push_back(base + index);
+    indices_.resize(indices_.size() + indices.size());
+    std::ranges::transform(indices, indices_.end() - std::ssize(indices),
+                           [base](std::uint32_t index) { return base + index; });
 }
 
 void DrawList::Add(const Mesh& mesh, const Shader& shader, const ModelLook& look, const Mat4& world, int step) {
@@ -139,13 +141,16 @@ void DrawList::Finish() {
         call.instances = &models_[i].instances;
         call.count = static_cast<std::uint32_t>(models_[i].instances.size());
     }
-    std::stable_sort(calls_.begin(), calls_.end(),
-                     [](const DrawCall& a, const DrawCall& b) { return a.place < b.place; });
+    // The calls themselves are large to move. Those of one place stay in the order of adding.
+    order_.clear();
+    for (const DrawCall& call : calls_) order_.emplace_back(call.place, order_.size());
+    std::ranges::sort(order_);
 
     bool covered = false;
+    sortedCalls_.clear();
     sortedIndices_.clear();
-    std::size_t kept = 0;
-    for (DrawCall& call : calls_) {
+    for (const auto& [place, number] : order_) {
+        DrawCall& call = calls_[number];
         call.clearsDepth = covered && call.testsDepth;
         covered = !call.testsDepth || (covered && !call.clearsDepth);
         bool streamed = !call.mesh && !call.geometry;
@@ -155,16 +160,15 @@ void DrawList::Finish() {
             sortedIndices_.insert(sortedIndices_.end(), indices_.begin() + call.first,
                                   indices_.begin() + call.first + call.count);
             call.first = first;
-            DrawCall* last = kept > 0 ? &calls_[kept - 1] : nullptr;
+            DrawCall* last = sortedCalls_.empty() ? nullptr : &sortedCalls_.back();
             if (last && !last->mesh && !last->geometry && LooksAlike(*last, call)) {
                 last->count += call.count;
                 continue;
             }
         }
-        if (&calls_[kept] != &call) calls_[kept] = call;
-        ++kept;
+        sortedCalls_.push_back(call);
     }
-    calls_.resize(kept);
+    calls_.swap(sortedCalls_);
     indices_.swap(sortedIndices_);
 }
 

@@ -107,7 +107,8 @@ private:
     Vec3 eye_, forward_;
     const Drawable* drawable_ = nullptr;
     std::uint64_t sorting_ = 0;
-    std::vector<DrawCall> calls_;
+    std::vector<DrawCall> calls_, sortedCalls_;
+    std::vector<std::pair<std::uint64_t, std::size_t>> order_;
     std::vector<Vertex> vertices_;
     std::vector<std::uint32_t> indices_, sortedIndices_;
 
