@@ -22,7 +22,7 @@ struct Voice {
     ALuint source = 0;
     std::shared_ptr<const SoundBuffer> buffer;
     std::shared_ptr<const std::string> file; // or music,
-    std::unique_ptr<SoundStream> stream{};   // which is on its way since it began
+    std::unique_ptr<SoundStream> stream{};   // which is on its way while it can be heard
     Vec3 position{};
 };
 
@@ -101,12 +101,14 @@ void Follow(Voice& voice, const AudioSource& user, Vec3 ears) {
         SetVector(source, AL_POSITION, {pan, 0, std::sqrt(1 - pan * pan)});
     }
 
-    if (voice.stream) {
-        voice.stream->loops = user.loop;
-        return;
-    }
     if (voice.file) {
-        voice.stream = std::make_unique<SoundStream>(source, voice.file, user.Position(), user.loop);
+        // Music that is turned off is not decoded either.
+        if (user.mute || user.volume <= 0)
+            voice.stream = nullptr;
+        else if (voice.stream)
+            voice.stream->loops = user.loop;
+        else
+            voice.stream = std::make_unique<SoundStream>(source, voice.file, user.Position(), user.loop);
         return;
     }
     ALint state = 0;
