@@ -276,6 +276,7 @@ Routine MenuTabUI::HighlightCommanderTab() {
     canvas->SetOverrideSorting(true);
     canvas->sortingLayer = SortingLayer::UIAlert;
     canvas->sortingOrder = 2;
+    GameModule::Effect().Close(guideEffectId_); // of the last time at home
     guideEffectId_ = GameModule::Effect().Show(EffectID::GuildFingerEffect, tab);
 }
 
