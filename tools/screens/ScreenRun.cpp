@@ -64,8 +64,8 @@ Routine ScreenRun::Picture(std::string name, std::function<void()> open, std::ve
     WriteFile(folder_ + "/" + name + ".png",
               EncodePng({TheScreen().Width(), TheScreen().Height(), TheScreen().ReadPixels()}));
     if (!open) co_return;
-    CloseAllBut(before);
-    co_await RealSeconds(PressSeconds);
+    // An offer may have waited for its turn.
+    while (CloseAllBut(before)) co_await RealSeconds(PressSeconds);
 }
 
 Routine ScreenRun::Part(std::string name, std::string open, std::string close) {

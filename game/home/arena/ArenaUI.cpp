@@ -115,12 +115,9 @@ void ArenaUI::OnSecond(const Values&) {
 void ArenaUI::UpdateEndTime() {
     auto [days, hours, minutes, seconds] = TimeHelper::ToDDHHMMSSByArray(Arena().SeasonEndTime);
     LangModule& lang = GameModule::Lang();
-    auto left = [&](const char* key, int large, int small) {
-        return lang.GetFormat(key, large, " " + std::to_string(small));
-    };
-    std::string time = days >= 1    ? left("ServerTimeModule.DhTime", days, hours)
-                       : hours >= 1 ? left("ServerTimeModule.HmTime", hours, minutes)
-                                    : left("ServerTimeModule.MsTime", minutes, seconds);
+    std::string time = days >= 1    ? lang.GetFormat("ServerTimeModule.DhTime", days, hours)
+                       : hours >= 1 ? lang.GetFormat("ServerTimeModule.HmTime", hours, minutes)
+                                    : lang.GetFormat("ServerTimeModule.MsTime", minutes, seconds);
     Get<Text>("txtArenaEndTime")
         ->SetText(lang.GetFormat("Arena.31", Arena().ArenaMgr()->arenaData.zone) + " " + lang.Get("Arena.5") + time);
 }
