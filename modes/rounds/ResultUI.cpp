@@ -75,7 +75,8 @@ void ResultUI::OnClickNext() {
 
 Routine ResultUI::CloseWithReward() {
     StopSelector();
-    Get<Button>("btnNext")->clicked.Clear();
+    // A video that is watched now would bring nothing.
+    for (const char* button : {"btnNext", "btnGetAD"}) Get<Button>(button)->SetInteractable(false);
     Get<UIVideoBtn>("btnGetAD")->RemoveVideoBtnListeners();
     EffectDefine::PlayEffect(EffectDefine::UI_Win_Gold, {}, Get("imgGold"));
     AudioDefine::PlayAudio(AudioDefine::ui_getGold);

@@ -57,6 +57,7 @@ TEST_F(SecondGameScreenTest, ResultsArePaidOnceAndMultiplied) {
     Watch(won, "btnGetAD");
     Press(won, "btnNext");
     EXPECT_EQ(Gold(), shown);
+    EXPECT_FALSE(won->Get<engine::Button>("btnGetAD")->Interactable()) << "a video for nothing";
     // Should it be killed now:
     EXPECT_NE(Player().ReadLocalData().find("\"gold\":" + std::to_string(shown)), std::string::npos);
     RunUntil([] { return !Screens().GetUI<VictoryUI>() && IsReady(); });

@@ -41,6 +41,7 @@ void GiveGiftUI::OpenLater() {
 }
 
 void GiveGiftUI::CloseBefore() {
+    Get<UIVideoBtn>("btn_another")->SetInteractable(false);
     for (const char* part : {"lihe_light", "root_model"})
         if (Ref<SceneObject> node = Get(part)) node->SetActive(false);
 }

@@ -206,7 +206,6 @@ void Proj_tavriOverUI::SetPointer(int index) {
 
 void Proj_tavriOverUI::Collect(const std::string& button) {
     if (std::exchange(hasCollected, true)) return;
-    Get<Button>(button)->SetInteractable(false);
     isPointerRunning = false;
     multiplier = 1;
     FlyGold(button, rewardGold);
@@ -223,6 +222,9 @@ void Proj_tavriOverUI::OnVideoResult(bool watched) {
 }
 
 void Proj_tavriOverUI::FlyGold(const std::string& button, int amount) {
+    // From now on a video would bring nothing.
+    for (const char* each : {"btn_normalGold", "btn_normalGold2", "btn_moreGold"})
+        Get<Button>(each)->SetInteractable(false);
     EffectControl::I().FlyMoney(amount, Get("effectRoot"), Get(button)->transform.Position(), false,
                                 {this, &Proj_tavriOverUI::Finish});
 }

@@ -8,6 +8,7 @@
 #include "game/battle/guide/GuidanceMaskUI.hpp"
 #include "game/battle/scene/PlayerControl.hpp"
 #include "game/battle/screens/GiveGiftUI.hpp"
+#include "game/battle/screens/Proj_tavriOverUI.hpp"
 #include "game/home/HomeTest.hpp"
 #include "game/home/Proj_tavriStartUI.hpp"
 #include "game/home/SelectStageUI.hpp"
@@ -255,6 +256,8 @@ TEST_F(HomeTest, TheVictoryThatLeadsToLevel8BringsASkin) {
     RunUntil([] { return TheWorld().Find("btn_normalGold2") || TheWorld().Find("btn_normalGold"); });
     Run(4);
     for (const char* button : {"btn_normalGold", "btn_normalGold2"}) Tap(button);
+    EXPECT_FALSE(Screens().GetUI<Proj_tavriOverUI>()->Get<Button>("btn_moreGold")->Interactable())
+        << "a video for nothing";
     RunUntil([] { return Screens().GetUI<GiveGiftUI>() != nullptr; });
     Run(3);
     Tap("btn_open");
