@@ -66,7 +66,9 @@ void DailyChallengeControl::OnNewDay(std::int64_t timestamp) {
 }
 
 void DailyChallengeControl::OnGamePlayState(const Values& args) {
-    if (ValueAt<Constant::PlayStateEnum>(args, 0) != Constant::PlayStateEnum::StartUI) return;
+    const auto state = ValueAt<Constant::PlayStateEnum>(args, 0);
+    if (state == Constant::PlayStateEnum::Victory && IsDailyChallenge) Win();
+    if (state != Constant::PlayStateEnum::StartUI) return;
     IsDailyChallenge = false; // won, lost or left
     if (newDay_) Manager()->ResetForNewDay(*std::exchange(newDay_, std::nullopt));
 }
@@ -86,6 +88,7 @@ int DailyChallengeControl::StartChallenge(int id) {
         Manager()->Data.lastPassIndex = id;
     else
         id = CurChallengeId();
+    played_ = id;
     const int level = Manager()->GetChallengeLevel(id);
     GameModule::ADHelper().Report_activity_start(Name, PlayedLevel::CurLevelText(), std::to_string(id),
                                                  std::to_string(level));
@@ -93,8 +96,14 @@ int DailyChallengeControl::StartChallenge(int id) {
 }
 
 void DailyChallengeControl::OnWarWin(const Values&) {
-    if (!IsFarEnough()) return;
-    if (!IsDailyChallenge) return Open();
+    if (IsDailyChallenge)
+        ShowAward(played_);
+    else if (IsFarEnough())
+        Open();
+}
+
+// Before an advert and the victory screen: the game may end there.
+void DailyChallengeControl::Win() {
     const int id = CurChallengeId();
     GameModule::ADHelper().Report_activity_complete(Name, PlayedLevel::CurLevelText(), std::to_string(id),
                                                     std::to_string(Manager()->GetChallengeLevel(id)) + ", Victory");
@@ -106,15 +115,20 @@ void DailyChallengeControl::GetAward(int id) {
     if (id == -1) id = CurChallengeId() - 1;
     if (id <= 0 || !(gm_unlcokAll || GetAwardState(id))) return;
     const Rows& row = RowOf(id);
+    for (std::size_t i = 0; i < std::min(row.awardId.size(), row.awardCount.size()); ++i)
+        ToolControl::I().ToolChange(row.awardId[i], row.awardCount[i], false, "DailyChallenge");
+    Manager()->Data.awardState |= 1 << id;
+}
+
+void DailyChallengeControl::ShowAward(int id) {
+    Ref<UI::MainMenu::Proj_tavriOverUI> victory = GameModule::UI().GetUI<UI::MainMenu::Proj_tavriOverUI>();
+    if (!victory) return;
     // A victory shows the player's gold alone, but these may be diamonds.
     using UI::MainMenu::TopInfoUI;
     if (Ref<TopInfoUI> top = UIControl::I().TopInfoUI()) top->RendererPart(TopInfoUI::GOLD | TopInfoUI::DIAMOND);
-    Ref<UI::MainMenu::Proj_tavriOverUI> victory = GameModule::UI().GetUI<UI::MainMenu::Proj_tavriOverUI>();
-    for (std::size_t i = 0; i < std::min(row.awardId.size(), row.awardCount.size()); ++i) {
-        ToolControl::I().ToolChange(row.awardId[i], row.awardCount[i], false, "DailyChallenge");
-        if (victory) victory->FlySpecialAward(row.awardId[i], row.awardCount[i]);
-    }
-    Manager()->Data.awardState |= 1 << id;
+    const Rows& row = RowOf(id);
+    for (std::size_t i = 0; i < std::min(row.awardId.size(), row.awardCount.size()); ++i)
+        victory->FlySpecialAward(row.awardId[i], row.awardCount[i]);
 }
 
 ISpecialLevelAwardHandle::AwardImg DailyChallengeControl::GetAwardImg(int id, bool large) const {
@@ -132,7 +146,7 @@ std::optional<int> DailyChallengeControl::GetAwardCount(int id) const {
 }
 
 GoodsType DailyChallengeControl::GetCurSkinType() {
-    return ToolExtension::GetGoodsType(static_cast<int>(FirstGoods(CurChallengeId())));
+    return ToolExtension::GetGoodsType(static_cast<int>(FirstGoods(PlayedId())));
 }
 
 void DailyChallengeControl::GM_UnlockAll(const std::string&) {

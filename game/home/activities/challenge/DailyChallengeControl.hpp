@@ -32,8 +32,8 @@ public:
     // Of the home screen's button; it shows the countdown.
     void SetTimeComponent(Ref<Text> text) { countdownText_ = text; }
 
-    AwardImg GetAwardImg() override { return GetAwardImg(CurChallengeId(), true); }
-    std::optional<int> GetAwardCount() override { return GetAwardCount(CurChallengeId()); }
+    AwardImg GetAwardImg() override { return GetAwardImg(PlayedId(), true); }
+    std::optional<int> GetAwardCount() override { return GetAwardCount(PlayedId()); }
     GoodsType GetCurSkinType() override;
 
     // For developers: all challenges can be played, in any order.
@@ -47,11 +47,16 @@ public:
 private:
     void Open();
     void Close();
+    // Also on its victory screen, when the next one is the current one.
+    int PlayedId() const { return IsDailyChallenge ? played_ : CurChallengeId(); }
+    void Win();
+    void ShowAward(int id);
     void OnWarWin(const Values& args);
     void OnGamePlayState(const Values& args);
     void OnNewDay(std::int64_t timestamp);
     void OnCountDown(std::int64_t milliseconds);
 
+    int played_ = 0;
     Ref<Text> countdownText_;
     std::optional<std::int64_t> newDay_; // waits for the end of a challenge
 };

@@ -155,15 +155,24 @@ int FestivalActivityControl::SelectSpecialLevel(int index) {
 }
 
 void FestivalActivityControl::ListenCombatWar(bool on) {
+    constexpr auto state = Constant::Event::GamePlayState;
+    MsgDispatcher::RemoveEventListener(state, {this, &FestivalActivityControl::OnGamePlayState});
     MsgDispatcher::RemoveEventListener(GlobalEventType::WarWin, {this, &FestivalActivityControl::OnWarWin});
-    if (on) MsgDispatcher::AddEventListener(GlobalEventType::WarWin, {this, &FestivalActivityControl::OnWarWin});
+    if (!on) return;
+    MsgDispatcher::AddEventListener(state, {this, &FestivalActivityControl::OnGamePlayState});
+    MsgDispatcher::AddEventListener(GlobalEventType::WarWin, {this, &FestivalActivityControl::OnWarWin});
 }
 
 void FestivalActivityControl::OnWarWin(const Values&) {
     ListenCombatWar(false);
+    if (PlayedLevel::specialLevelState == PlayedLevel::FestivalLevel) Extension::PlayerVoice(AudioDefine::unlockSkin);
+}
+
+// The skin comes before an advert and the victory screen: the game may end there.
+void FestivalActivityControl::OnGamePlayState(const Values& args) {
+    if (ValueAt<Constant::PlayStateEnum>(args, 0) != Constant::PlayStateEnum::Victory) return;
     // The special level was left, and this is another one.
     if (PlayedLevel::specialLevelState != PlayedLevel::FestivalLevel) return;
-    Extension::PlayerVoice(AudioDefine::unlockSkin);
     if (GetCurSkinType() == GoodsType::SoldierSkin)
         Manager()->SetCompleteSpecialLevel1();
     else if (GetCurSkinType() == GoodsType::SceneSkin)

@@ -53,6 +53,7 @@ private:
     ActivityStatus StatusNow();
     void ListenDate(bool on);
     void OnDateTick(const Values& args);
+    void OnGamePlayState(const Values& args);
     void OnWarWin(const Values& args);
 
     bool isOff_ = false; // the table has no festival

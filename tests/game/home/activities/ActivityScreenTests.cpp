@@ -50,12 +50,14 @@ struct ActivityScreenTest : HomeTest {
     static int Gold() { return Save().goldNum(); }
     static int Diamonds() { return Save().diamondsNum(); }
 
-    static void WinLevel() {
+    // `afterwards` sees what he has before an advert and the victory screen: the game may end there.
+    static void WinLevel(const std::function<void()>& afterwards = [] {}) {
         RunUntil([] {
             Level().IsGuideLv = false;
             return Level().CurPlayState == State::Running;
         });
         Level().SetPlaySate(State::Victory, false);
+        afterwards();
         bool won = false;
         Token token = MsgDispatcher::AddEventListener("WarWin", [&](const Values&) { won = true; });
         RunUntil([&] { return won; });
@@ -119,7 +121,7 @@ TEST_F(ActivityScreenTest, FestivalSkinIsWonInItsLevelAlone) {
         Tap(TheWorld().Find("SkinGifts")->Child(0)->Child(3));
         ASSERT_EQ(Level().CurLevel(), 99998) << static_cast<int>(end);
         if (end == State::Victory) {
-            WinLevel();
+            WinLevel([] { EXPECT_EQ(Festival().Manager()->data.limetSkinStatus, 1); });
         } else {
             RunUntil([] { return Level().CurPlayState == State::Running; });
             Level().SetPlaySate(end, false);
@@ -287,7 +289,7 @@ TEST_F(ActivityScreenTest, DailyChallengePaysItsLevelAlone) {
         RunUntil([] { return Level().CurPlayState == State::Running; });
         if (end == End::WonNextDay) At({2026, 8, 2, 0, 1});
         const int gold = Gold();
-        if (end != End::Left) WinLevel();
+        if (end != End::Left) WinLevel([&] { EXPECT_EQ(Gold() - gold, 300 * id); });
         EXPECT_EQ(Gold() - gold, end == End::Left ? 0 : 300 * id);
         Leave();
         winOther();
