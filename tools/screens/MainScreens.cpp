@@ -35,6 +35,7 @@
 #include "game/home/rewards/TaskAwardGetUI.hpp"
 #include "game/home/settings/Proj_tavriStartSetupUI.hpp"
 #include "game/home/shop/TipsUI.hpp"
+#include "game/home/shop/offers/DiamondLimitedControl.hpp"
 #include "game/home/shop/offers/FirstChargeUI.hpp"
 #include "game/home/shop/offers/LimitedDiamondBagUI.hpp"
 #include "game/home/shop/offers/LimitedItemBagUI.hpp"
@@ -184,7 +185,10 @@ private:
         co_await Picture("Tasks.Achievements", Show<TaskPanelUI>(), {"AchtTab"});
         co_await Picture("Offer.First", Show<FirstChargeUI>());
         co_await Picture("Offer.Items", Show<LimitedItemBagUI>());
-        co_await Picture("Offer.Diamonds", Show<LimitedDiamondBagUI>());
+        co_await Picture("Offer.Diamonds", [] {
+            DiamondLimitedControl::I().OpenDiamondLimitedBag(); // without an offer it closes at once
+            GameModule::UI().Show<LimitedDiamondBagUI>();
+        });
         co_await Picture("Offer.NoAds", Show<TipsUI>());
         co_await Picture("Offer.Piggy", Show<PiggyBankUI>());
         co_await Picture("Offer.Packs", Show<DiamondsBuyPopUI>());
