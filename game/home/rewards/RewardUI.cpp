@@ -10,12 +10,22 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
+// In rows of at most three, each in the middle.
+static Vec2 PlaceOf(int index, int count) {
+    constexpr float Width = 336, Height = 376;
+    const int columns = count == 4 ? 2 : 3, row = index / columns;
+    const int inRow = std::min(columns, count - row * columns), rows = (count + columns - 1) / columns;
+    return {Width * (static_cast<float>(index % columns) - static_cast<float>(inRow - 1) / 2),
+            Height * (static_cast<float>(rows - 1) / 2 - static_cast<float>(row))};
+}
+
 void RewardUI::InitializeComponent() {
     UIControl::I().AdjustTopInfoBar("", "UIStory");
     const std::vector<ToolControl::Goods> rewards = ToolControl::ReadGoods(GetArg<std::string>());
     if (rewards.empty()) return CloseSelf();
-    for (const ToolControl::Goods& goods : rewards) {
+    for (int index = 0; const ToolControl::Goods& goods : rewards) {
         Ref<SceneObject> slot = Instantiate(Get("objRewardItem"), Get("objItemContent"));
+        slot->transform.Rect().SetAnchoredPosition(PlaceOf(index++, static_cast<int>(rewards.size())));
         slot->SetActive(true);
         slot->Child(2)->Get<Text>()->SetText(goods.count > 1 ? Format("x{0}", goods.count) : "");
         if (const GameItemConfig* item = GameModule::Config().dicGameItem.Find(goods.id))
