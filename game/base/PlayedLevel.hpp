@@ -10,9 +10,9 @@ struct PlayedLevel {
     static int RealCurLevel(); // the player has got this far
     static bool IsStageSelect() { return isStageSelect && SelectLevel < RealCurLevel(); }
 
+    // LevelControl sets these when a level is entered.
     static inline bool isStageSelect = false;
     static inline int SelectLevel = 0;
-    // To be set, with the special level's number, before Enter.
     enum SpecialLevelState { NotSpecial, FestivalLevel, ChallengeLevel };
     static inline int specialLevelState = NotSpecial;
     static inline int SpecialLevel = 0;

@@ -45,13 +45,10 @@ void SelectStageUI::CellData::SetLevel(int level) {
 }
 
 void SelectStageUI::Play(int level) {
-    LevelControl& levels = LevelControl::I();
-    if (levels.RealCurLevel() < level) return;
-    levels.isStageSelect = true;
-    levels.SelectLevel = level;
+    if (LevelControl::I().RealCurLevel() < level) return;
     Extension::PlayClick();
     CloseSelf();
-    levels.SetPlaySate(Constant::PlayStateEnum::Enter, false);
+    LevelControl::I().EnterEarlierLevel(level);
 }
 
 }

@@ -98,12 +98,12 @@ Routine LevelRun::Enter(int level) {
     // Who only looks at a level plays it as it comes, with its lessons and what its victory opens.
     if (battles_ > 0) save->LevelID() = FarLevel;
     // Beyond the last level are the maps of challenges and festivals.
-    const bool isSpecial = level > game.maxLevelNum;
-    game.specialLevelState = isSpecial ? LevelControl::ChallengeLevel : LevelControl::NotSpecial;
-    game.SpecialLevel = level;
-    game.isStageSelect = !isSpecial && battles_ > 0;
-    game.SelectLevel = level;
-    game.SetPlaySate(State::Enter, false);
+    if (level > game.maxLevelNum)
+        game.EnterSpecialLevel(LevelControl::ChallengeLevel, level);
+    else if (battles_ > 0)
+        game.EnterEarlierLevel(level);
+    else
+        game.SetPlaySate(State::Enter, false);
     co_await Until([] { return CurrentState() == State::Running; });
 }
 

@@ -80,7 +80,7 @@ void LevelControl::SetCurLevel(int level) {
 }
 
 int LevelControl::SceneId() const {
-    if (specialLevelState == FestivalLevel) return festivalScene;
+    if (specialLevelState == FestivalLevel) return festivalScene_;
     Ref<LocalDataManager> save = GameModule::LocalData();
     return save ? save->SceneSkinID() : 1;
 }
@@ -98,6 +98,19 @@ bool LevelControl::SetPlaySate(State state, bool delayed) {
     else
         OnGamePlayState(state);
     return true;
+}
+
+void LevelControl::EnterEarlierLevel(int level) {
+    isStageSelect = true;
+    SelectLevel = level;
+    SetPlaySate(State::Enter, false);
+}
+
+void LevelControl::EnterSpecialLevel(SpecialLevelState kind, int level, int scene) {
+    specialLevelState = kind;
+    SpecialLevel = level;
+    festivalScene_ = scene;
+    SetPlaySate(State::Enter, false);
 }
 
 Action LevelControl::InThisState(Action action) {

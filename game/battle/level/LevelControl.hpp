@@ -26,6 +26,9 @@ public:
     bool SetPlaySate(PlayStateEnum state, bool delayed);
     void OnGamePlayState(PlayStateEnum state);
     PlayStateEnum CurPlayState = PlayStateEnum::None;
+    // Begin a level that is not the player's next one. A festival lets him fight in the world that he can win.
+    void EnterEarlierLevel(int level);
+    void EnterSpecialLevel(SpecialLevelState kind, int level, int scene = 0);
 
     // The player has got this far. Special levels change nothing.
     void SetCurLevel(int level);
@@ -33,9 +36,8 @@ public:
     bool IsGuideLv = false, IsBossLv = false;
     bool haveCheck_failReward = false; // the help after a defeat was offered in this level
 
-    // The skin of the world that the battle is in. A festival lets the player fight in the world that he can win.
+    // The skin of the world that the battle is in.
     int SceneId() const;
-    int festivalScene = 0;
 
     // What stands on the field. Objects are used again: those that are not IsActive wait for their turn.
     const LevelInfoCfg* CurLevelCfg() const { return levelCfg_.get(); }
@@ -151,6 +153,7 @@ private:
     std::unique_ptr<LevelInfoCfg> levelCfg_;
     int loads_ = 0; // of level files; one that comes late is not built
     int stateChanges_ = 0;
+    int festivalScene_ = 0;
     std::size_t nextSoldier_ = 0;
     bool scoreSumChanged_ = false;
     bool ratingWaits_ = false; // until the player is home

@@ -59,7 +59,7 @@ void DailyChallengeControl::Open() {
 
 // Who wins after midnight gets what he has played for.
 void DailyChallengeControl::OnNewDay(std::int64_t timestamp) {
-    if (IsDailyChallenge)
+    if (IsDailyChallenge())
         newDay_ = timestamp;
     else
         Manager()->ResetForNewDay(timestamp);
@@ -67,9 +67,8 @@ void DailyChallengeControl::OnNewDay(std::int64_t timestamp) {
 
 void DailyChallengeControl::OnGamePlayState(const Values& args) {
     const auto state = ValueAt<Constant::PlayStateEnum>(args, 0);
-    if (state == Constant::PlayStateEnum::Victory && IsDailyChallenge) Win();
+    if (state == Constant::PlayStateEnum::Victory && IsDailyChallenge()) Win();
     if (state != Constant::PlayStateEnum::StartUI) return;
-    IsDailyChallenge = false; // won, lost or left
     if (newDay_) Manager()->ResetForNewDay(*std::exchange(newDay_, std::nullopt));
 }
 
@@ -81,8 +80,7 @@ void DailyChallengeControl::OnCountDown(std::int64_t milliseconds) {
 
 void DailyChallengeControl::OpenChallengeScreen() const { GameModule::UI().Show<UI::ActivityMenu::DailyChallengeUI>(); }
 
-int DailyChallengeControl::StartChallenge(int id) {
-    IsDailyChallenge = true;
+void DailyChallengeControl::StartChallenge(int id) {
     UI::MainMenu::Proj_tavriOverUI::SpecialLvAwardHandle = this;
     if (gm_unlcokAll)
         Manager()->Data.lastPassIndex = id;
@@ -92,11 +90,11 @@ int DailyChallengeControl::StartChallenge(int id) {
     const int level = Manager()->GetChallengeLevel(id);
     GameModule::ADHelper().Report_activity_start(Name, PlayedLevel::CurLevelText(), std::to_string(id),
                                                  std::to_string(level));
-    return level;
+    LevelControl::I().EnterSpecialLevel(LevelControl::ChallengeLevel, level);
 }
 
 void DailyChallengeControl::OnWarWin(const Values&) {
-    if (IsDailyChallenge)
+    if (IsDailyChallenge())
         ShowAward(played_);
     else if (IsFarEnough())
         Open();

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/ui/Text.hpp"
 #include "framework/core/IControl.hpp"
+#include "game/base/PlayedLevel.hpp"
 #include "game/battle/screens/ISpecialLevelAwardHandle.hpp"
 #include "game/home/activities/challenge/DailyChallengeManager.hpp"
 
@@ -16,7 +17,8 @@ public:
     // After the start and after each login.
     void OnLateInit();
     Ref<DailyChallengeManager> Manager() const { return DataManagerPool::Instance().GetModel<DailyChallengeManager>(); }
-    bool IsDailyChallenge = false; // one is being played
+    // One is being played.
+    static bool IsDailyChallenge() { return PlayedLevel::specialLevelState == PlayedLevel::ChallengeLevel; }
 
     int CurChallengeId() const { return Manager()->Data.lastPassIndex; }
     bool GetAwardState(int id) const { return Manager()->Data.GetAwardState(id); }
@@ -24,8 +26,8 @@ public:
     void GetAward(int id);
     AwardImg GetAwardImg(int id, bool large) const;
     std::optional<int> GetAwardCount(int id) const;
-    // Answers the level to be played for it.
-    int StartChallenge(int id);
+    // Begins its level.
+    void StartChallenge(int id);
     void OpenChallengeScreen() const;
 
     std::string CountDown; // until the next day: "8:42:10"
@@ -48,7 +50,7 @@ private:
     void Open();
     void Close();
     // Also on its victory screen, when the next one is the current one.
-    int PlayedId() const { return IsDailyChallenge ? played_ : CurChallengeId(); }
+    int PlayedId() const { return IsDailyChallenge() ? played_ : CurChallengeId(); }
     void Win();
     void ShowAward(int id);
     void OnWarWin(const Values& args);

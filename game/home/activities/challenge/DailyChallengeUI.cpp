@@ -41,10 +41,7 @@ void DailyChaallengeItem::InitializeComponent() {
 
 void DailyChaallengeItem::OnStartClick() {
     GameModule::UI().Close<DailyChallengeUI>();
-    LevelControl& level = LevelControl::I();
-    level.specialLevelState = LevelControl::ChallengeLevel;
-    level.SpecialLevel = Challenges().StartChallenge(Index);
-    level.SetPlaySate(Constant::PlayStateEnum::Enter, false);
+    Challenges().StartChallenge(Index);
 }
 
 void DailyChallengeUI::InitializeComponent() {

@@ -109,14 +109,10 @@ void FestActUI::OnMoreSkinClick() {
 }
 
 void FestActUI::PlaySpecialLevel(int index) {
-    Festival().ListenCombatWar(true);
     Extension::PlayClick();
-    LevelControl& level = LevelControl::I();
-    level.specialLevelState = LevelControl::FestivalLevel;
-    level.SpecialLevel = Festival().SelectSpecialLevel(index);
-    level.festivalScene = Festival().GetAwardId(GoodsType::SceneSkin);
     GameControl::I().MoveCamera(false);
-    level.SetPlaySate(Constant::PlayStateEnum::Enter, false);
+    LevelControl::I().EnterSpecialLevel(LevelControl::FestivalLevel, Festival().SelectSpecialLevel(index),
+                                        Festival().GetAwardId(GoodsType::SceneSkin));
     CloseSelf();
 }
 

@@ -32,6 +32,7 @@ bool IsSwitchedOn() { return GameModule::Config().funcSettingConfig.SummerSettin
 
 void FestivalActivityControl::OnInit() {
     UIControl::I().AddPopup(HomePopup::Festival, {this, &FestivalActivityControl::CheckShowStartPanel});
+    ListenCombatWar(true);
 }
 
 void FestivalActivityControl::OnDispose() {
@@ -164,14 +165,12 @@ void FestivalActivityControl::ListenCombatWar(bool on) {
 }
 
 void FestivalActivityControl::OnWarWin(const Values&) {
-    ListenCombatWar(false);
     if (PlayedLevel::specialLevelState == PlayedLevel::FestivalLevel) Extension::PlayerVoice(AudioDefine::unlockSkin);
 }
 
 // The skin comes before an advert and the victory screen: the game may end there.
 void FestivalActivityControl::OnGamePlayState(const Values& args) {
     if (ValueAt<Constant::PlayStateEnum>(args, 0) != Constant::PlayStateEnum::Victory) return;
-    // The special level was left, and this is another one.
     if (PlayedLevel::specialLevelState != PlayedLevel::FestivalLevel) return;
     if (GetCurSkinType() == GoodsType::SoldierSkin)
         Manager()->SetCompleteSpecialLevel1();

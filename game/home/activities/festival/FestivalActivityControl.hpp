@@ -33,7 +33,6 @@ public:
     AwardImg GetAwardImg(GoodsType type) const;
     // The level that is played for this skin: tells the victory screen what it shows, and gives the skin after a victory.
     int SelectSpecialLevel(int index);
-    void ListenCombatWar(bool on);
 
     AwardImg GetAwardImg() override;
     std::optional<int> GetAwardCount() override { return std::nullopt; }
@@ -52,6 +51,7 @@ private:
     void RefreshStatus();
     ActivityStatus StatusNow();
     void ListenDate(bool on);
+    void ListenCombatWar(bool on);
     void OnDateTick(const Values& args);
     void OnGamePlayState(const Values& args);
     void OnWarWin(const Values& args);
