@@ -18,8 +18,9 @@ using Insert::InsertControl;
 void ResultUI::InitializeComponent() {
     reward_ = LevelReward();
     Get<Text>("textFailReward")->SetText(GameDefine::LongToString(reward_));
-    isSelecting_ = GlobalData::ActiveVideoBtn(); // it is of no use without
+    isSelecting_ = GlobalData::ActiveVideoBtn() && reward_ > 0; // there is something to multiply
     Get("selector")->SetActive(isSelecting_);
+    if (reward_ == 0) Get("btnGetAD")->SetActive(false);
     EachFrame({this, &ResultUI::UpdateSelector});
     if (isSelecting_) selectorSound_ = AudioDefine::PlayAudio(AudioDefine::ui_returntable);
     Get("btnNext")->SetActive(false);

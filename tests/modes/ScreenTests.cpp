@@ -46,6 +46,8 @@ TEST_F(SecondGameScreenTest, ResultsArePaidOnceAndMultiplied) {
     EXPECT_FALSE(Show<FailUI>()->Get("selector")->ActiveSelf()) << "what multiplies without a video?";
     CloseWindows();
     host.videos = true;
+    EXPECT_FALSE(Show<FailUI>()->Get("btnGetAD")->ActiveSelf()) << "a video for five times nothing";
+    CloseWindows();
     Give(1003);
     Fight();
     Run(2);

@@ -63,7 +63,6 @@ private:
         co_await Picture("Second.Away", Show<OfflineUI>({Reward}));
         co_await Picture("Second.Supply", Show<SupplyUI>({Reward}));
         co_await Picture("Second.Pause", Show<PauseUI>());
-        co_await Picture("Second.Lost", Show<FailUI>());
         co_await RealSeconds(2);
         LevelControl::I().Relax_Start();
         co_await RealSeconds(2);
@@ -71,6 +70,9 @@ private:
         co_await Until([] { return IsIn(State::Victory) || IsIn(State::Fail); });
         co_await RealSeconds(2);
         co_await Picture("Second.Won");
+        CloseAllBut({"GameUI", "CharacterInfoUI"});
+        co_await RealSeconds(2);
+        co_await Picture("Second.Lost", Show<FailUI>()); // now there is gold for it
     }
 };
 
