@@ -5,6 +5,7 @@
 #include "framework/core/ServiceSettings.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "framework/storage/XXTEAHelper.hpp"
+#include "sdk/user/ILoginProcedure.hpp"
 #include <algorithm>
 
 namespace GameFramework {
@@ -47,7 +48,9 @@ bool PaidOrders::Add(const std::string& orderId, const std::string& productID) {
     const auto known = std::ranges::find(orders, orderId, &PaidOrder::orderId);
     if (known != orders.end() && known->isGiven) return false;
     if (known != orders.end()) orders.erase(known);
-    orders.push_back({GlobalData::LoginUserID(), orderId, productID});
+    // A login that the account service refuses may be that of an account which was deleted on another device. The next one of
+    // this player takes over what is nobody's.
+    orders.push_back({ILoginProcedure::IsLoginInvalid ? "" : GlobalData::LoginUserID(), orderId, productID});
     Store(orders);
     return true;
 }

@@ -235,5 +235,28 @@ TEST_F(TwoPhonesTest, WhoDeletesHisAccountBeginsAnew) {
     EXPECT_EQ(Owned().diamonds, 1);
 }
 
+TEST_F(TwoPhonesTest, WhatIsBoughtAfterTheAccountWasDeletedElsewhereIsNotLost) {
+    for (const char* name : {"tablet", "phone"}) {
+        Start(name);
+        LogIn();
+        Change("anna");
+    }
+    Buy();
+    service.ExpireTokens(); // as when he comes back to the tablet
+    Win();
+    EXPECT_TRUE(ILoginProcedure::IsLoginInvalid);
+    Buy();
+    EXPECT_EQ(Owned().diamonds, 2);
+    Start("tablet");
+    LogIn();
+    HttpManager::Instance()->LoginTransmitter()->RequestLoginOut(0, "anna");
+    for (int i = 0; i < 2000 && !GlobalData::LoginUserID().empty(); ++i) Frame();
+    Start("phone");
+    LogIn();
+    Play();
+    EXPECT_EQ(Owned().diamonds, 1);
+    EXPECT_EQ(Owned().wins, 0);
+}
+
 }
 }
