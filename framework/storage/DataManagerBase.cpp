@@ -15,6 +15,15 @@ namespace {
 // Accounts below this type only try the game out: they leave nothing on the device.
 constexpr int FirstSavingAccountType = 10;
 
+// Those of a saved record that another one lacks, as they stand at its end; "" without any.
+std::string FieldsWithout(const std::string& saved, const std::string& other) {
+    const Json record = Json::Parse(saved), known = Json::Parse(other);
+    Json fields;
+    for (const std::string& name : record.Keys())
+        if (!known.Has(name)) fields.Set(name, record[name]);
+    return fields.IsNull() || known.Keys().empty() ? "" : "," + fields.Write().substr(1);
+}
+
 }
 
 std::string DataManagerBase::DataKey() const { return std::string(ShortName(TypeName(typeid(*this)))); }
@@ -34,16 +43,18 @@ void DataManagerBase::UpdataData(bool fromServer) {
         return GameDataVersionMgr::Instance().RequestData({DataKey()});
     const std::string json = ReadLocalData();
     UpdateDataCallBack(json);
-    if (!json.empty()) NoteLoaded();
+    NoteLoaded(json);
 }
 
-// A new version of the game may save the same state in another way, with new fields or skins. That is no progress: it must
-// not beat what was played on another device.
-void DataManagerBase::NoteLoaded() {
-    if (DataKey() != GameDataVersionMgr::LeadingKey) return;
-    isLoading_ = true;
+// The player's goods may have been saved by another version of the game, as on his other phone. An older one may have left
+// out new fields or skins: to add them is no progress, and must not beat what was played elsewhere. What a newer one has
+// added stays in the save.
+void DataManagerBase::NoteLoaded(const std::string& json) {
+    newerFields_.clear();
+    if (json.empty() || DataKey() != GameDataVersionMgr::LeadingKey) return;
+    loading_ = &json;
     Guarded("OnSave of " + DataKey(), [this] { OnSave(); });
-    isLoading_ = false;
+    loading_ = nullptr;
 }
 
 bool DataManagerBase::WriteFile(const std::string& json) {
@@ -55,8 +66,10 @@ bool DataManagerBase::Decides() const {
     return goods.empty() || !FollowsGoods() || DataKey() == goods;
 }
 
-void DataManagerBase::SaveLocalData(const std::string& json) {
-    if (isLoading_) {
+void DataManagerBase::SaveLocalData(const std::string& record) {
+    if (loading_) newerFields_ = FieldsWithout(*loading_, record);
+    const std::string json = newerFields_.empty() ? record : record.substr(0, record.size() - 1) + newerFields_;
+    if (loading_) {
         saved_ = {MD5Utils::MD5(json), GamePath::Instance().ReruRizaDataPath()};
         fileIsCurrent_ = isSent_ = true; // where the account service lacks it, the login sends it
         return;
@@ -89,7 +102,7 @@ void DataManagerBase::TakeServerData(const std::string& json) {
     if ((!json.empty() && !IsJson(json)) || (!isRecord(json) && isRecord(ReadLocalData())))
         return CLog::Error("The account service has damaged data", DataKey());
     UpdateFromServer(json);
-    NoteLoaded();
+    NoteLoaded(json);
     if (Host().AccountType() >= FirstSavingAccountType) WriteFile(json);
     if (Decides()) GameDataVersionMgr::Instance().NoteReceived(DataKey(), json);
 }

@@ -27,7 +27,7 @@ public:
     virtual void OnRelease() = 0;
 
     // Writes and uploads the text, unless it is the one that was saved last.
-    virtual void SaveLocalData(const std::string& json);
+    virtual void SaveLocalData(const std::string& record);
     // "" when there is none.
     virtual std::string ReadLocalData() const;
     // Brings the state from the account service, or from the file; it arrives through UpdateDataCallBack.
@@ -64,13 +64,14 @@ private:
     bool WriteFile(const std::string& json);
     void KeepDamagedData() const;
     void TakeServerData(const std::string& json);
-    void NoteLoaded();
+    void NoteLoaded(const std::string& json);
 
     bool savesLocally_ = true, syncsWithServer_ = true;
     bool fileIsCurrent_ = false; // false after a failed write
     Saved saved_;
-    bool isSent_ = false; // to the account service
-    bool isLoading_ = false;
+    bool isSent_ = false;                  // to the account service
+    const std::string* loading_ = nullptr; // the text that NoteLoaded compares
+    std::string newerFields_;              // ",\"name\":value}"
 };
 
 }

@@ -99,6 +99,17 @@ TEST_F(LocalDataTest, EverySaveGivesACompleteGame) {
     EXPECT_NE(Saved().find(R"("skinId":199)"), std::string::npos); // the table may have it again
 }
 
+TEST_F(LocalDataTest, KeepsWhatANewerVersionHasSaved) {
+    EncryptedFileStore::SaveDataFile("LocalDataManager", R"({"goldNum":5,"rubies":{"red":7}})", true);
+    save->UpdataData(false);
+    save->goldNum() = 6;
+    EXPECT_EQ(Json::Parse(Saved())["rubies"]["red"].ToInt(), 7);
+    EXPECT_EQ(Json::Parse(Saved())["goldNum"].ToInt(), 6);
+    DeleteFile(GamePath::Instance().ReruRizaDataPath() + "LocalDataManager.txt"); // somebody else begins
+    save->UpdataData(false);
+    EXPECT_FALSE(Json::Parse(Saved()).Has("rubies"));
+}
+
 TEST_F(LocalDataTest, ChangesAreSavedWithTheirMarks) {
     Load("");
     save->UnlockPlayerSkin(103, true);
