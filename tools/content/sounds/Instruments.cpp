@@ -4,6 +4,7 @@
 #include <cmath>
 #include <fluidsynth.h>
 #include <memory>
+#include <mutex>
 
 namespace content {
 
@@ -13,7 +14,11 @@ constexpr const char* soundFont = "/usr/share/sounds/sf2/FluidR3_GM.sf2";
 
 class Synthesizer {
 public:
-    Synthesizer() : settings_(new_fluid_settings(), delete_fluid_settings), synth_(nullptr, delete_fluid_synth) {
+    Synthesizer() {
+        // The library makes tables for all with the first one, and a second one that begins meanwhile reads them half done.
+        static std::mutex mutex;
+        const std::lock_guard lock(mutex);
+        settings_.reset(new_fluid_settings());
         fluid_settings_setnum(settings_.get(), "synth.sample-rate", SampleRate);
         fluid_settings_setnum(settings_.get(), "synth.gain", 0.5);
         fluid_settings_setint(settings_.get(), "synth.chorus.active", 0);
@@ -51,8 +56,8 @@ public:
     }
 
 private:
-    std::unique_ptr<fluid_settings_t, decltype(&delete_fluid_settings)> settings_;
-    std::unique_ptr<fluid_synth_t, decltype(&delete_fluid_synth)> synth_;
+    std::unique_ptr<fluid_settings_t, decltype(&delete_fluid_settings)> settings_{nullptr, delete_fluid_settings};
+    std::unique_ptr<fluid_synth_t, decltype(&delete_fluid_synth)> synth_{nullptr, delete_fluid_synth};
     int font_ = 0;
 };
 
