@@ -3,6 +3,7 @@
 #include "engine/assets/Template.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/scene/World.hpp"
+#include "engine/time/Clock.hpp"
 
 namespace engine {
 namespace {
@@ -40,12 +41,16 @@ void SceneLoading::Start(const std::string& name, SceneMode mode, Ref<Bundle> bu
 }
 
 void SceneLoading::Activate(Ref<Object> asset, SceneMode mode) {
-    if (!activationAllowed) return Post([=, self = Own<SceneLoading>(this)] { self->Activate(asset, mode); });
+    static std::uint64_t lastChange = 0;
+    const std::uint64_t now = Time().FrameCount();
+    if (!activationAllowed || (mode == SceneMode::Single && lastChange == now))
+        return Post([=, self = Own<SceneLoading>(this)] { self->Activate(asset, mode); });
     if (Ref<Scene> scene = asset.As<Scene>()) {
         World& world = TheWorld();
         std::vector<int> old = world.Scenes();
         int fresh = world.AddScene(scene->Name());
         if (mode == SceneMode::Single) {
+            lastChange = now;
             world.SetActiveScene(fresh);
             for (int each : old) world.UnloadScene(each);
         }

@@ -32,7 +32,8 @@ private:
 };
 
 // Loads a scene by name: from this bundle, or from the resources or whatever open bundle has it. The change itself comes
-// at the start of a later frame, never within the call. The scene that is loaded already starts anew.
+// at the start of a later frame, never within the call. The scene that is loaded already starts anew. Each has begun before
+// another one takes its place.
 Own<SceneLoading> LoadScene(std::string name, SceneMode mode = SceneMode::Single, Ref<Bundle> bundle = nullptr);
 
 std::string ActiveSceneName();

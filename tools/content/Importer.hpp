@@ -8,6 +8,7 @@
 //     void ImportPicture(Import& import) {
 //         Picture picture = DecodePng(import.Read(import.source));
 //         if (picture.width > 4096) return import.Fail(0, "is wider than 4096 pixels");
+//         MultiplyColors(picture);
 //         import.Add("texture", import.Name(), WriteTexture(picture.width, picture.height, picture.pixels));
 //     }
 //

@@ -129,6 +129,12 @@ TEST_F(TemplateTest, ScenesTakeTheirPlaceWhenAllowed) {
     EXPECT_FALSE(child);
     EXPECT_EQ(TheWorld().Roots().size(), roots);
 
+    const std::array both{LoadScene("Level"), LoadScene("Level")};
+    run(both[0]);
+    EXPECT_FALSE(both[1]->Done()) << "the first one begins";
+    run(both[1]);
+    EXPECT_EQ(TheWorld().Roots().size(), roots);
+
     LogRecorder log;
     Own<SceneLoading> missing = LoadScene("Nowhere");
     EXPECT_FALSE(missing->Done());
