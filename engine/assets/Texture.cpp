@@ -93,7 +93,10 @@ MakeAsset ReadTexture(const std::string& name, AssetReader& data) {
             data.Get<int>();
             return data.GetList<Pixel>();
         };
-    return [=, pixels = data.GetList<Pixel>()](const UsedAssets&) mutable {
+    std::vector<Pixel> pixels = data.GetList<Pixel>();
+    if (width < 1 || height < 1 || pixels.size() != static_cast<std::size_t>(width) * static_cast<std::size_t>(height))
+        throw Error("The picture has another number of pixels");
+    return [=, pixels = std::move(pixels)](const UsedAssets&) mutable {
         return new Texture(name, width, height, std::move(pixels), again);
     };
 }

@@ -1,5 +1,6 @@
 #include "engine/audio/AudioClip.hpp"
 #include "engine/audio/VorbisReader.hpp"
+#include <cmath>
 
 namespace engine {
 namespace {

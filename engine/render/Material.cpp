@@ -40,13 +40,10 @@ AssetWriter WriteMaterial(const MaterialData& data) {
 
 MakeAsset ReadMaterial(const std::string& name, AssetReader& in) {
     std::string shader = in.GetText();
-    std::vector<MaterialData::Value> values(in.Get<std::uint32_t>());
-    for (MaterialData::Value& value : values) value = {in.GetText(), in.Get<Color>()};
-    std::vector<std::pair<std::string, std::uint32_t>> textures(in.Get<std::uint32_t>());
-    for (auto& [property, texture] : textures) {
-        property = in.GetText();
-        texture = in.GetAsset();
-    }
+    std::vector<MaterialData::Value> values;
+    for (auto count = in.Get<std::uint32_t>(); count > 0; --count) values.push_back({in.GetText(), in.Get<Color>()});
+    std::vector<std::pair<std::string, std::uint32_t>> textures;
+    for (auto count = in.Get<std::uint32_t>(); count > 0; --count) textures.push_back({in.GetText(), in.GetAsset()});
     return [=](const UsedAssets& used) {
         auto* material = new Material(name, shader);
         for (const MaterialData::Value& value : values) material->SetColor(value.name, value.value);

@@ -1,8 +1,8 @@
-// Throws damaged input at everything that reads data from outside. Not part of ./test; run it after a change there:
+// Throws damaged input at what reads texts and packed data: JSON, dates, numbers, ciphers. Not part of ./test; run it after a
+// change there:
 //
-//     clang++-16 -std=c++20 -O1 -g -fwrapv -fsanitize=fuzzer,address,undefined -fno-sanitize=vptr -I. \
-//         $(pkg-config --cflags harfbuzz) tests/fuzz/DataReaders.cpp engine/base/*.cpp engine/time/{Clock,Date}.cpp \
-//         engine/data/{Json*,Packing}.cpp -lharfbuzz -lcrypto -lz -o /tmp/fuzz && /tmp/fuzz -max_total_time=120
+//     cmake -S . -B build/fuzz -G Ninja -DCMAKE_C_COMPILER=clang-16 -DCMAKE_CXX_COMPILER=clang++-16 -DFUZZ=ON
+//     ninja -C build/fuzz fuzz-DataReaders && build/fuzz/tests/fuzz-DataReaders -max_total_time=120
 #include "engine/base/Text.hpp"
 #include "engine/data/Json.hpp"
 #include "engine/data/Packing.hpp"

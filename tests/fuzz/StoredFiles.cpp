@@ -1,12 +1,7 @@
-// Throws damaged input at the readers of stored and delivered files and of the host's answers. Run it after a change there,
-// with the libraries that ./test has built:
+// Throws damaged input at the readers of stored and delivered files and of the host's answers:
 //
-//     clang++-16 -std=c++20 -O1 -g -fwrapv -fsanitize=fuzzer,address,undefined -fno-sanitize=vptr -DGLM_FORCE_CTOR_INIT \
-//         -I. tests/fuzz/StoredFiles.cpp framework/storage/{Json*,XXTEAHelper,EncryptedFileStore}.cpp \
-//         framework/resources/PatchManifest.cpp sdk/{Util,purchases/ProductTable}.cpp \
-//         build/test/lib{sdk,framework,engine}.a $(pkg-config --cflags --libs sdl2 glesv2 egl harfbuzz fontconfig \
-//         fribidi libthai libpng openal vorbisfile libcurl libcrypto zlib libzstd pugixml) -fuse-ld=lld -o /tmp/fuzz &&
-//     /tmp/fuzz -len_control=0 -max_total_time=120
+//     cmake -S . -B build/fuzz -G Ninja -DCMAKE_C_COMPILER=clang-16 -DCMAKE_CXX_COMPILER=clang++-16 -DFUZZ=ON
+//     ninja -C build/fuzz fuzz-StoredFiles && build/fuzz/tests/fuzz-StoredFiles -len_control=0 -max_total_time=120
 #include "engine/base/Log.hpp"
 #include "engine/data/Files.hpp"
 #include "framework/resources/PatchManifest.hpp"

@@ -137,6 +137,23 @@ TEST_F(BundleTest, RefusesDamagedFilesAndSaysWhy) {
     }
 }
 
+// An intact file from elsewhere may still ask for more memory than there is.
+TEST_F(BundleTest, RefusesAssetsWithoutWhatTheyCount) {
+    AssetWriter material, picture;
+    material.PutText("UI");
+    material.Put(UINT32_MAX);
+    picture.Put(60'000);
+    picture.Put(60'000);
+    picture.PutList(std::span<const Pixel>());
+    const std::vector<BundleAsset> assets{{"material", "Look", material}, {"texture", "Page", picture}};
+    Ref<Bundle> bundle = OpenBundleNow(Write("b", PackBundle("b", assets)));
+    LogRecorder log;
+    EXPECT_FALSE(bundle->Load<Object>("Look"));
+    EXPECT_TRUE(log.Has("ends too early"));
+    EXPECT_FALSE(bundle->Load<Object>("Page"));
+    EXPECT_TRUE(log.Has("number of pixels"));
+}
+
 TEST_F(BundleTest, SpritesOfTemplatesAskForTheirAtlasUntilItComes) {
     Ref<Bundle> bundle = OpenBundleNow(Write("b", Pictures()));
     Ref<Sprite> sprite = new Sprite("gem stone", "Common");
