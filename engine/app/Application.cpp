@@ -70,7 +70,7 @@ int Application::Run(int argc, char** argv, const std::function<void()>& start) 
     }
     quitting_ = false;
     exitCode_ = 0;
-    const bool hasRun = Guarded("The start of the program", [&] {
+    const bool hasRun = Guarded("The program", [&] {
         Open();
         start();
         RunFrames();
@@ -129,6 +129,9 @@ void Application::Close() {
 }
 
 void Application::RunFrames() {
+    // An error ends its own frame; a program without a single whole one any more is better started anew.
+    constexpr int MostFailed = 100;
+    int failed = 0;
     lastFrame_ = Watch::now() - std::chrono::milliseconds(16);
     while (!quitting_) {
         WaitForFrame();
@@ -137,7 +140,8 @@ void Application::RunFrames() {
         auto isNow = [&](const Switches::Shot& shot) { return static_cast<std::uint64_t>(shot.frame) == frame; };
         // Without a window, frames are drawn for their pictures alone.
         TheScreen().SetDrawing(HasWindow() || std::ranges::any_of(switches_.shots, isNow));
-        RunFrame(FrameSeconds());
+        failed = Guarded("A frame", [this] { RunFrame(FrameSeconds()); }) ? 0 : failed + 1;
+        if (failed == MostFailed) throw Error("No frame works any more");
         for (const Switches::Shot& shot : switches_.shots)
             if (isNow(shot))
                 WriteFile(shot.file, EncodePng({TheScreen().Width(), TheScreen().Height(), TheScreen().ReadPixels()}));

@@ -7,6 +7,7 @@
 #include "engine/ui/EventSystem.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Raycaster.hpp"
+#include "engine/ui/TapFilter.hpp"
 #include "support/LogRecorder.hpp"
 #include <gtest/gtest.h>
 
@@ -39,6 +40,11 @@ struct Diary : Component {
         heard += LocalNow().Format("HH:mm:ss.fff ") + std::to_string(TheRandom().Range(0, 1000)) + ";";
     }
     BOOST_DESCRIBE_CLASS(Diary, (Component), (), (), ())
+};
+
+struct BrokenFilter : UIComponent, TapFilter {
+    bool TakesTap(Vec2, Ref<Camera>) const override { throw Error("a filter is broken"); }
+    BOOST_DESCRIBE_CLASS(BrokenFilter, (UIComponent), (), (), ())
 };
 
 int Play(std::vector<const char*> switches, const std::function<void()>& start) {
@@ -109,6 +115,22 @@ TEST_F(ApplicationTest, RepeatsARunExactly) {
     EXPECT_EQ(runs[0], runs[1]);
     EXPECT_TRUE(runs[0].starts_with("23:59:59.020 ")) << runs[0].substr(0, 40);
     EXPECT_NE(runs[0].find(";00:00:00.000 "), std::string::npos);
+}
+
+TEST_F(ApplicationTest, GoesOnAfterAFrameThatFailed) {
+    LogRecorder log;
+    auto start = [] {
+        NewObject("Events")->Add<EventSystem>();
+        Ref<SceneObject> canvas = NewObject("Canvas");
+        canvas->Add<Canvas>();
+        canvas->Add<Raycaster>();
+        NewPicture("Ok", canvas, {0, 0}, {100, 100})->Add<BrokenFilter>();
+        NewObject("Diary")->Add<Diary>();
+        for (TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) TheInput().SendTouch(0, phase, {300, 200});
+    };
+    EXPECT_EQ(Play({"--frames", "9"}, start), 0);
+    EXPECT_TRUE(log.Has("a filter is broken"));
+    EXPECT_NE(heard, "");
 }
 
 TEST_F(ApplicationTest, TellsHowItEnded) {
