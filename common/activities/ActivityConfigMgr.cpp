@@ -1,4 +1,5 @@
 #include "common/activities/ActivityConfigMgr.hpp"
+#include "engine/base/Text.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/storage/GlobalData.hpp"
 

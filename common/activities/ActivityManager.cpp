@@ -2,6 +2,7 @@
 #include "common/activities/ActivityControl.hpp"
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "engine/base/Text.hpp"
+#include "framework/core/CLog.hpp"
 #include "framework/core/GameFrameEntry.hpp"
 #include "framework/core/TimeHelper.hpp"
 #include "framework/core/TimeModule.hpp"
