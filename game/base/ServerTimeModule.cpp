@@ -2,6 +2,7 @@
 #include "framework/core/HostServices.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/core/TimeHelper.hpp"
+#include "game/base/GameModule.hpp"
 #include "game/base/GlobalEventType.hpp"
 
 namespace Proj_vekt {
@@ -15,6 +16,13 @@ void ServerTimeModule::ReadTime() {
 std::int64_t ServerTimeModule::GetNowTimestampLong() {
     if (nowTimestamp_ == 0) ReadTime();
     return nowTimestamp_;
+}
+
+std::string ServerTimeModule::LeftText(int days, int hours, int minutes, int seconds) {
+    LangModule& lang = GameModule::Lang();
+    return days > 0    ? lang.GetFormat("ServerTimeModule.DhTime", days, hours)
+           : hours > 0 ? lang.GetFormat("ServerTimeModule.HmTime", hours, minutes)
+                       : lang.GetFormat("ServerTimeModule.MsTime", minutes, seconds);
 }
 
 Date ServerTimeModule::GetNowDateTime() { return TimeHelper::ToDateTime(GetNowTimestampLong()); }

@@ -17,6 +17,8 @@ public:
     Date GetNowDateTime();
     int GetTodayOfYear() { return GetNowDateTime().DayOfYear(); }
     bool ConnectedNext() const { return true; }
+    // What is left, in the player's language: "2d 5h", "5h 12m" or "12m 40s".
+    static std::string LeftText(int days, int hours, int minutes, int seconds);
 
     void OnInit() override;
     void Updata(float elapseSeconds, float realElapseSeconds) override;

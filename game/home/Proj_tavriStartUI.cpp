@@ -127,12 +127,8 @@ void Proj_tavriStartUI::RefreshFestivalEntry() {
     ShowEntry("btn_Easter", isShown);
     if (!isShown) return;
     festival.RefreshRemainingTime();
-    LangModule& lang = GameModule::Lang();
     Get<Text>("textEasterTime")
-        ->SetText(festival.DayTime > 0 ? lang.GetFormat("ServerTimeModule.DhTime", festival.DayTime, festival.HourTime)
-                  : festival.HourTime > 0
-                      ? lang.GetFormat("ServerTimeModule.HmTime", festival.HourTime, festival.MinTime)
-                      : lang.GetFormat("ServerTimeModule.MsTime", festival.MinTime, festival.SecTime));
+        ->SetText(ServerTimeModule::LeftText(festival.DayTime, festival.HourTime, festival.MinTime, festival.SecTime));
 }
 
 void Proj_tavriStartUI::OpenLuckyWheel() {

@@ -115,11 +115,9 @@ void ArenaUI::OnSecond(const Values&) {
 void ArenaUI::UpdateEndTime() {
     auto [days, hours, minutes, seconds] = TimeHelper::ToDDHHMMSSByArray(Arena().SeasonEndTime);
     LangModule& lang = GameModule::Lang();
-    std::string time = days >= 1    ? lang.GetFormat("ServerTimeModule.DhTime", days, hours)
-                       : hours >= 1 ? lang.GetFormat("ServerTimeModule.HmTime", hours, minutes)
-                                    : lang.GetFormat("ServerTimeModule.MsTime", minutes, seconds);
     Get<Text>("txtArenaEndTime")
-        ->SetText(lang.GetFormat("Arena.31", Arena().ArenaMgr()->arenaData.zone) + " " + lang.Get("Arena.5") + time);
+        ->SetText(lang.GetFormat("Arena.31", Arena().ArenaMgr()->arenaData.zone) + " " + lang.Get("Arena.5") +
+                  ServerTimeModule::LeftText(days, hours, minutes, seconds));
 }
 
 // The ladder
