@@ -40,9 +40,7 @@ const LevelConfig* LevelControl::Config() const { return ConfigMgr::Instance().d
 int LevelControl::MapId() const {
     const ConfigMgr& config = ConfigMgr::Instance();
     int place = (LevelId() - 1) / std::max(config.settingConfig.Scene_LevelMax, 1);
-    int mapId = place % static_cast<int>(config.dicMap.Count()) + 1;
-    LevelManager::Instance()->UnlockMap(mapId);
-    return mapId;
+    return place % static_cast<int>(config.dicMap.Count()) + 1;
 }
 
 std::optional<Vec3> LevelControl::GroundPoint(Vec2 screenPoint) const {
@@ -76,6 +74,7 @@ void LevelControl::OnSceneLoaded(Own<ResourcesInfo>) {
 Routine LevelControl::Build() {
     Ref<CharacterInfoUI> info = Screens().Show<CharacterInfoUI>();
     co_await info->Await();
+    LevelManager::Instance()->UnlockMap(MapId());
     ResLoadHelper::LoadPrefab(ConfigMgr::Instance().dicMap.Find(MapId())->model, {this, &LevelControl::OnPlaceLoaded});
     if (!cellMarks_ || !cellLight_) {
         ResLoadHelper::LoadPrefab("boarder_group", {this, &LevelControl::OnCellMarksLoaded});

@@ -19,8 +19,7 @@ class LevelControl : public ControlBase<LevelControl> {
 public:
     int LevelId() const;
     std::int64_t Gold() const;
-    // The place of the level. Asking for it also plans its announcement.
-    int MapId() const;
+    int MapId() const; // the place of the level
     // The row that is played: behind the last one it is that again.
     int ConfigLevelId = 0;
     const LevelConfig* Config() const;

@@ -107,7 +107,8 @@ TEST_F(SecondGameTest, AWonFightPaysAndLeadsOn) {
 TEST_F(SecondGameTest, ANewPlaceIsAnnouncedAtOnce) {
     for (int level : {10, 11}) {
         Player().SetLevelId(level);
-        Level().MapId();
+        Level().Relax_ReStart();
+        RunUntil([level] { return Level().ConfigLevelId == level && IsReady(); });
     }
     Player().ShowNewMap();
     EXPECT_TRUE(GameFrameEntry::GetModule<UIModule>().GetUI<UI::MainMenu::NewMapUI>());
