@@ -13,7 +13,7 @@ namespace {
 
 const DispatchConfig& RowOf(int grade) {
     static const DispatchConfig none;
-    const DispatchConfig* row = ConfigMgr::Instance().dicDispatch.Find(grade == 0 ? 1 : grade == 1 ? 2 : 3);
+    const DispatchConfig* row = GameModule::Config().dicDispatch.Find(grade == 0 ? 1 : grade == 1 ? 2 : 3);
     return row ? *row : none;
 }
 

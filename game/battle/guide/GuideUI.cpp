@@ -18,9 +18,7 @@ using Constant::PlayStateEnum;
 constexpr int Pulses = 15;
 
 GuideStage Stage() { return GuideControl::I().curGuideStage; }
-void Report(bool isStart, bool isPopup) {
-    ADHelper::Instance().ReportGuideState(Stage(), isStart, isPopup);
-}
+void Report(bool isStart, bool isPopup) { GameModule::ADHelper().ReportGuideState(Stage(), isStart, isPopup); }
 
 }
 

@@ -37,7 +37,7 @@ void Proj_tavriFailUI::OnUpgradeClick() {
     Extension::PlayClick();
     UpgradeControl::I().isShowUpgradeAfterFail = true;
     LevelControl::I().SetPlaySate(PlayStateEnum::Exit, false);
-    ADHelper::Instance().InitInsertAdData2();
+    GameModule::ADHelper().InitInsertAdData2();
     CloseSelf();
 }
 

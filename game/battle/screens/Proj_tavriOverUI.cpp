@@ -132,9 +132,9 @@ Routine Proj_tavriOverUI::ShowResult() {
         if (HasAllRows()) RankControl::I().StartMove();
         ShowGold();
     }
-    ADHelper::Instance().InitInsertAdData2();
+    GameModule::ADHelper().InitInsertAdData2();
     const int level = LevelControl::I().CurLevel();
-    ADHelper::Instance().ReportLevelState(ReportLevelEnum::Finish, IsSpecialLevel() ? level : level - 1);
+    GameModule::ADHelper().ReportLevelState(ReportLevelEnum::Finish, IsSpecialLevel() ? level : level - 1);
     MsgDispatcher::SendToAll(GlobalEventType::WarWin);
 }
 
@@ -217,7 +217,7 @@ void Proj_tavriOverUI::OnVideoResult(bool watched) {
     if (!watched) return FlyGold("btn_moreGold", rewardGold);
     // The level's own gold has been given.
     ToolControl::I().ToolChange(ToolType::Gold, rewardGold * (multiplier - 1), true, "");
-    ADHelper::Instance().isSeeOverUIVideo = true;
+    GameModule::ADHelper().isSeeOverUIVideo = true;
     FlyGold("btn_moreGold", rewardGold * multiplier);
 }
 
@@ -234,9 +234,9 @@ void Proj_tavriOverUI::FlyGold(const std::string& button, int amount) {
 void Proj_tavriOverUI::Finish() { StartRoutine(FinishLater()); }
 
 Routine Proj_tavriOverUI::FinishLater() {
-    if (ADHelper::Instance().isSeeOverUIVideo)
-        ADHelper::Instance().ReportToolGet(static_cast<int>(ToolType::Gold), 1, rewardGold * (multiplier - 1),
-                                           GameModule::LocalData()->goldNum(), "LevelSuccessAD");
+    if (GameModule::ADHelper().isSeeOverUIVideo)
+        GameModule::ADHelper().ReportToolGet(static_cast<int>(ToolType::Gold), 1, rewardGold * (multiplier - 1),
+                                             GameModule::LocalData()->goldNum(), "LevelSuccessAD");
     co_await Seconds(0.4);
     const int gift = GetArg<int>(1);
     if (gift == 0) co_return CloseSelf();

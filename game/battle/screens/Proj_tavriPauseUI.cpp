@@ -17,7 +17,7 @@ void Proj_tavriPauseUI::InitializeLater() {
         return CloseSelf();
     }
     LevelControl::I().SetPlaySate(PlayStateEnum::Pause, false);
-    ADHelper::Instance().ReportGameRunOrPause(true, GameModule::LocalData()->LevelID());
+    GameModule::ADHelper().ReportGameRunOrPause(true, GameModule::LocalData()->LevelID());
     AddClick(Get<Button>("RunBtn"), this, &Proj_tavriPauseUI::OnResumeClick);
 }
 
@@ -37,7 +37,7 @@ void Proj_tavriPauseUI::OnResumeClick() {
     if (LevelControl::I().CurPlayState == PlayStateEnum::Pause) {
         Extension::PlayClick();
         LevelControl::I().SetPlaySate(stateBefore, false);
-        ADHelper::Instance().ReportGameRunOrPause(false, GameModule::LocalData()->LevelID());
+        GameModule::ADHelper().ReportGameRunOrPause(false, GameModule::LocalData()->LevelID());
     }
     CloseSelf();
 }
@@ -51,8 +51,8 @@ void Proj_tavriPauseUI::OnAgainClick() {
 void Proj_tavriPauseUI::OnHomeClick() {
     Extension::PlayClick(AudioCompositeType::Single);
     LevelControl::I().SetPlaySate(PlayStateEnum::Exit, false);
-    ADHelper::Instance().ReportLevelState(ReportLevelEnum::Jump, LevelControl::I().CurLevel());
-    ADHelper::Instance().InitInsertAdData2();
+    GameModule::ADHelper().ReportLevelState(ReportLevelEnum::Jump, LevelControl::I().CurLevel());
+    GameModule::ADHelper().InitInsertAdData2();
     CloseSelf();
 }
 

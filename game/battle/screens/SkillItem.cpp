@@ -81,7 +81,7 @@ void SkillItem::OnDiamondBuyClick() {
 
 void SkillItem::OnVideoResult(bool watched) {
     if (!watched) return;
-    ADHelper::Instance().isSeeToolVideo = true;
+    GameModule::ADHelper().isSeeToolVideo = true;
     SkillControl::I().Execute(skillType, true);
 }
 

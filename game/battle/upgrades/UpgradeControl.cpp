@@ -23,7 +23,7 @@ int& SavedLevel(TroopLine line) {
                                        : save.level_defense();
 }
 const UpgradeConfig* UpgradeRow(TroopLine line, int level) {
-    return ConfigMgr::Instance().dicUpgrade.Find(static_cast<int>(line) * 100 + level);
+    return GameModule::Config().dicUpgrade.Find(static_cast<int>(line) * 100 + level);
 }
 
 }
@@ -32,7 +32,7 @@ const UpgradeConfig* UpgradeRow(TroopLine line, int level) {
 
 void UpgradeControl::OnInit() {
     bool bought = !AppInfoManager::Instance()->IsInstallVersion() && GetIsHaveUpgrade();
-    ActiveUpdate = bought && ConfigMgr::Instance().funcSettingConfig.HaveUpgradeFunction == 1;
+    ActiveUpdate = bought && GameModule::Config().funcSettingConfig.HaveUpgradeFunction == 1;
     showUpgradeTip = bought && !ActiveUpdate;
     RefreshReplayFactor(GameModule::LocalData()->ReplayNum());
     RefreshLevelFactor();
@@ -58,7 +58,7 @@ void UpgradeControl::Refund() {
 
 // ---- The player's levels
 
-int UpgradeControl::MaxUpgradeLevel() const { return static_cast<int>(ConfigMgr::Instance().dicUpgrade.Count()) / 3; }
+int UpgradeControl::MaxUpgradeLevel() const { return static_cast<int>(GameModule::Config().dicUpgrade.Count()) / 3; }
 
 bool UpgradeControl::GetIsHaveUpgrade() const {
     return std::ranges::any_of(TroopLines, [this](TroopLine line) { return LevelOf(line) > 1; });
@@ -149,11 +149,11 @@ void UpgradeControl::RefreshDefeatFactor() {
 }
 
 void UpgradeControl::RefreshReplayFactor(int replayNum) {
-    replayFactor_ = ConfigMgr::Instance().GetAIReplayFactor(replayNum);
+    replayFactor_ = GameModule::Config().GetAIReplayFactor(replayNum);
 }
 void UpgradeControl::RefreshLevelFactor() {
     if (Ref<LocalDataManager> data = GameModule::LocalData())
-        levelFactor_ = ConfigMgr::Instance().GetAILevelFactor(data->LevelID());
+        levelFactor_ = GameModule::Config().GetAILevelFactor(data->LevelID());
 }
 void UpgradeControl::ResetReplayNum() { RefreshReplayFactor(GameModule::LocalData()->ReplayNum() = 0); }
 void UpgradeControl::AddReplayNum() { RefreshReplayFactor(++GameModule::LocalData()->ReplayNum()); }

@@ -9,7 +9,7 @@
 #include "framework/storage/GamePath.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "framework/ui/UpdateManager.hpp"
-#include "game/base/tables/ConfigMgr.hpp"
+#include "game/base/GameModule.hpp"
 #include "game/home/account/MorluControl.hpp"
 #include "game/home/tasks/ActivityAchievementTaskControl.hpp"
 
@@ -120,7 +120,7 @@ void MorluLocalDataManager::ReadMorluProgress(const std::string& folder) {
         for (int id : fight->unlockCharacters)
             if (int kind = id / 1000; kind == 1 || kind == 2)
                 highest[kind - 1] = std::max(highest[kind - 1], id % 1000);
-        const MineStatisticsEventConfig& events = ConfigMgr::Instance().mineStatisticsEventConfig;
+        const MineStatisticsEventConfig& events = GameModule::Config().mineStatisticsEventConfig;
         GameStatisticsExpansion::SetEventCount(events.MorluUnlocakSoldier1, highest[0]);
         GameStatisticsExpansion::SetEventCount(events.MorluUnlocakSoldier2, highest[1]);
     }

@@ -22,7 +22,7 @@ constexpr float SpellTick = 0.5f;
 // ---- The level begins and ends
 
 void Boss::Init(int index, const StarInfoCfg& record) {
-    const CampConfig* camp = ConfigMgr::Instance().dicCamp.Find(record.CampID);
+    const CampConfig* camp = GameModule::Config().dicCamp.Find(record.CampID);
     SetValues(index, record, SoldierType::None, record.StartScore);
     radius_ = 0.3f;
     IsAutoAddScore = false;

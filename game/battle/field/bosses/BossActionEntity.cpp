@@ -1,5 +1,5 @@
 #include "game/battle/field/bosses/BossActionEntity.hpp"
-#include "game/base/tables/ConfigMgr.hpp"
+#include "game/base/GameModule.hpp"
 #include "game/battle/field/camps/AICampController.hpp"
 
 namespace Proj_vekt {
@@ -9,7 +9,7 @@ void BossActionEntity::Init(int campId, int id) {
     IsActive = true;
     actionId = id;
     CampID = campId;
-    delay_ = ConfigMgr::Instance().GetBossDelayTime(id);
+    delay_ = GameModule::Config().GetBossDelayTime(id);
 }
 
 void BossActionEntity::Update(float dt) {
@@ -18,7 +18,7 @@ void BossActionEntity::Update(float dt) {
         return;
     }
     if ((next_ -= dt) >= 0) return;
-    next_ += ConfigMgr::Instance().GetBossActionTime(actionId);
+    next_ += GameModule::Config().GetBossActionTime(actionId);
     AICampController::I().BossUseSkill(CampID, actionId);
 }
 

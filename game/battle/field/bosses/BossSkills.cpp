@@ -31,7 +31,7 @@ Vec3 RandomGround() {
 }
 
 void Boss::InitSkillData(int bossSkillId) {
-    const BossConfig* row = ConfigMgr::Instance().dicBoss.Find(bossSkillId);
+    const BossConfig* row = GameModule::Config().dicBoss.Find(bossSkillId);
     if (!row) return;
     values_ = *row;
     GameControl& game = GameControl::I();

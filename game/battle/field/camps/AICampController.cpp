@@ -15,7 +15,7 @@ void AICamp::Init(int camp, int aiId) {
     IsActive = true;
     AI_id = aiId;
     campId = camp;
-    delayTime_ = ConfigMgr::Instance().GetAIDelayTime(aiId);
+    delayTime_ = GameModule::Config().GetAIDelayTime(aiId);
     actionTimer_ = 0;
 }
 
@@ -25,7 +25,7 @@ void AICamp::Updata(float dt) {
         return;
     }
     if ((actionTimer_ -= dt) >= 0) return;
-    actionTimer_ += ConfigMgr::Instance().GetAIActionTime(AI_id);
+    actionTimer_ += GameModule::Config().GetAIActionTime(AI_id);
     AICampController::I().AIGoToAction(campId, AI_id);
 }
 
@@ -71,8 +71,8 @@ namespace {
 class Turn {
 public:
     Turn(int camp, int aiId)
-        : camp_(camp), aiId_(aiId), type_(ConfigMgr::Instance().GetAIAIType(aiId)),
-          left_(ConfigMgr::Instance().GetAIActionNum(aiId)) {}
+        : camp_(camp), aiId_(aiId), type_(GameModule::Config().GetAIAIType(aiId)),
+          left_(GameModule::Config().GetAIActionNum(aiId)) {}
 
     void Play(std::vector<Tower*> towers) {
         RandomHelper::Shuffle(towers);
@@ -152,7 +152,7 @@ void AICampController::AIGoToAction(int campId, int aiId) {
 AIActionEnum AICampController::GetStarAIAction(const Tower& tower, int aiId, AITypeEnum type) const {
     switch (type) {
     case AITypeEnum::TableAI_NoAtk:
-    case AITypeEnum::TableAI: return ConfigMgr::Instance().GetAIAction(aiId, tower.Score(), tower.MaxScore());
+    case AITypeEnum::TableAI: return GameModule::Config().GetAIAction(aiId, tower.Score(), tower.MaxScore());
     case AITypeEnum::AutoAI_NoAtk:
     case AITypeEnum::AutoAI: break;
     default: return AIActionEnum::None;
@@ -166,7 +166,7 @@ AIActionEnum AICampController::GetStarAIAction(const Tower& tower, int aiId, AIT
 void AICampController::BossUseSkill(int campId, int actionId) {
     Ref<Boss> boss = LevelControl::I().curBoss;
     if (!boss || !boss->IsActive()) return;
-    BossSkillEnum choice = ConfigMgr::Instance().GetBossAction(actionId, boss->Score(), boss->MaxScore());
+    BossSkillEnum choice = GameModule::Config().GetBossAction(actionId, boss->Score(), boss->MaxScore());
     if (choice == BossSkillEnum::None) return;
     // Camps 5 to 9 are the bosses 1, 3, 2, 4 and 5.
     static const std::map<int, BossSkill> first{{5, BossSkill::skill1_1},

@@ -19,7 +19,7 @@ constexpr float FallSeconds = 0.833f;
 
 void Soldier::Init(int id, int campId, int index) {
     static const SoldierConfig none;
-    const SoldierConfig* row = ConfigMgr::Instance().GetSoldierConfig(id);
+    const SoldierConfig* row = GameModule::Config().GetSoldierConfig(id);
     if (!row) row = &none;
     ++march;
     soldierId = id;
@@ -49,7 +49,7 @@ void Soldier::Init(int id, int campId, int index) {
 Ref<SceneObject> Soldier::TakeModel(int type, int soldierId, int campId) {
     LoadPrefabControl& models = LoadPrefabControl::I();
     if (type >= SpecialSoldiers) {
-        const SoldierConfig* row = ConfigMgr::Instance().GetSoldierConfig(type);
+        const SoldierConfig* row = GameModule::Config().GetSoldierConfig(type);
         return row ? models.GetEntityObject(row->EntityID, false) : nullptr;
     }
     PlayerControl& skins = PlayerControl::I();
@@ -70,7 +70,7 @@ std::string_view Soldier::GetSoldierTagByCamp(int campId) {
 void Soldier::SetSoldierColor(Ref<SceneObject> model, int campId) {
     std::string_view tag = GetSoldierTagByCamp(campId);
     if (!model || model->Tag() == tag) return;
-    Ref<Material> material = ConfigMgr::Instance().GetCampTowerMaterial(campId);
+    Ref<Material> material = GameModule::Config().GetCampTowerMaterial(campId);
     if (!material) return;
     model->SetTag(std::string(tag));
     for (const Ref<ModelRenderer>& figure : model->GetAllInTree<ModelRenderer>(Inactive::Include))

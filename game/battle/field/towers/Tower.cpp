@@ -32,7 +32,7 @@ bool IsPlayer(int camp) { return camp == LevelControl::I().PlayerCampID; }
 }
 
 void Tower::Init(int index, const StarInfoCfg& record) {
-    SetValues(index, record, ConfigMgr::Instance().GetShipType(record.ShipID), BattleControl::GetDispatchScoreNum(2));
+    SetValues(index, record, GameModule::Config().GetShipType(record.ShipID), BattleControl::GetDispatchScoreNum(2));
     SetModel(LoadPrefabControl::I().GetEntityObject(TowerModel, false), -135);
     RefreshCanvas(true);
 }

@@ -71,7 +71,7 @@ void Tower::LendBodies() {
 }
 
 void Tower::ShowCamp() {
-    Ref<Material> material = ConfigMgr::Instance().GetCampTowerMaterial(camp_);
+    Ref<Material> material = GameModule::Config().GetCampTowerMaterial(camp_);
     if (!towerBase_ || !material) return;
     for (const Ref<SceneObject>& body : towerBase_->towerObjs)
         if (Ref<ModelRenderer> model = body->Get<ModelRenderer>()) model->material = material;

@@ -2,8 +2,8 @@
 #include "engine/base/Text.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/RandomHelper.hpp"
+#include "game/base/GameModule.hpp"
 #include "game/base/ServerTimeModule.hpp"
-#include "game/base/tables/ConfigMgr.hpp"
 #include "game/base/tables/rows/LevelRows.hpp"
 #include <algorithm>
 
@@ -11,7 +11,7 @@ namespace Proj_vekt {
 namespace {
 
 void Refill(DailyChallengeLevelPool& pool) {
-    const DailyChallengeConfig* row = ConfigMgr::Instance().dicDailyChallenge.Find(pool.id);
+    const DailyChallengeConfig* row = GameModule::Config().dicDailyChallenge.Find(pool.id);
     if (!pool.pool.empty() || !row) return;
     std::vector<int> levels = row->challengeLevel;
     pool.pool = RandomHelper::RandomGetNum(levels, static_cast<int>(levels.size()), false);
@@ -20,7 +20,7 @@ void Refill(DailyChallengeLevelPool& pool) {
 }
 
 void DailyChallengeData::OnInit() {
-    for (const auto& [id, row] : ConfigMgr::Instance().dicDailyChallenge) {
+    for (const auto& [id, row] : GameModule::Config().dicDailyChallenge) {
         if (std::ranges::count(pools, id, &DailyChallengeLevelPool::id) == 0) pools.push_back({id, {}});
         if (std::ranges::count(todayLevels, id, &LevelData::id) == 0) todayLevels.push_back({id});
     }
