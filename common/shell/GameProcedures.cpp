@@ -16,7 +16,7 @@ void ProcedurePlaying::OnLeave(ProcedureFsm& fsm, bool isShutdown) {
 }
 
 void ProcedurePlaying::OnReadyExitGame(const Values&) {
-    MsgDispatcher::SendMessage(GlobalEventType::ReruRizaExitLogic);
+    MsgDispatcher::SendToAll(GlobalEventType::ReruRizaExitLogic);
     ChangeState<ProcedureExitGame>(Machine());
 }
 

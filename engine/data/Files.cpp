@@ -121,7 +121,8 @@ void CopyFile(const std::string& from, const std::string& to) {
 void MoveFile(const std::string& from, const std::string& to) {
     RefusedSaves moved(from), before(to);
     MakeParent(to);
-    if (moved.Empty() || fs::exists(from)) Rename(from, to); // the disk may have nothing of it yet
+    std::error_code missing; // the disk may have nothing of it yet
+    if (moved.Empty() || fs::exists(from, missing)) Rename(from, to);
     before.Forget();
     moved.MoveTo(to);
 }
