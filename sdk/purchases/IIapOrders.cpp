@@ -130,9 +130,14 @@ void IIap::OnRestoreOrders(const std::vector<PlatOrderInfo>& orders) {
     std::vector<std::string> ids;
     for (const PlatOrderInfo& order : orders) {
         CLog::IAPLog("IAP: 恢复商品:data=[" + order.productID + "]");
-        ids.push_back(order.productID);
+        const ProductData* product = FindProductByProductId(order.productID);
+        if (!product || product->productType != IapDefine::Consumable || order.orderId.empty())
+            ids.push_back(order.productID);
+        else // not once more with each tap
+            DeliverOnce(order.orderId, order.productID, [&] { return DeliverFailedOrders({order.productID}); });
     }
     DeliverRestoreOrders(ids);
+    SaveDeliveries();
     Host().ShowToast(GameFrameWorkLang::Get(GameFrameWorkLangKey::IapRestoreSuc));
 }
 

@@ -196,6 +196,7 @@ TEST_F(PurchaseTest, DeliversOnceWhateverTheHostAnswers) {
     std::string list = OrderList();
     host.Answer(FailedOrders, list);
     host.Answer(FailedOrders, list);
+    host.Answer("startRestoreStaticCallback", list);
     host.Answer("getFixOrdersByPlatCallback", list);
     host.Answer(FailedOrders, "{}");
     EXPECT_EQ(Has("gems"), 1);
