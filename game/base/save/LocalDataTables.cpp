@@ -3,6 +3,7 @@
 #include "game/base/ServerTimeModule.hpp"
 #include "game/base/save/LocalDataManager.hpp"
 #include "game/base/save/OldToolPropertyClass.hpp"
+#include "game/base/tables/ConfigMgr.hpp"
 #include "game/base/tables/rows/BattleRows.hpp"
 #include "game/base/tables/rows/CommanderRows.hpp"
 #include "game/base/tables/rows/GoodsRows.hpp"

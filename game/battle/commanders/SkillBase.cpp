@@ -3,6 +3,7 @@
 #include "engine/base/Random.hpp"
 #include "engine/render/Screen.hpp"
 #include "framework/ui/UpdateManager.hpp"
+#include "game/base/tables/rows/CommanderRows.hpp"
 #include "game/base/tools/Extension.hpp"
 #include "game/battle/commanders/SkillControl.hpp"
 #include "game/battle/field/bosses/Bullet.hpp"

@@ -8,6 +8,7 @@
 #include "framework/ui/UIExtension.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/goods/ToolControl.hpp"
+#include "game/base/tables/rows/BattleRows.hpp"
 #include "game/base/tables/rows/GoodsRows.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/battle/screens/Proj_tavriOverUI.hpp"

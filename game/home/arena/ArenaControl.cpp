@@ -13,6 +13,7 @@
 #include "game/base/save/UserInfoControl.hpp"
 #include "game/base/tables/ConfigHelper.hpp"
 #include "game/base/tables/rows/ArenaRows.hpp"
+#include "game/base/tables/rows/GoodsRows.hpp"
 #include "game/base/tables/rows/SettingRows.hpp"
 #include "game/battle/duel/PVPController.hpp"
 #include "game/battle/level/LevelControl.hpp"
