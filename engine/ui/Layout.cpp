@@ -1,4 +1,5 @@
 #include "engine/ui/Layout.hpp"
+#include "engine/scene/Hooks.hpp"
 #include "engine/ui/Fitter.hpp"
 #include "engine/ui/LayoutGroup.hpp"
 #include <climits>
@@ -96,7 +97,8 @@ bool RebuildMarkedLayouts() {
     for (const Ref<LayoutController>& controller : marked) {
         if (!controller) continue;
         controller->marked_ = false;
-        if (controller->Node().ActiveInTree()) LayoutRun{false}.On(controller->Node());
+        if (controller->Node().ActiveInTree())
+            CallHook(*controller, "Arrange", [&] { LayoutRun{false}.On(controller->Node()); });
     }
     return !marked.empty();
 }

@@ -1,4 +1,5 @@
 #include "engine/ui/Raycaster.hpp"
+#include "engine/scene/Hooks.hpp"
 #include "engine/ui/CanvasContent.hpp"
 #include "engine/ui/RectQueries.hpp"
 
@@ -12,8 +13,11 @@ const Canvas* Catches(const Graphic& graphic, const Canvas& drawing, Vec2 point,
     for (const SceneObject* node = &graphic.Node(); node; node = node->Parent().Get()) {
         for (Component* component : node->Components()) {
             if (!component->Active()) continue;
-            if (auto* filter = dynamic_cast<TapFilter*>(component); filter && !filter->TakesTap(point, camera))
-                return nullptr;
+            if (auto* filter = dynamic_cast<TapFilter*>(component)) {
+                bool takes = false;
+                CallHook(*component, "TakesTap", [&] { takes = filter->TakesTap(point, camera); });
+                if (!takes) return nullptr;
+            }
             if (auto* canvas = dynamic_cast<Canvas*>(component); canvas && !owner) owner = canvas;
         }
         if (node == &drawing.Node()) break;

@@ -7,7 +7,7 @@
 #include "engine/ui/EventSystem.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Raycaster.hpp"
-#include "engine/ui/TapFilter.hpp"
+#include "engine/ui/Text.hpp"
 #include "support/LogRecorder.hpp"
 #include <gtest/gtest.h>
 
@@ -40,11 +40,6 @@ struct Diary : Component {
         heard += LocalNow().Format("HH:mm:ss.fff ") + std::to_string(TheRandom().Range(0, 1000)) + ";";
     }
     BOOST_DESCRIBE_CLASS(Diary, (Component), (), (), ())
-};
-
-struct BrokenFilter : UIComponent, TapFilter {
-    bool TakesTap(Vec2, Ref<Camera>) const override { throw Error("a filter is broken"); }
-    BOOST_DESCRIBE_CLASS(BrokenFilter, (UIComponent), (), (), ())
 };
 
 int Play(std::vector<const char*> switches, const std::function<void()>& start) {
@@ -120,17 +115,14 @@ TEST_F(ApplicationTest, RepeatsARunExactly) {
 TEST_F(ApplicationTest, GoesOnAfterAFrameThatFailed) {
     LogRecorder log;
     auto start = [] {
-        NewObject("Events")->Add<EventSystem>();
-        Ref<SceneObject> canvas = NewObject("Canvas");
-        canvas->Add<Canvas>();
-        canvas->Add<Raycaster>();
-        NewPicture("Ok", canvas, {0, 0}, {100, 100})->Add<BrokenFilter>();
+        NewObject("Title")->Add<Text>()->verticesMarked.Add([] { throw Error("a listener is broken"); });
+        SetTextLanguage("de"); // so the first frame marks all texts
         NewObject("Diary")->Add<Diary>();
-        for (TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) TheInput().SendTouch(0, phase, {300, 200});
     };
     EXPECT_EQ(Play({"--frames", "9"}, start), 0);
-    EXPECT_TRUE(log.Has("a filter is broken"));
-    EXPECT_NE(heard, "");
+    SetTextLanguage("en");
+    EXPECT_TRUE(log.Has("A frame: a listener is broken"));
+    EXPECT_EQ(std::ranges::count(heard, ';'), 9);
 }
 
 TEST_F(ApplicationTest, TellsHowItEnded) {

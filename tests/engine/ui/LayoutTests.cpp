@@ -3,6 +3,7 @@
 #include "engine/ui/GridGroup.hpp"
 #include "engine/ui/LayoutElement.hpp"
 #include "engine/ui/LineGroup.hpp"
+#include "support/LogRecorder.hpp"
 #include "support/UIScene.hpp"
 #include <gtest/gtest.h>
 
@@ -19,6 +20,12 @@ public:
         return {-1, std::ceil(letters * 10 / std::max(Area().Size().x, 1.0f)) * 20, -1};
     }
     BOOST_DESCRIBE_CLASS(Paragraph, (UIComponent), (letters), (), ())
+};
+
+class BrokenPart : public UIComponent, public LayoutPart {
+public:
+    WantedSize Wanted(Axis) const override { throw Error("a part is broken"); }
+    BOOST_DESCRIBE_CLASS(BrokenPart, (UIComponent), (), (), ())
 };
 
 // Where a child stands: left, top, width, height within its parent.
@@ -51,6 +58,21 @@ TEST_F(Layout, ARectangleHasItsSizeInTheCreatedHook) {
     source->transform.MakeRect().Stretch({10, 20}, {10, 20});
     source->Add<SizeAtCreation>();
     EXPECT_EQ(Instantiate(source, root)->Get<SizeAtCreation>()->size, Vec2(1060, 1880));
+}
+
+TEST_F(Layout, APartThatFailsSpoilsNoOtherList) {
+    LogRecorder log;
+    std::vector<Ref<SceneObject>> lists;
+    for (const char* name : {"broken", "whole"}) {
+        lists.push_back(Box(name, root, {0, 0, 200, 50}));
+        lists.back()->Add<VerticalGroup>();
+        lists.back()->Add<ContentFitter>();
+    }
+    Box("part", lists[0], {0, 0, 100, 70})->Add<BrokenPart>();
+    Box("part", lists[1], {0, 0, 100, 70});
+    RunFrame(0.02);
+    EXPECT_EQ(lists[1]->transform.Rect().Size().y, 70);
+    EXPECT_TRUE(log.Has("a part is broken"));
 }
 
 TEST_F(Layout, AGroupAndATextHaveTheirHeightsByTheEndOfTheFrame) {
