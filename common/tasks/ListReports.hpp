@@ -7,8 +7,8 @@ namespace CommonGameModule::Task {
 // An event of the analytics about a list and something in it. It is valid until the next one of its class.
 template<class Event>
 Event& NewListEvent(const Activity::ActivityBase& list, const std::string& subject = {}) {
-    Event& event = ReportManager::Instance()->GetNewReportJsonData<Event>();
-    event.activity_name = list.config->activityName.GetValue(ELangType::ZH_CN);
+    Event& event = GameFramework::ReportManager::Instance()->GetNewReportJsonData<Event>();
+    event.activity_name = list.config->activityName.GetValue(GameFramework::ELangType::ZH_CN);
     event.activity_param1 = subject;
     return event;
 }
