@@ -199,12 +199,8 @@ TEST_F(DuelTest, TheLadderStaysPlausibleOverManySeasons) {
                 Run(0.1);
             }
             for (int battle = 0; battle < 8; ++battle) {
-                const bool isWon = RandomHelper::RandomPercent(player.victories);
-                const ArenaRow enemy = arena.GetPkEnemy();
-                arena.SetCupChange(*arena.PlayerData(), isWon);
-                arena.SetCupChange(*enemy, !isWon);
-                arena.RefreshRank(arena.PlayerData());
-                arena.RefreshRank(enemy);
+                duel.AiPlayer = arena.GetPkEnemy();
+                arena.EndDuel(RandomHelper::RandomPercent(player.victories));
             }
             if (saved->arenaData.seasonEndDay == 1) {
                 EXPECT_GE(arena.PlayerData()->rank, player.first);
