@@ -96,6 +96,7 @@ bool LoginProcedureBase::CheckServerConnection() {
 
 void LoginProcedureBase::Login() {
     if (!IsIn<ServerConnectionOver>()) return;
+    lastUid_ = ParseInt64(GlobalData::LoginUserID()).value_or(0);
     SetIsLogining(true);
     loginType_ = Login::SdkLoginType::Login;
     Report::ReportLoginRequest(loginType_);
@@ -188,7 +189,10 @@ void LoginProcedureBase::TakeOverOrders() {
     PaidOrders::HandOver("", user);
     const bool wasGuest = loginType_ == Login::SdkLoginType::CutoverLogin && lastUseInfo_ &&
                           IsGuest(lastUseInfo_->sdkUserData) && !IsGuest(useInfo.sdkUserData);
-    if (wasGuest) PaidOrders::HandOver(std::to_string(lastUid_), user);
+    const std::string last = std::to_string(lastUid_);
+    if (wasGuest) PaidOrders::HandOver(last, user);
+    // Nobody has chosen another account: the last one was deleted on another device.
+    if (loginType_ == Login::SdkLoginType::Login && last != user) PaidOrders::Release(last);
 }
 
 void LoginProcedureBase::GiveUpLogin() {

@@ -242,6 +242,8 @@ TEST_F(TwoPhonesTest, WhatIsBoughtAfterTheAccountWasDeletedElsewhereIsNotLost) {
         Change("anna");
     }
     Buy();
+    shop->RequestBuyProduct("gems"); // approved in the end
+    Play();
     service.ExpireTokens(); // as when he comes back to the tablet
     Win();
     EXPECT_TRUE(ILoginProcedure::IsLoginInvalid);
@@ -253,8 +255,9 @@ TEST_F(TwoPhonesTest, WhatIsBoughtAfterTheAccountWasDeletedElsewhereIsNotLost) {
     for (int i = 0; i < 2000 && !GlobalData::LoginUserID().empty(); ++i) Frame();
     Start("phone");
     LogIn();
+    for (Order& order : orders) order.isPaid = true;
     Play();
-    EXPECT_EQ(Owned().diamonds, 1);
+    EXPECT_EQ(Owned().diamonds, 2);
     EXPECT_EQ(Owned().wins, 0);
 }
 
