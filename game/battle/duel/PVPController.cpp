@@ -161,6 +161,7 @@ static Ref<BaseUI> ShowResult(bool isVictory) {
 }
 
 void PVPController::OnVictory() {
+    Ended(true);
     UIModule& screens = GameModule::UI();
     Ref<BaseUI> result = ShowResult(true);
     result->SetVisible(false);
@@ -174,6 +175,7 @@ void PVPController::OnVictory() {
 }
 
 void PVPController::OnDefeat() {
+    Ended(false);
     UIModule& screens = GameModule::UI();
     screens.Close<TipUI>();
     screens.Close<SkillUI>();

@@ -18,9 +18,10 @@ namespace Proj_vekt {
 class PVPController : public ControlBase<PVPController> {
 public:
     // Whoever starts a duel says between whom, on which map of SpecialLevelConfig, and how strong the opponent is, by
-    // AgentGradeConfig.
+    // AgentGradeConfig. He hears the end at once: the game may end in the advert that follows.
     ArenaRow Player, AiPlayer;
     int Map = 0, Grade = 0;
+    Callback<void(bool isVictory)> Ended;
     float actionRate = 1; // how many of its actions it carries out
     int curCommanderId = 1, curAgentCampId = 2;
     bool IsGiveUp = false;           // the player gave the battle up

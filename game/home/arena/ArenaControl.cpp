@@ -186,6 +186,7 @@ void ArenaControl::StartDuel() {
     duel.AiPlayer = GetPkEnemy();
     duel.Map = GetCombatMap(1);
     duel.Grade = GetCombatAi();
+    duel.Ended = {this, &ArenaControl::EndDuel};
     duel.ActiveUpdate = true;
     LevelControl::I().SetPlaySate(Constant::PlayStateEnum::Enter, false);
 
@@ -195,7 +196,7 @@ void ArenaControl::StartDuel() {
                      Format("{0},{1}", duel.Map, GameStatisticsExpansion::EventCount(event)));
 }
 
-DuelResult ArenaControl::EndDuel(bool isVictory) {
+void ArenaControl::EndDuel(bool isVictory) {
     const PVPController& duel = PVPController::I();
     const ArenaRow player = PlayerData(), enemy = duel.AiPlayer;
     const int playerRank = player->rank, enemyRank = enemy->rank;
@@ -219,7 +220,7 @@ DuelResult ArenaControl::EndDuel(bool isVictory) {
                             : duel.IsGiveUp ? "Defeat-Surrender"
                                             : "Defeat",
                             result.cups, result.playerClimbed, duel.Grade, duel.curCommanderId));
-    return result;
+    lastDuel_ = std::move(result);
 }
 
 std::vector<DuelResult::Spoil> ArenaControl::DrawSpoils(bool isDoubled) {

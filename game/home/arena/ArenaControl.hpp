@@ -30,9 +30,7 @@ struct DuelResult {
 
 // The arena without a server: the player's place on a ladder of players whom the game makes up, seasons and rewards.
 //
-//     ArenaControl::I().StartDuel();
-//     ...                                                        // PVPController runs it
-//     DuelResult result = ArenaControl::I().EndDuel(isVictory);  // once
+//     ArenaControl::I().StartDuel();    // PVPController runs it, and shows PvpSettleUI at its end
 class ArenaControl : public ControlBase<ArenaControl> {
 public:
     void OnInit() override;
@@ -56,7 +54,8 @@ public:
     // Battles
     // Against GetPkEnemy, on a new map.
     void StartDuel();
-    DuelResult EndDuel(bool isVictory);
+    void EndDuel(bool isVictory);
+    const DuelResult& LastDuel() const { return lastDuel_; }
     ArenaRow GetPkEnemy() const;
     // The grade of the computer's opponent.
     int GetCombatAi() const;
@@ -106,6 +105,7 @@ private:
     std::vector<ArenaRow> rankList_; // by rank; empty until it is complete
     Ref<RunningRoutine> building_;
     int combatMapId_ = 0;
+    DuelResult lastDuel_;
     float tickAccumulator_ = 0;
 };
 

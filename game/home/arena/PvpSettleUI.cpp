@@ -27,7 +27,7 @@ void PvpSettleUI::InitializeLater() {
     StartRoutine(ClearDuel());
     AddClick(Get<Button>("btnContinue"), this, &PvpSettleUI::OnContinueClick);
 
-    result_ = ArenaControl::I().EndDuel(isVictory_);
+    result_ = ArenaControl::I().LastDuel();
     ShowHeader();
     ShowPlayer(*ArenaControl::I().PlayerData(), result_.playerClimbed, "Mine", "txtMIneRank");
     ShowPlayer(*PVPController::I().AiPlayer, result_.enemyClimbed, "Enemy", "txtEnemyRank");

@@ -5,7 +5,7 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// Ends a duel in the arena, and shows what it has brought.
+// Shows what the last duel has brought, which the player has already.
 //
 //     GameModule::UI().Show<PvpSettleUI>({isVictory});
 class PvpSettleUI : public BaseUI {
