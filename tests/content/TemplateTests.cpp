@@ -54,7 +54,8 @@ part badge color=good : face.Wild area={sizes.badge}
 part list : node
   node view fill 10
     slot
-  node bar right 8x*
+  face bar right 8x*
+  Face other=bar
 )");
         std::vector<std::string> sprites{"gem stone", "gem"};
         catalogue.AddInside("atlas", "", {"uiatlas/common.vessa3d", "Common", ""}, sprites);
@@ -128,6 +129,7 @@ face 1000x2000 off
     EXPECT_EQ(rows->transform.Rect().OffsetMin(), Vec2(50, 50));
     EXPECT_EQ(rows->Find("view/face")->transform.Rect().Size(), Vec2(880, 280));
     EXPECT_EQ(rows->Find("scrollbar")->transform.Rect().Size(), Vec2(20, 300));
+    EXPECT_EQ(rows->Get<Face>()->other, rows->Find("scrollbar")->Get<Face>()); // the part calls it "bar"
 }
 
 TEST_F(TemplateSourceTest, OtherTemplatesAreUsedWithChanges) {

@@ -45,7 +45,7 @@ bool Fits(const TypeInfo& reference, const engine::ComponentClass& componentClas
 const TreeNode* FindNear(const TreeNode& node, std::string_view path) {
     if (path == ".") return &node;
     for (const TreeNode* above = &node; above; above = above->parent) {
-        if (above->data.name == path) return above;
+        if (above->IsCalled(path)) return above;
         if (const TreeNode* found = above->FindBelow(path)) return found;
     }
     throw engine::Error("there is no node \"" + std::string(path) + "\" in this template");

@@ -33,11 +33,11 @@ engine::RectTransform::Shape TreeNode::Shape() const {
 }
 
 TreeNode* TreeNode::Find(std::string_view path) {
+    const std::size_t slash = path.find('/');
     for (const auto& child : children) {
-        const std::string& name = child->data.name;
-        if (path == name) return child.get();
-        if (path.starts_with(name) && path[name.size()] == '/')
-            if (TreeNode* found = child->Find(path.substr(name.size() + 1))) return found;
+        if (child->IsCalled(path)) return child.get();
+        if (slash != path.npos && child->IsCalled(path.substr(0, slash)))
+            if (TreeNode* found = child->Find(path.substr(slash + 1))) return found;
     }
     return nullptr;
 }

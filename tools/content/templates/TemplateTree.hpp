@@ -33,6 +33,7 @@ struct TreeNode {
 
     engine::TemplateNode data{.layer =
                                   -1}; // but for components, children and rectangle; layer -1 is that of the parent
+    std::string nameInPart; // of a node that the use of a part has named anew: the part's own lines still mean it
     bool hasRect = true;
     AxisLayout horizontal, vertical;
     engine::Vec2 pivot{0.5f};
@@ -46,6 +47,7 @@ struct TreeNode {
     std::uint32_t number = 0;
 
     engine::RectTransform::Shape Shape() const;
+    bool IsCalled(std::string_view name) const { return !name.empty() && (name == data.name || name == nameInPart); }
     // By a path of names from here; null when there is none.
     TreeNode* Find(std::string_view path);
     // The same anywhere below.

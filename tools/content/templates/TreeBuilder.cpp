@@ -91,6 +91,7 @@ void TreeBuilder::AddLine(TreeNode& node, const Line& line, const Place& place) 
     } else if (first[0] == '/') {
         TreeNode* found = node.Find(std::string_view(first).substr(1));
         if (!found) line.Fail("there is no node \"" + first.substr(1) + "\" below \"" + node.data.name + "\"");
+        if (found->nameInPart.empty()) found->nameInPart = found->data.name;
         SetUpNode(*found, line, std::span(words).subspan(1), found->data.name, place);
     } else if (std::isupper(static_cast<unsigned char>(first[0]))) {
         AddComponent(node, line, words, place);
