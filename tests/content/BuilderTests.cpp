@@ -89,6 +89,12 @@ TEST_F(BuilderTest, EachGameHasOnlyTheLooksThatItUses) {
     EXPECT_THAT(looks, ElementsAre(testing::EndsWith("/" + second + "/materials/used.mat.vessa3d")));
 }
 
+TEST_F(BuilderTest, TellsAFaultWithoutItsConsequences) {
+    Source("ui/Menu/Mast.model", "mesh flag\nbocks 1 1 1 red\n");
+    Source("ui/Menu/Ship.prefab", "object\n  ModelRenderer mesh=flag\n");
+    EXPECT_THAT(Build(), ElementsAre(testing::StartsWith("Mast.model:2 \"bocks\" is no shape")));
+}
+
 TEST_F(BuilderTest, BuildsOnlyWhatHasChangedAndKeepsTheLastSoundState) {
     EXPECT_THAT(Build(), ElementsAre());
     std::string hints = place.path + "/built/streaming/Android/One/ui/menu/hints.txt.vessa3d";

@@ -82,9 +82,10 @@ TEST(ModelTest, TellsWhatIsWrong) {
              {"mesh a\n\nbox 1 1 1 red turn 1 2", 3, "a turn is missing"},
              {"mesh a\nbox 1 1 1 red wide 3", 2, "\"wide\" is no option here; allowed: at bottom"},
              {"mesh a\npart arm of body", 2, "There is no part \"body\" above"},
+             {"mesh a\nmesh b like a.model", 2, "\"a.model\" consists of itself"},
          }) {
         try {
-            ReadModel(text, {});
+            ReadModel(text, [&](const std::string&) { return text; });
             ADD_FAILURE() << text;
         } catch (const LineError& error) {
             EXPECT_EQ(error.line, line) << text;

@@ -41,6 +41,8 @@ public:
         sources_ = FindSources(settings_.root, project_, problems_);
         imported_.resize(sources_.size());
         ImportAll(false);
+        // All the rest names what these hold: it could only complain of what is missing for their faults.
+        if (!problems_.empty()) return problems_;
         NameAssets();
         ImportAll(true);
         CheckReferences();

@@ -69,11 +69,20 @@ const Options<SharedShapes> sharedOptions{
     {"scale", [](SharedShapes& s, Words& w) { s.scale = w.Number("a scale"); }},
 };
 
+std::string ReadBeside(const std::string& file, const Words& words, const ReadNeighbour& read) {
+    try {
+        return read(file);
+    } catch (const engine::Error& error) {
+        words.Fail(error.what());
+    }
+}
+
 void AddShared(std::vector<Shape>& shapes, Words& words, const ReadNeighbour& read) {
     SharedShapes shared{words.Text("a file")};
     ReadOptions(shared, words, sharedOptions);
+    const std::string text = ReadBeside(shared.file, words, read);
     try {
-        for (Words& line : SplitLines(read(shared.file))) {
+        for (Words& line : SplitLines(text)) {
             Shape shape = ReadShape(line.Text("a shape"), line);
             shape.line = words.line;
             shape.cut *= shared.scale;
@@ -100,12 +109,20 @@ void Refine(Shape& shape, int sides, int rings) {
     shape.rings = std::max(shape.rings, rings);
 }
 
-// The parts of a mesh of another model, by its name or the first one.
-std::vector<MeshPart> CopyParts(Words& words, const ReadNeighbour& read) {
-    std::vector<MeshRecipe> meshes = ReadModel(read(words.Text("a model file")), read).meshes;
-    auto mesh = meshes.begin();
-    if (!words.AtEnd() && words.Peek() != "fine")
-        mesh = std::ranges::find(meshes, words.Text("a mesh"), &MeshRecipe::name);
+// The parts of a mesh above, or of one of another model, by its name or the first one.
+std::vector<MeshPart> CopyParts(std::vector<MeshRecipe> meshes, Words& words, const ReadNeighbour& read) {
+    const std::string name = words.Text("a mesh or a model file");
+    auto mesh = std::ranges::find(meshes, name, &MeshRecipe::name);
+    if (mesh == meshes.end()) {
+        auto readOther = [&](const std::string& file) {
+            if (file == name) throw engine::Error("\"" + file + "\" consists of itself");
+            return read(file);
+        };
+        meshes = ReadModel(ReadBeside(name, words, read), readOther).meshes;
+        mesh = meshes.begin();
+        if (!words.AtEnd() && words.Peek() != "fine")
+            mesh = std::ranges::find(meshes, words.Text("a mesh"), &MeshRecipe::name);
+    }
     if (mesh == meshes.end()) words.Fail("This file has no such mesh");
     int sides = 0, rings = 0;
     if (words.Take("fine")) sides = words.Whole("the number of sides"), rings = words.Whole("the number of rings");
@@ -196,7 +213,7 @@ ModelRecipe ReadModel(std::string_view text, const ReadNeighbour& read) {
             words.End();
         } else if (name == "mesh") {
             MeshRecipe mesh{words.Text("a name")};
-            if (words.Take("like")) mesh.parts = CopyParts(words, read);
+            if (words.Take("like")) mesh.parts = CopyParts(model.meshes, words, read);
             ReadOptions(mesh, words, meshOptions);
             model.meshes.push_back(std::move(mesh));
             part = 0;

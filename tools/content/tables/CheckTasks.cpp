@@ -72,7 +72,7 @@ private:
     void CheckCounter(int statistic) {
         using Event = GameFramework::StatisticsEvent;
         if (statistic != Event::Chapter && statistic != Event::AddUpADTimes && !counted_.contains(statistic))
-            Fail("counts " + std::to_string(statistic) + ", which nobody counts");
+            Fail("counts " + std::to_string(statistic) + ", which MineStatisticsEventConfig doesn't have");
     }
     void CheckRewards(const Lists& rewards) {
         if (rewards.empty()) Fail("has no reward");
