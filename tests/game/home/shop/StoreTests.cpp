@@ -1,5 +1,6 @@
 #include "engine/ui/Toggle.hpp"
 #include "framework/ui/UIOutlet.hpp"
+#include "framework/ui/UpdateManager.hpp"
 #include "game/base/goods/ToolControl.hpp"
 #include "game/battle/field/PlayedLevelTest.hpp"
 #include "game/battle/screens/Proj_tavriPlayUI.hpp"
