@@ -59,7 +59,10 @@ constinit detail::Slot noObject{};
 
 constinit detail::Slot* detail::slots = &noObject;
 
-void detail::ThrowDeadReference() { throw DeadReference(); }
+void detail::ThrowDeadReference(std::string_view type, bool wasSet) {
+    throw DeadReference("A reference to " + std::string(type) + " was used " +
+                        (wasSet ? "after its object had gone" : "that was never set"));
+}
 
 Object::Object() : slot_(TakeSlot(this)) {}
 

@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <stdexcept>
+#include <string_view>
 
 namespace engine {
 
@@ -10,7 +11,7 @@ struct Error : std::runtime_error {
 
 // Somebody used a reference whose target is gone or was never set.
 struct DeadReference : Error {
-    DeadReference() : Error("The object of this reference is gone or was never set") {}
+    using Error::Error;
 };
 
 // Base of everything that others may still refer to after it has gone: scene objects, components, assets, screens.
@@ -50,7 +51,7 @@ struct Slot {
     std::uint32_t nextFree = 0;
 };
 extern Slot* slots;
-[[noreturn]] void ThrowDeadReference();
+[[noreturn]] void ThrowDeadReference(std::string_view type, bool wasSet);
 }
 
 inline bool Object::Alive() const { return detail::slots[slot_].object == this; }

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Object.hpp"
+#include "engine/base/TypeName.hpp"
 #include <concepts>
 #include <cstddef>
 #include <functional>
@@ -34,7 +35,7 @@ public:
     T* Get() const noexcept { return Exists() ? target_ : nullptr; }
     T* operator->() const {
         if (!Exists()) [[unlikely]]
-            detail::ThrowDeadReference();
+            detail::ThrowDeadReference(TypeName<T>(), WasSet());
         return target_;
     }
     std::add_lvalue_reference_t<T> operator*() const { return *operator->(); }
@@ -118,7 +119,7 @@ public:
     T* Get() const noexcept { return object_; }
     T* operator->() const {
         if (!object_) [[unlikely]]
-            detail::ThrowDeadReference();
+            detail::ThrowDeadReference(TypeName<T>(), false);
         return object_;
     }
     T& operator*() const { return *operator->(); }

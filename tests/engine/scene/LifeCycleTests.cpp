@@ -1,7 +1,7 @@
 #include "engine/app/Frame.hpp"
 #include "engine/scene/World.hpp"
 #include "support/LogRecorder.hpp"
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 using namespace engine;
 
@@ -66,7 +66,9 @@ TEST_F(LifeCycle, HooksComeInOrderAndStartedNeverWithinTheCreatingCall) {
     EXPECT_EQ(TakeCalls(), "fa ua da xa ");
     EXPECT_FALSE(node);
     EXPECT_TRUE(node.WasSet());
-    EXPECT_THROW(node->SetActive(true), DeadReference);
+    EXPECT_THAT(
+        [&] { node->SetActive(true); },
+        testing::ThrowsMessage<DeadReference>("A reference to engine::SceneObject was used after its object had gone"));
     Destroy(node);
     DestroyNow(node);
 }
