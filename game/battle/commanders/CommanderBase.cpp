@@ -1,4 +1,5 @@
 #include "game/battle/commanders/CommanderBase.hpp"
+#include "framework/core/CLog.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/tables/rows/CommanderRows.hpp"
 #include "game/battle/commanders/skills/Commander1Skill.hpp"
@@ -88,10 +89,17 @@ void CommanderBase::Init(int commanderId, int campId) {
     this->commanderId = commanderId;
     this->campId = campId;
     CreateSkills();
+    const CommanderConfig* commander = GameModule::Config().dicCommander.Find(commanderId);
     for (int i = 0; i < static_cast<int>(skills.size()); ++i) {
+        // The home screen sells the skills of the table.
+        if (commander && commander->skills.at(i) != static_cast<int>(skills[i]->type))
+            CLog::Error(Format("Commander {0} has the skill {1} at place {2}, but {3} in CommanderConfig", commanderId,
+                               static_cast<int>(skills[i]->type), i + 1, commander->skills[i]));
         const AllSkillConfig* kind = GameModule::Config().dicAllSkill.Find(static_cast<int>(skills[i]->type));
         const SkillConfig* row = FindSkillRow(skills[i]->type, SavedLevel(commanderId, i));
-        if (!kind || !row) throw Error(Format("There is no row for skill {0}", static_cast<int>(skills[i]->type)));
+        if (!kind || !row)
+            throw Error(Format("AllSkillConfig or SkillConfig has no row for the skill {0}",
+                               static_cast<int>(skills[i]->type)));
         skills[i]->Init(
             i, campId, static_cast<float>(row->duration), kind->targetType,
             {static_cast<float>(row->data1), static_cast<float>(row->data2), static_cast<float>(row->data3)});
