@@ -22,7 +22,7 @@ struct PopEvent {
 //         static constexpr ActivityControlRegister Mark{ActivityID::MatchcSeason};
 //         void OnCreate() override { ... }
 //     };
-//     ActivityClasses::Add<SeasonActivity>();
+//     ActivityClasses::Add<SeasonActivity>(); // where the game names its classes, as RegisterGameClasses does
 class ActivityBase : public Counted {
 public:
     int activityId = 0;

@@ -9,13 +9,17 @@ namespace GameFramework {
 // the upper left corner of the view. On a tab that is off it takes its data too, and makes the cells when it is switched
 // on.
 //
+// In the template, with RankItem as the template of the cells:
+//     cells fill cell=RankItem
+//       /view/content list
+//
+//     using RankProvider = DynamicListProvider<Rank>;
 //     class RankItem : public DynamicBaseItem {
 //     public:
 //         void OnCreate(IDynamicListProvider& provider) override { ranks_ = static_cast<RankProvider*>(&provider); }
 //         void OnRenderer(int index) override { name_->SetText(ranks_->GetData(index).name); }
 //         ...
 //     };
-//     using RankProvider = DynamicListProvider<Rank>;
 //     Get<DynamicList>("list")->InitRendererList<RankItem>(ranks_);    // RankProvider ranks_;
 //     ranks_.datas = ranks;
 //     ranks_.UpdateList();                                             // after each change of the data
