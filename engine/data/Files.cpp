@@ -41,6 +41,22 @@ void Rename(const std::string& from, const std::string& to) {
     Checked(from, [&](std::error_code& error) { return fs::rename(from, to, error), true; });
 }
 
+// The new content is made beside the file first. What the disk refuses leaves the old one, and nothing beside it.
+template<class Make>
+void Replace(const std::string& path, const Make& make) {
+    RefusedSaves before(path);
+    const std::string beside = path + ".new";
+    try {
+        make(beside);
+        Rename(beside, path);
+    } catch (...) {
+        std::error_code ignored;
+        fs::remove(beside, ignored);
+        throw;
+    }
+    before.Forget();
+}
+
 }
 
 bool FileExists(const std::string& path) {
@@ -89,13 +105,11 @@ std::vector<std::string> ReadLines(const std::string& path) {
 }
 
 void WriteFile(const std::string& path, std::string_view content) {
-    RefusedSaves before(path);
-    const std::string beside = path + ".new";
-    FileStream stream(beside);
-    stream.Write(content);
-    stream.Close();
-    Rename(beside, path);
-    before.Forget();
+    Replace(path, [&](const std::string& beside) {
+        FileStream stream(beside);
+        stream.Write(content);
+        stream.Close();
+    });
 }
 
 void AppendToFile(const std::string& path, std::string_view content) {
@@ -108,14 +122,12 @@ void AppendToFile(const std::string& path, std::string_view content) {
 void CopyFile(const std::string& from, const std::string& to) {
     FinishSave(from);
     if (std::optional<std::string> refused = RefusedSave(from)) return WriteFile(to, *refused);
-    RefusedSaves before(to);
-    MakeParent(to);
-    const std::string beside = to + ".new";
-    Checked(from, [&](std::error_code& error) {
-        return fs::copy_file(from, beside, fs::copy_options::overwrite_existing, error);
+    Replace(to, [&](const std::string& beside) {
+        MakeParent(to);
+        Checked(from, [&](std::error_code& error) {
+            return fs::copy_file(from, beside, fs::copy_options::overwrite_existing, error);
+        });
     });
-    Rename(beside, to);
-    before.Forget();
 }
 
 void MoveFile(const std::string& from, const std::string& to) {

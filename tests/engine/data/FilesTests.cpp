@@ -107,6 +107,7 @@ TEST(Saves, ThatBelongTogetherWaitForEachOtherOnAFullDisk) {
         EXPECT_THROW(SaveFile(folder / "user/new", "5" + more), FileError);
     }
     EXPECT_THROW(WriteFile(tasks, "6" + more), FileError);
+    EXPECT_FALSE(FileExists(tasks + ".new")) << "it takes the room that is left";
     EXPECT_EQ(ReadFile(tasks), "4" + more);
     MoveFile(tasks, folder / "moved");
     MoveFile(folder / "user", folder / "other user");
