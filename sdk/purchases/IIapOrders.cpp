@@ -81,8 +81,8 @@ bool IIap::DeliverOnce(const std::string& orderId, const std::string& productID,
         return true;
     }
     // Another user's. He got the goods, and the host had not heard of it yet; or the order stays open until he plays again.
-    for (const PaidOrder& order : PaidOrders::All())
-        if (order.orderId == orderId && order.user != GlobalData::LoginUserID()) return order.isGiven;
+    const std::optional<PaidOrder> known = PaidOrders::Find(orderId);
+    if (known && known->user != GlobalData::LoginUserID()) return known->isGiven;
     try {
         if (!deliver()) {
             CLog::Error("发送道具失败:" + orderId);

@@ -20,10 +20,7 @@ void Store(const std::vector<PaidOrder>& orders) {
                              engine::ToBase64(XXTEAHelper::Encrypt(engine::ToJson(orders), Services().dataFileKey)));
 }
 
-}
-
-std::vector<PaidOrder> PaidOrders::All() {
-    const std::string text = UserDataPrefs::GetString(PaidOrdersKey);
+std::vector<PaidOrder> Read(const std::string& text) {
     if (text.empty()) return {};
     try {
         const std::string json = XXTEAHelper::Decrypt(engine::FromBase64(text).value_or(""), Services().dataFileKey);
@@ -34,9 +31,27 @@ std::vector<PaidOrder> PaidOrders::All() {
     }
 }
 
+// The list may be long, and each order that the host names is looked up in it: it is deciphered once.
+const std::vector<PaidOrder>& Known() {
+    static std::string read;
+    static std::vector<PaidOrder> orders;
+    std::string text = UserDataPrefs::GetString(PaidOrdersKey);
+    if (text != read) orders = Read(read = std::move(text));
+    return orders;
+}
+
+}
+
+std::vector<PaidOrder> PaidOrders::All() { return Known(); }
+
+std::optional<PaidOrder> PaidOrders::Find(const std::string& orderId) {
+    const auto found = std::ranges::find(Known(), orderId, &PaidOrder::orderId);
+    return found == Known().end() ? std::nullopt : std::optional(*found);
+}
+
 void PaidOrders::Ask(const std::string& orderId, const std::string& productID) {
+    if (Find(orderId)) return;
     std::vector<PaidOrder> orders = All();
-    if (std::ranges::count(orders, orderId, &PaidOrder::orderId) > 0) return;
     if (std::ranges::count(orders, false, &PaidOrder::isGiven) >= MostAskedFor)
         orders.erase(std::ranges::find(orders, false, &PaidOrder::isGiven));
     orders.push_back({GlobalData::LoginUserID(), orderId, productID, false});
@@ -44,10 +59,10 @@ void PaidOrders::Ask(const std::string& orderId, const std::string& productID) {
 }
 
 bool PaidOrders::Add(const std::string& orderId, const std::string& productID) {
+    const std::optional<PaidOrder> known = Find(orderId);
+    if (known && known->isGiven) return false;
     std::vector<PaidOrder> orders = All();
-    const auto known = std::ranges::find(orders, orderId, &PaidOrder::orderId);
-    if (known != orders.end() && known->isGiven) return false;
-    if (known != orders.end()) orders.erase(known);
+    if (known) std::erase_if(orders, [&](const PaidOrder& order) { return order.orderId == orderId; });
     // A login that the account service refuses may be that of an account which was deleted on another device. The next one of
     // this player takes over what is nobody's.
     orders.push_back({ILoginProcedure::IsLoginInvalid ? "" : GlobalData::LoginUserID(), orderId, productID});

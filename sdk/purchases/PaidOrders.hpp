@@ -1,5 +1,6 @@
 #pragma once
 #include <boost/describe/class.hpp>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -16,6 +17,7 @@ BOOST_DESCRIBE_STRUCT(PaidOrder, (), (user, orderId, productID, isGiven))
 // then IIap gives them again. The list is a setting of UserDataPrefs and is saved with them.
 struct PaidOrders {
     static std::vector<PaidOrder> All();
+    static std::optional<PaidOrder> Find(const std::string& orderId);
     // Whoever plays now asks for it. Parents may approve it days later, while somebody else plays: it stays his.
     static void Ask(const std::string& orderId, const std::string& productID);
     // Given to whoever plays now. False for an order that was given before: it keeps its user.
