@@ -24,7 +24,9 @@ class LoginOutUI;
 // changes to one with CutoverLogin. Each flow ends with one LoginComplete, a failed one within LoginFail.
 class LoginProcedureBase : public ILoginProcedure {
 public:
-    ~LoginProcedureBase() override { LoginProcedureBase::Dispose(); }
+    ~LoginProcedureBase() override {
+        Guarded("The end of the login", [this] { LoginProcedureBase::Dispose(); });
+    }
     void Init(const std::string& baseUrl, const std::string& appVersion) override;
     virtual void Dispose();
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Guarded.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/base/TypeName.hpp"
 #include "framework/core/FsmState.hpp"
@@ -114,13 +115,13 @@ public:
         time_ += elapseSeconds;
         current_->OnUpdate(*this, elapseSeconds, realElapseSeconds);
     }
+    // A state that fails keeps neither the others nor whoever ends the machine from ending.
     void Shutdown() override {
-        if (current_) {
-            current_->OnLeave(*this, true);
-            current_ = nullptr;
-            time_ = 0;
-        }
-        for (const Own<State>& state : std::exchange(states_, {})) state->OnDestroy(*this);
+        if (current_) Guarded("OnLeave in " + FullName(), [&] { current_->OnLeave(*this, true); });
+        current_ = nullptr;
+        time_ = 0;
+        for (const Own<State>& state : std::exchange(states_, {}))
+            Guarded("OnDestroy in " + FullName(), [&] { state->OnDestroy(*this); });
         data_.clear();
         destroyed_ = true;
     }

@@ -20,12 +20,15 @@ bool FsmManager::Destroy(FsmBase* machine) {
 
 void FsmManager::Update(float elapseSeconds, float realElapseSeconds) {
     // By index, as states create and destroy machines.
-    for (std::size_t i = 0; i < machines_.size(); ++i) machines_[i]->Update(elapseSeconds, realElapseSeconds);
+    for (std::size_t i = 0; i < machines_.size(); ++i) {
+        FsmBase& machine = *machines_[i];
+        Guarded([&] { return "Update of " + machine.FullName(); },
+                [&] { machine.Update(elapseSeconds, realElapseSeconds); });
+    }
 }
 
 void FsmManager::Shutdown() {
-    while (!machines_.empty())
-        Guarded("The end of " + machines_.front()->FullName(), [&] { Destroy(machines_.front()); });
+    while (!machines_.empty()) Destroy(machines_.front());
     IsInit = false;
 }
 

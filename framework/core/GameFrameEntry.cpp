@@ -61,16 +61,21 @@ void GameFrameEntry::Start() {
     started_ = true;
 }
 
-void GameFrameEntry::Update(float elapseSeconds, float realElapseSeconds) {
+// One that fails, perhaps in each frame, doesn't hold up those behind it.
+template<class Call>
+void GameFrameEntry::UpdateAll(const Call& call) {
     if (!started_) return;
-    for (const auto& module : GetAllModule())
-        if (module) module->Update(elapseSeconds, realElapseSeconds);
+    for (const auto& each : GetAllModule())
+        if (GameFrameModule* module = each.Get())
+            Guarded([=] { return "Update of " + TypeName(typeid(*module)); }, [&] { call(*module); });
+}
+
+void GameFrameEntry::Update(float elapseSeconds, float realElapseSeconds) {
+    UpdateAll([=](GameFrameModule& module) { module.Update(elapseSeconds, realElapseSeconds); });
 }
 
 void GameFrameEntry::LateUpdate() {
-    if (!started_) return;
-    for (const auto& module : GetAllModule())
-        if (module) module->LateUpdate();
+    UpdateAll([](GameFrameModule& module) { module.LateUpdate(); });
 }
 
 void GameFrameEntry::ResourcesModuleUpdate(float elapseSeconds, float realElapseSeconds) {

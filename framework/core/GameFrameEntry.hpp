@@ -77,6 +77,8 @@ private:
     static GameFrameModule& Get(const ModuleType& type);
     static GameFrameModule* Find(const ModuleType& type);
     static void Remove(const ModuleType& type);
+    template<class Call>
+    static void UpdateAll(const Call& call);
     static void End(const Entry& entry);
 
     static inline std::vector<Entry> modules_;

@@ -77,6 +77,22 @@ TEST_F(FsmTest, CanBeDestroyedByItsOwnState) {
     EXPECT_GE(other.story.size(), 2);
 }
 
+TEST_F(FsmTest, AStateThatFailsHarmsNoOtherMachineAndEndsWithItsOwn) {
+    struct Broken : Open {
+        void OnUpdate(Fsm<Door>&, float, float) override { throw Error("update"); }
+        void OnLeave(Fsm<Door>&, bool) override { throw Error("leave"); }
+    };
+    LogRecorder log;
+    Door other;
+    Ref<Fsm<Door>> broken = &manager.CreateFsm<Door>("broken", &other, {Make<Broken>()});
+    manager.CreateFsm<Door>("behind", &other, {Make<Open>()}).Start<Open>();
+    broken->Start<Broken>();
+    manager.Update(0.1f, 0.1f);
+    EXPECT_THAT(other.story, ElementsAre("enter open", "enter open", "update open"));
+    EXPECT_TRUE(manager.DestroyFsm<Door>("broken"));
+    EXPECT_FALSE(broken);
+}
+
 TEST_F(FsmTest, TellsWhatIsWrong) {
     std::string name = fsm.FullName();
     EXPECT_EQ(manager.CreateFsm<Door>("lock", &door, {Make<Open>()}).FullName(), name + ".lock");

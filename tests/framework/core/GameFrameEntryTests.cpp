@@ -24,9 +24,12 @@ using Middle = Module<50, 'M'>;
 using Equal = Module<50, 'E'>;
 using Low = Module<10, 'L'>;
 
-// Asks for another module while all are updated.
+// Asks for another module while all are updated, and fails each time.
 struct Creator : Module<60, 'C'> {
-    void Update(float, float) override { GameFrameEntry::GetModule<High>(); }
+    void Update(float, float) override {
+        GameFrameEntry::GetModule<High>();
+        throw Error("a module that fails");
+    }
 };
 
 struct GameFrameEntryTest : FrameworkTest {
@@ -64,7 +67,8 @@ TEST_F(GameFrameEntryTest, KeepsOneModuleOfAClassAndMakesItAtTheFirstRequest) {
     EXPECT_FALSE(low);
 }
 
-TEST_F(GameFrameEntryTest, CanGrowWhileItIsDriven) {
+TEST_F(GameFrameEntryTest, CanGrowAndFailWhileItIsDriven) {
+    LogRecorder log;
     GameFrameEntry::GetModule<Creator>();
     GameFrameEntry::GetModule<Low>();
     GameFrameEntry::Start();
