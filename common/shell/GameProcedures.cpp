@@ -24,7 +24,7 @@ void ProcedureExitGame::OnEnter(ProcedureFsm& fsm) {
     ProcedureBase::OnEnter(fsm);
     TransitionAnima::I()->Hide();
     UserDataPrefs::OnSave();
-    MsgDispatcher::SendMessage(GlobalEventType::ExitGame);
+    MsgDispatcher::SendToAll(GlobalEventType::ExitGame);
 }
 
 }

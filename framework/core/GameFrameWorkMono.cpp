@@ -43,13 +43,13 @@ void GameFrameWorkMono::PauseByGame(bool pause) {
 }
 
 void GameFrameWorkMono::SendPause() const {
-    MsgDispatcher::SendMessage(GlobalEventType::NewGamePause, {pauseState == PauseState::Pause, pauseSource});
+    MsgDispatcher::SendToAll(GlobalEventType::NewGamePause, {pauseState == PauseState::Pause, pauseSource});
 }
 
 void GameFrameWorkMono::SetFocus(bool focused) {
     if (isFocused_ == focused) return;
     isFocused_ = focused;
-    MsgDispatcher::SendMessage(GlobalEventType::GameFocus, {isFocused_});
+    MsgDispatcher::SendToAll(GlobalEventType::GameFocus, {isFocused_});
 }
 
 void GameFrameWorkMono::OnFocus(bool focused) {

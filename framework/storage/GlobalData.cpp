@@ -27,7 +27,7 @@ void GlobalData::CheckNewDay() {
     int lastDay = Day, today = InstallDay();
     if (lastDay == today) return;
     Day = today;
-    MsgDispatcher::SendMessage(GlobalEventType::GameEnterNewDay, {today, lastDay});
+    MsgDispatcher::SendToAll(GlobalEventType::GameEnterNewDay, {today, lastDay});
 }
 
 }
