@@ -51,7 +51,7 @@ void DataManagerBase::UpdataData(bool fromServer) {
 // added stays in the save.
 void DataManagerBase::NoteLoaded(const std::string& json) {
     newerFields_.clear();
-    if (json.empty() || DataKey() != GameDataVersionMgr::LeadingKey) return;
+    if (DataKey() != GameDataVersionMgr::LeadingKey || !IsJson(json)) return;
     loading_ = &json;
     Guarded("OnSave of " + DataKey(), [this] { OnSave(); });
     loading_ = nullptr;
@@ -103,7 +103,7 @@ void DataManagerBase::TakeServerData(const std::string& json) {
         return CLog::Error("The account service has damaged data", DataKey());
     UpdateFromServer(json);
     NoteLoaded(json);
-    if (Host().AccountType() >= FirstSavingAccountType) WriteFile(json);
+    fileIsCurrent_ = Host().AccountType() >= FirstSavingAccountType && WriteFile(json);
     if (Decides()) GameDataVersionMgr::Instance().NoteReceived(DataKey(), json);
 }
 
