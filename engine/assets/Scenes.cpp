@@ -43,7 +43,7 @@ void SceneLoading::Start(const std::string& name, SceneMode mode, Ref<Bundle> bu
 void SceneLoading::Activate(Ref<Object> asset, SceneMode mode) {
     static std::uint64_t lastChange = 0;
     const std::uint64_t now = Time().FrameCount();
-    if (!activationAllowed || (mode == SceneMode::Single && lastChange == now))
+    if (!activationAllowed || lastChange == now)
         return Post([=, self = Own<SceneLoading>(this)] { self->Activate(asset, mode); });
     if (Ref<Scene> scene = asset.As<Scene>()) {
         World& world = TheWorld();
