@@ -68,7 +68,7 @@ int UpgradeControl::LevelOf(TroopLine line) const { return SavedLevel(line); }
 const UpgradeConfig* UpgradeControl::RowOf(TroopLine line) const { return UpgradeRow(line, LevelOf(line)); }
 
 bool UpgradeControl::CanPay(TroopLine line) const {
-    const UpgradeConfig* row = RowOf(line);
+    const UpgradeConfig* row = LevelOf(line) < MaxUpgradeLevel() ? RowOf(line) : nullptr;
     return row && GameModule::LocalData()->goldNum() >= static_cast<int>(row->price);
 }
 

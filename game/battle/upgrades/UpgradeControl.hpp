@@ -33,6 +33,7 @@ public:
     int LevelOf(TroopLine line) const;
     // What the line's troops do now, and what the next level costs. Null when the table has no such row.
     const UpgradeConfig* RowOf(TroopLine line) const;
+    // There is a next level, and the player's gold suffices.
     bool CanPay(TroopLine line) const;
     // Pays for the next level. False, and the player is told, when his gold doesn't suffice.
     bool Upgrade(TroopLine line);

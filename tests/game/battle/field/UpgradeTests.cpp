@@ -36,5 +36,20 @@ TEST_F(FieldTest, UpgradesServeAllCampsAndOthersGrowStronger) {
     EXPECT_EQ(data.ReplayNum(), 0);
 }
 
+TEST_F(FieldTest, UpgradesEndWithTheTable) {
+    config.dicUpgrade.Clear();
+    for (int id : {101, 102, 201, 202, 301, 302}) config.dicUpgrade.Add(id, {.id = id, .price = 10});
+    UpgradeControl& upgrades = UpgradeControl::I();
+    GameModule::LocalData()->level_normal() = 1;
+    GameModule::LocalData()->goldNum() = 30;
+    EXPECT_TRUE(upgrades.CanPay(TroopLine::Normal));
+    EXPECT_TRUE(upgrades.Upgrade(TroopLine::Normal));
+    EXPECT_FALSE(upgrades.CanPay(TroopLine::Normal)) << "a red dot for nothing";
+    EXPECT_EQ(upgrades.SpentGold(), 10);
+    upgrades.Refund();
+    EXPECT_EQ(upgrades.LevelOf(TroopLine::Normal), 1);
+    EXPECT_EQ(GameModule::LocalData()->goldNum(), 30);
+}
+
 }
 }
