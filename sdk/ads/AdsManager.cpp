@@ -79,16 +79,20 @@ bool AdsManager::IsCanShowInters(const std::string& mtype) {
 
 Routine AdsManager::PauseForInterst() {
     engine::Log("暂停游戏---开始");
-    if (auto current = EventSystem::Current()) eventSystem_ = &current->Node();
-    if (eventSystem_) eventSystem_->SetActive(false);
+    SetTouchable(false);
     engine::Time().SetScale(0);
     co_await RealSeconds(0.5);
     auto service = GameFrameWorkMono::Instance();
     bool pausedByGame =
         service->pauseState == PauseState::Pause && service->pauseSource == PauseSource::ActiveTriggerPause;
     engine::Time().SetScale(pausedByGame ? 0 : 1);
-    if (eventSystem_) eventSystem_->SetActive(true);
+    SetTouchable(true);
     engine::Log("激活游戏---开始 ");
+}
+
+void AdsManager::SetTouchable(bool on) {
+    if (auto current = EventSystem::Current()) eventSystem_ = &current->Node();
+    if (eventSystem_) eventSystem_->SetActive(on);
 }
 
 void AdsManager::showInterstitialResult(std::string text) {
@@ -118,19 +122,23 @@ void AdsManager::ShowVide(VideFlag videFlag, VideoCallback callback) {
     StartRoutine(RequestVideo(videFlag));
 }
 
+// Until the video lies over the game, a second tap could take the reward without it, or close its screen.
 Routine AdsManager::RequestVideo(VideFlag videFlag) {
+    SetTouchable(false);
     co_await RealSeconds(0.2);
-    MsgDispatcher::SendMessage(GlobalEventType::ShowAdsVideo);
+    MsgDispatcher::SendToAll(GlobalEventType::ShowAdsVideo);
     int flag = shownVideo_ = static_cast<int>(videFlag);
-    if (AppSetting::IsVersionPackage) {
-        nextVideo_ = engine::Time().UnscaledTime();
+    if (AppSetting::IsVersionPackage || GlobalData::JumpVideo()) {
+        SetTouchable(true);
+        if (AppSetting::IsVersionPackage) nextVideo_ = engine::Time().UnscaledTime();
         EndVideo(std::to_string(flag), true);
-    } else if (GlobalData::JumpVideo()) {
-        EndVideo(std::to_string(flag), true);
-    } else {
-        GlobalData::IsLookVideo = HostAnswers();
-        ShowVideoStatic(flag);
+        co_return;
     }
+    GlobalData::IsLookVideo = HostAnswers();
+    ShowVideoStatic(flag);
+    const double end = engine::Time().UnscaledTime() + 0.5;
+    co_await Until([end] { return !GlobalData::IsLookVideo || engine::Time().UnscaledTime() >= end; });
+    SetTouchable(true);
 }
 
 void AdsManager::EndVideo(const std::string& flag, bool watched) {

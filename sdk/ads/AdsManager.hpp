@@ -106,6 +106,7 @@ private:
 
     void ShowNamedInterst(const std::string& interName, const std::string& mtype, bool isPauseGame);
     Routine PauseForInterst();
+    void SetTouchable(bool on);
     Routine RequestVideo(VideFlag videFlag);
     void EndVideo(const std::string& flag, bool watched);
 
@@ -115,7 +116,7 @@ private:
     Routine ShowFeedAdAgain();
 
     float firstInterstTimes_ = 0;
-    Ref<SceneObject> eventSystem_; // switched off for an interstitial
+    Ref<SceneObject> eventSystem_; // switched off while an advert comes up
     VideoCallback videoPlayAction_;
     double nextVideo_ = 0;
     int shownVideo_ = -1; // its VideFlag

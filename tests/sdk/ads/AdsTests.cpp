@@ -88,6 +88,21 @@ TEST_F(AdsTest, NeedsNoVideoInAVersionPackage) {
     EXPECT_TRUE(ads->isVideoReady());
 }
 
+// A second tap took the reward without the video: that was watched for nothing.
+TEST_F(AdsTest, HearsNoFingerUntilTheVideoIsThere) {
+    Ref<EventSystem> touches = NewObject("Events")->Add<EventSystem>();
+    Run(0.02);
+    for (bool isAnswered : {true, false}) {
+        Ask(VideFlag::Flag1);
+        Run(0.3);
+        EXPECT_FALSE(touches->Active());
+        if (isAnswered) host.Answer("afterVideo", Result("0", "0"));
+        Run(isAnswered ? 0.02 : 0.5);
+        EXPECT_TRUE(touches->Active());
+        Run(5, 0.1);
+    }
+}
+
 TEST_F(AdsTest, StandsStillUntilTheInterstitialIsThere) {
     Ref<EventSystem> touches = NewObject("Events")->Add<EventSystem>();
     Run(0.02);
