@@ -141,7 +141,10 @@ void Application::RunFrames() {
         // Without a window, frames are drawn for their pictures alone.
         TheScreen().SetDrawing(HasWindow() || std::ranges::any_of(switches_.shots, isNow));
         failed = Guarded("A frame", [this] { RunFrame(FrameSeconds()); }) ? 0 : failed + 1;
-        if (failed == MostFailed) throw Error("No frame works any more");
+        if (failed == MostFailed) {
+            LogError("No frame works any more");
+            Quit(1); // which saves
+        }
         for (const Switches::Shot& shot : switches_.shots)
             if (isNow(shot))
                 WriteFile(shot.file, EncodePng({TheScreen().Width(), TheScreen().Height(), TheScreen().ReadPixels()}));

@@ -42,6 +42,13 @@ struct Diary : Component {
     BOOST_DESCRIBE_CLASS(Diary, (Component), (), (), ())
 };
 
+// Marks all texts in each frame.
+struct Translator : Component {
+    void OnUpdate() override { SetTextLanguage(Time().FrameCount() % 2 == 0 ? "en" : "de"); }
+    void OnQuit() override { heard += "saved;"; }
+    BOOST_DESCRIBE_CLASS(Translator, (Component), (), (), ())
+};
+
 int Play(std::vector<const char*> switches, const std::function<void()>& start) {
     heard.clear();
     switches.insert(switches.begin(), {"towers", "--no-draw", "--step", "0.02", "--size", "600x400"});
@@ -123,6 +130,15 @@ TEST_F(ApplicationTest, GoesOnAfterAFrameThatFailed) {
     SetTextLanguage("en");
     EXPECT_TRUE(log.Has("A frame: a listener is broken"));
     EXPECT_EQ(std::ranges::count(heard, ';'), 9);
+
+    // Until none works any more: then it ends, as if the player had left it.
+    auto startBroken = [] {
+        NewObject("Title")->Add<Text>()->verticesMarked.Add([] { throw Error("a listener is broken"); });
+        NewObject("Translator")->Add<Translator>();
+    };
+    EXPECT_EQ(Play({"--frames", "500"}, startBroken), 1);
+    EXPECT_EQ(heard, "saved;");
+    SetTextLanguage("en");
 }
 
 TEST_F(ApplicationTest, TellsHowItEnded) {
