@@ -205,26 +205,31 @@ void World::Notify(const std::function<void(Component&)>& notice) {
 
 void World::EndComponent(Component& component) {
     SetRunning(component, false);
-    if (component.created_) CallHook(component, "OnDestroyed", [&] { component.OnDestroyed(); });
+    if (std::exchange(component.created_, false)) CallHook(component, "OnDestroyed", [&] { component.OnDestroyed(); });
     if (!component.Alive()) return;
     component.StopAllRoutines();
     Bury(component);
 }
 
 void World::EndTree(SceneObject& node) {
-    // Copies of the lists, since the hooks may still change them.
-    std::vector<Ref<Object>> parts(node.children_.begin(), node.children_.end());
-    for (const Ref<Object>& child : parts)
-        if (child) EndTree(static_cast<SceneObject&>(*child));
-    parts.assign(node.components_.begin(), node.components_.end());
-    for (const Ref<Object>& component : parts)
-        if (component) EndComponent(static_cast<Component&>(*component));
+    // The hooks may still add parts, end them or move them elsewhere: whatever is there in the end goes, too.
+    while (!node.children_.empty() || !node.components_.empty()) {
+        if (!node.children_.empty()) {
+            EndTree(*node.children_.front());
+            continue;
+        }
+        Component* component = node.components_.front();
+        EndComponent(*component);
+        std::erase(node.components_, component);
+    }
+    node.Unlink();
     Bury(node);
 }
 
 void World::End(Object& object) {
     if (auto* node = dynamic_cast<SceneObject*>(&object)) {
         Components running;
+        node->inScene_ = false; // no hook switches it on again
         if (node->activeInTree_) SetActiveInTree(*node, false, running);
         for (const Ref<Component>& component : running)
             if (component) SetRunning(*component, false);

@@ -11,7 +11,7 @@ std::string calls;
 
 struct Probe : Component {
     std::string name = "?";
-    std::function<void(Probe&)> onCreated;
+    std::function<void(Probe&)> onCreated, onDestroyed;
     Ref<Probe> other;
     Ref<SceneObject> node;
     std::vector<Ref<SceneObject>> nodes;
@@ -26,7 +26,10 @@ struct Probe : Component {
     void OnUpdate() override { Note('u'); }
     void OnFixedUpdate() override { Note('f'); }
     void OnDisabled() override { Note('d'); }
-    void OnDestroyed() override { Note('x'); }
+    void OnDestroyed() override {
+        Note('x');
+        if (onDestroyed) onDestroyed(*this);
+    }
     void Rename(const std::string& to) { name = to; }
     BOOST_DESCRIBE_CLASS(Probe, (Component), (name, onCreated, other, node, nodes, Rename), (), ())
 };
@@ -120,6 +123,26 @@ TEST_F(LifeCycle, CopiesLeadToThemselvesAndKeepWhatLiesOutside) {
     EXPECT_FALSE(Instantiate(original));
     EXPECT_EQ(TakeCalls(), "ca cb xb xa ");
     DestroyNow(original);
+}
+
+TEST_F(LifeCycle, HooksMayChangeADyingTree) {
+    Ref<SceneObject> node = NewObject("node"), other = NewObject("other"), late;
+    Ref<Probe> a = AddProbe(NewObject("a", node), "a"), b = AddProbe(NewObject("b", node), "b");
+    AddProbe(node, "n")->onDestroyed = [&](Probe& self) {
+        late = NewObject("late", &self.Node());
+        AddProbe(late, "l");
+        self.Node().SetActive(false);
+        self.Node().SetActive(true);
+        DestroyNow(&self.Node());
+    };
+    a->onDestroyed = [=](Probe&) { b->Node().SetParent(other, KeepPose::Local); };
+    TakeCalls();
+    DestroyNow(node);
+    EXPECT_EQ(TakeCalls(), "dn da db xa eb xn ");
+    EXPECT_TRUE(late.WasSet() && !late) << "it would hang below nothing";
+    EXPECT_EQ(b->Node().Parent(), other);
+    DestroyNow(other);
+    EXPECT_FALSE(b);
 }
 
 TEST_F(LifeCycle, ErrorsEndTheirOwnHookOnly) {
