@@ -37,6 +37,7 @@ void SupplyUI::CloseBefore() {
     if (!IsInstance()) return;
     Guide::GuideManager::Instance()->SetGuideSupply(true); // the first one, for nothing, has been taken or declined
     Get<UIVideoBtn>("btnGetAD")->RemoveVideoBtnListeners();
+    Get<Button>("btnGetAD")->SetInteractable(false); // while the screen fades: a video would bring nothing
     Get<Button>("btnGet")->clicked.Clear();
     AudioDefine::PlayAudio(AudioDefine::ui_openClose);
     GameFrameEntry::GetModule<EffectModule>().Close(lightId_);

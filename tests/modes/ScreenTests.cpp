@@ -84,6 +84,7 @@ TEST_F(SecondGameScreenTest, TheOfflineRewardIsPaidOnce) {
         Watch(screen, "btnGetAD");
         Press(screen, "btnClose");
         EXPECT_EQ(Gold() - before, gold);
+        EXPECT_FALSE(screen->Get<Button>("btnGetAD")->Interactable()) << "a video for nothing";
         Run(1);
         EXPECT_TRUE(Field().ActiveUpdate);
     }
