@@ -51,7 +51,7 @@ void Proj_tavriOverUI::OpenLater() {
     ShowAwardModel();
     AddClick(Get<Button>("btn_activityGet"), this, &Proj_tavriOverUI::OnSpecialGetClick);
     for (const char* button : {"btn_normalGold", "btn_normalGold2"})
-        AddClick(Get<Button>(button), this, &Proj_tavriOverUI::Collect, button);
+        AddClick(Get<Button>(button), this, &Proj_tavriOverUI::Collect, button, 1);
     Ref<UIVideoBtn> video = Get<UIVideoBtn>("btn_moreGold");
     video->AddVideoBtnEvent({this, [this](bool isReady) {
                                  if (isReady) isPointerRunning = false;
@@ -204,29 +204,22 @@ void Proj_tavriOverUI::SetPointer(int index) {
     RotateLocalTo(Get("pointerIcon"), {0, 180, PointerAngles[index]}, PointerStepTime).SetEase(Ease::OutExpo);
 }
 
-void Proj_tavriOverUI::Collect(const std::string& button) {
+void Proj_tavriOverUI::Collect(const std::string& button, int times) {
     if (std::exchange(hasCollected, true)) return;
     isPointerRunning = false;
-    multiplier = 1;
-    FlyGold(button, rewardGold);
-}
-
-void Proj_tavriOverUI::OnVideoResult(bool watched) {
-    if (std::exchange(hasCollected, true)) return;
-    isPointerRunning = false;
-    if (!watched) return FlyGold("btn_moreGold", rewardGold);
-    // The level's own gold has been given.
-    ToolControl::I().ToolChange(ToolType::Gold, rewardGold * (multiplier - 1), true, "");
-    GameModule::ADHelper().isSeeOverUIVideo = true;
-    FlyGold("btn_moreGold", rewardGold * multiplier);
-}
-
-void Proj_tavriOverUI::FlyGold(const std::string& button, int amount) {
     // From now on a video would bring nothing.
     for (const char* each : {"btn_normalGold", "btn_normalGold2", "btn_moreGold"})
         Get<Button>(each)->SetInteractable(false);
-    EffectControl::I().FlyMoney(amount, Get("effectRoot"), Get(button)->transform.Position(), false,
+    EffectControl::I().FlyMoney(rewardGold * times, Get("effectRoot"), Get(button)->transform.Position(), false,
                                 {this, &Proj_tavriOverUI::Finish});
+}
+
+void Proj_tavriOverUI::OnVideoResult(bool watched) {
+    if (!watched) return Collect("btn_moreGold", 1);
+    // The level's own gold has been given. Who takes that while the video is late gets the rest, too.
+    ToolControl::I().ToolChange(ToolType::Gold, rewardGold * (multiplier - 1), true, "");
+    GameModule::ADHelper().isSeeOverUIVideo = true;
+    Collect("btn_moreGold", multiplier);
 }
 
 // ---- The end

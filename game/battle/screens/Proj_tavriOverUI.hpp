@@ -38,9 +38,8 @@ private:
     void ShowGold();
     void MovePointer();
     void SetPointer(int index);
-    void Collect(const std::string& button);
+    void Collect(const std::string& button, int times);
     void OnVideoResult(bool watched);
-    void FlyGold(const std::string& button, int amount);
 
     void Finish();
     Routine FinishLater();

@@ -1,3 +1,4 @@
+#include "common/ads/UIVideoBtn.hpp"
 #include "engine/ui/ScrollView.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "game/base/dialogs/EvaluateUI.hpp"
@@ -264,6 +265,22 @@ TEST_F(HomeTest, TheVictoryThatLeadsToLevel8BringsASkin) {
     Run(2);
     EXPECT_EQ(Screens().GetUI<GiveGiftUI>()->Get("root_model")->ChildCount(), 1u);
     EXPECT_EQ(owned(), before + 1);
+}
+
+TEST_F(HomeTest, AVideoThatEndsAfterTheGoldWasTakenStillPays) {
+    ScriptedHost host;
+    SdkServices::Connect();
+    host.answers["isShowVideoStatic"] = host.answers["isVideoReadyStatic"] = true;
+    Enter(8);
+    Level().SetPlaySate(State::Victory, false);
+    RunUntil([] { return TheWorld().Find("btn_normalGold").Exists(); });
+    Run(1);
+    Tap("btn_normalGold");
+    const int gold = GameModule::LocalData()->goldNum();
+    Screens().GetUI<Proj_tavriOverUI>()->Get<UIVideoBtn>("btn_moreGold")->playResultEvent(true);
+    EXPECT_GT(GameModule::LocalData()->goldNum(), gold);
+    RunUntil([] { return Level().CurPlayState == State::StartUI; });
+    SetHost(nullptr);
 }
 
 // The game may end before he comes home.
