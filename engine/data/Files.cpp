@@ -114,6 +114,7 @@ void WriteFile(const std::string& path, std::string_view content) {
 
 void AppendToFile(const std::string& path, std::string_view content) {
     FinishSave(path);
+    if (std::optional<std::string> refused = RefusedSave(path)) return WriteFile(path, refused->append(content));
     MakeParent(path);
     std::ofstream stream(path, std::ios::binary | std::ios::app);
     if (!(stream << content << std::flush)) Fail(path, "cannot be written");

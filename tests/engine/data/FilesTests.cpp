@@ -109,6 +109,8 @@ TEST(Saves, ThatBelongTogetherWaitForEachOtherOnAFullDisk) {
     EXPECT_THROW(WriteFile(tasks, "6" + more), FileError);
     EXPECT_FALSE(FileExists(tasks + ".new")) << "it takes the room that is left";
     EXPECT_EQ(ReadFile(tasks), "4" + more);
+    AppendToFile(gold, ", and one found");
+    EXPECT_EQ(ReadFile(gold), "4, and one found");
     MoveFile(tasks, folder / "moved");
     MoveFile(folder / "user", folder / "other user");
     EXPECT_EQ(FilesIn(folder / "other user"), std::vector{folder / "other user/new"});
