@@ -75,7 +75,8 @@ int SkillControl::GetAimLoss(int camp) const {
 
 bool SkillControl::Execute(SkillType type, bool free) {
     const int tool = SkillTypeExtend::ToTool(type);
-    if (!commanderSkill || commanderSkill->IsSkillInUse(type) || !commanderSkill->IsSkillEffective(type)) {
+    const bool isOver = LevelControl::I().CurPlayState >= PlayStateEnum::Victory; // a video may end late
+    if (isOver || !commanderSkill || commanderSkill->IsSkillInUse(type) || !commanderSkill->IsSkillEffective(type)) {
         // What the player has done for the free use isn't lost.
         if (free) ToolControl::I().ToolChange(tool, 1, true, std::string(Constant::Global::WatchAD));
         return false;

@@ -130,6 +130,14 @@ TEST_F(SkillsInPlayTest, LeaveNothingWhenTheLevelEnds) {
         }
 }
 
+TEST_F(SkillsInPlayTest, AVideoThatEndsAfterTheBattleBringsTheSkillForTheNextOne) {
+    Begin(SkillType::Tree);
+    Level().SetPlaySate(State::Victory, false);
+    const int before = GameModule::LocalData()->GetToolNum(ToolType::Ice);
+    EXPECT_FALSE(skills.Execute(SkillType::Tree, true));
+    EXPECT_EQ(GameModule::LocalData()->GetToolNum(ToolType::Ice), before + 1);
+}
+
 // A ghost takes the player's last tower, and with it the skill that has sent it ends.
 TEST_F(SkillsInPlayTest, MayEndTheLevelThemselves) {
     Begin(SkillType::AddSoldier);
