@@ -26,7 +26,17 @@ struct World::Copying {
     Components active;
 };
 
+// A component whose constructor fails leaves no half copy in the tree.
 SceneObject* World::Copy(const SceneObject& source, SceneObject* parent, Copying& copying) {
+    try {
+        return CopyTree(source, parent, copying);
+    } catch (...) {
+        End(*copying.copies.at(&source));
+        throw;
+    }
+}
+
+SceneObject* World::CopyTree(const SceneObject& source, SceneObject* parent, Copying& copying) {
     auto* copy = new SceneObject(source.name_, parent, true);
     copy->tag_ = source.tag_;
     copy->layer_ = source.layer_;
@@ -46,7 +56,7 @@ SceneObject* World::Copy(const SceneObject& source, SceneObject* parent, Copying
         if (copy->activeInTree_) copying.active.push_back(twin);
     }
     copy->children_.reserve(source.children_.size());
-    for (SceneObject* child : source.children_) Copy(*child, copy, copying);
+    for (SceneObject* child : source.children_) CopyTree(*child, copy, copying);
     return copy;
 }
 

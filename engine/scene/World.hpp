@@ -59,6 +59,7 @@ private:
     Ref<SceneObject> New(std::string name, SceneObject* parent, bool inScene);
     void AddRoot(SceneObject& object);
     SceneObject* Copy(const SceneObject& source, SceneObject* parent, Copying& copying);
+    SceneObject* CopyTree(const SceneObject& source, SceneObject* parent, Copying& copying);
     Ref<SceneObject> FinishCopy(SceneObject* root, Copying& copying);
     void SetActiveInTree(SceneObject& node, bool active, Components& changed);
     void UpdateActive(SceneObject& node);

@@ -34,6 +34,14 @@ struct Probe : Component {
     BOOST_DESCRIBE_CLASS(Probe, (Component), (name, onCreated, other, node, nodes, Rename), (), ())
 };
 
+struct Fragile : Component {
+    static inline bool isBroken = false;
+    Fragile() {
+        if (isBroken) throw Error("no more of them");
+    }
+    BOOST_DESCRIBE_CLASS(Fragile, (Component), (), (), ())
+};
+
 std::string TakeCalls() { return std::exchange(calls, {}); }
 
 Ref<Probe> AddProbe(Ref<SceneObject> node, std::string name) {
@@ -154,6 +162,14 @@ TEST_F(LifeCycle, ErrorsEndTheirOwnHookOnly) {
     node->SetActive(true);
     EXPECT_EQ(TakeCalls(), "ca cb ea eb ");
     EXPECT_TRUE(log.Has("Probe.OnCreated of \"node\": broken"));
+
+    NewObject("child", node)->Add<Fragile>();
+    Fragile::isBroken = true;
+    const std::size_t objects = LivingObjects();
+    EXPECT_THROW(Instantiate(node, node), Error);
+    EXPECT_EQ(node->ChildCount(), 1u);
+    EXPECT_EQ(LivingObjects(), objects) << "half of the copy stayed";
+    Fragile::isBroken = false;
 }
 
 TEST_F(LifeCycle, MessagesReachEveryComponentThatKnowsTheOperation) {
