@@ -132,6 +132,9 @@ void CopyFile(const std::string& from, const std::string& to) {
 }
 
 void MoveFile(const std::string& from, const std::string& to) {
+    // Its new folder would take the place of a file that waits for room.
+    const fs::path way = fs::path(to).lexically_relative(from);
+    if (!way.empty() && way != "." && *way.begin() != "..") Fail(from, "cannot lie below itself");
     RefusedSaves moved(from), before(to);
     MakeParent(to);
     std::error_code missing; // the disk may have nothing of it yet

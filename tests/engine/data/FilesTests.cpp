@@ -111,6 +111,7 @@ TEST(Saves, ThatBelongTogetherWaitForEachOtherOnAFullDisk) {
     EXPECT_EQ(ReadFile(tasks), "4" + more);
     AppendToFile(gold, ", and one found");
     EXPECT_EQ(ReadFile(gold), "4, and one found");
+    EXPECT_THROW(MoveFile(folder / "user/new", folder / "user/new/below"), FileError);
     MoveFile(tasks, folder / "moved");
     MoveFile(folder / "user", folder / "other user");
     EXPECT_EQ(FilesIn(folder / "other user"), std::vector{folder / "other user/new"});
