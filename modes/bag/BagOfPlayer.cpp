@@ -35,7 +35,7 @@ bool LevelManager::HasBagPlace(int index) const {
 void LevelManager::AddBagCharacter(int characterId) {
     if (IsBagFull()) return;
     saveData.BagCharacterIds.push_back(characterId);
-    MsgDispatcher::SendMessage(GlobalEventType::UI_Bag_Refresh);
+    MsgDispatcher::SendToAll(GlobalEventType::UI_Bag_Refresh);
     FightManager::Instance()->AddUnlockCharacter(characterId);
     SaveAll();
     CLog::Warning("存档");
@@ -45,14 +45,14 @@ int LevelManager::RemoveBagCharacter(int index) {
     if (!HasBagPlace(index)) return -1;
     int characterId = saveData.BagCharacterIds[index];
     saveData.BagCharacterIds.erase(saveData.BagCharacterIds.begin() + index);
-    MsgDispatcher::SendMessage(GlobalEventType::UI_Bag_Refresh);
+    MsgDispatcher::SendToAll(GlobalEventType::UI_Bag_Refresh);
     return characterId;
 }
 
 void LevelManager::ChangeBagCharacter(int index, int characterId) {
     if (!HasBagPlace(index)) return;
     saveData.BagCharacterIds[index] = characterId;
-    MsgDispatcher::SendMessage(GlobalEventType::UI_Bag_Refresh);
+    MsgDispatcher::SendToAll(GlobalEventType::UI_Bag_Refresh);
     FightManager::Instance()->AddUnlockCharacter(characterId);
 }
 

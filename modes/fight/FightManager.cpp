@@ -87,7 +87,7 @@ void FightManager::RemoveCharacter(Cell cell) {
 void FightManager::AddUnlockCharacter(int characterId) {
     if (CheckCharacterUnlock(characterId)) return;
     data_.unlockCharacters.push_back(characterId);
-    MsgDispatcher::SendMessage(GlobalEventType::Character_UnlockNew);
+    MsgDispatcher::SendToAll(GlobalEventType::Character_UnlockNew);
     Screens().Show<UI::MainMenu::NewCharacterUI>({characterId});
 }
 

@@ -20,13 +20,13 @@ bool SkinControl::GetAreUnlocked(int skinId) const {
 void SkinControl::Skin_Unlock(const SkinConfig* row) {
     if (!row) return;
     if (!GetAreUnlocked(row->skinID)) manager_->skinData.areUnlockedSkin.push_back(row->skinID);
-    MsgDispatcher::SendMessage(GlobalEventType::Skin_SkinItemRefresh);
+    MsgDispatcher::SendToAll(GlobalEventType::Skin_SkinItemRefresh);
 }
 
 void SkinControl::Skin_Use(const SkinConfig* row) {
     if (!row) return;
     SetChosenSkin(row->skinID);
-    MsgDispatcher::SendMessage(GlobalEventType::Skin_SkinItemRefresh);
+    MsgDispatcher::SendToAll(GlobalEventType::Skin_SkinItemRefresh);
 }
 
 void SkinControl::SetChosenSkin(int skinId) {

@@ -10,6 +10,7 @@
 #include "modes/fight/FightConst.hpp"
 #include "modes/level/NewMapUI.hpp"
 #include "modes/rounds/GameUI.hpp"
+#include "modes/shared/GlobalEventType.hpp"
 
 namespace Proj_morlu::Fight {
 namespace {
@@ -84,6 +85,14 @@ TEST_F(SecondGameTest, AFullGridFillsTheBag) {
     RunUntil(&IsReady);
     EXPECT_EQ(Field().GetCharacterByGrid({1, 2})->CharacterConfig.id, 2002);
     EXPECT_EQ(Player().RemoveBagCharacter(99), -1);
+
+    Token failing = MsgDispatcher::AddEventListener(Proj_morlu::GlobalEventType::UI_Bag_Refresh,
+                                                    [](const Values&) { throw Error("the screen"); });
+    const int stored = Player().BagCharacterIds()[0];
+    Player().CharactetToBag_Exchange(0, Field().GetCharacterByGrid({1, 2}));
+    MsgDispatcher::RemoveEventListener(Proj_morlu::GlobalEventType::UI_Bag_Refresh, failing);
+    RunUntil(&IsReady);
+    EXPECT_EQ(Field().GetCharacterByGrid({1, 2})->CharacterConfig.id, stored) << "it would be lost";
 }
 
 TEST_F(SecondGameTest, AWonFightPaysAndLeadsOn) {
