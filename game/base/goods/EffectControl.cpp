@@ -32,7 +32,7 @@ int EffectControl::NewFlyTool(ToolType type, Ref<Text> moneyText, int num, Ref<S
     if (addMoney) ToolControl::I().ToolChange(type, num, false, "");
     const char* icon = IconOf(type);
     if (!moneyText || !icon) {
-        MsgDispatcher::SendMessage(GlobalEventType::ToolChange, {type, true}); // it is right when it comes back
+        MsgDispatcher::SendToAll(GlobalEventType::ToolChange, {type, true}); // it is right when it comes back
         callback();
         return -1;
     }

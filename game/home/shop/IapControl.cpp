@@ -151,7 +151,7 @@ void IapControl::Show(const Purchase& purchase) {
     GameModule::UI().Close<TipsUI>();
     UIControl& home = UIControl::I();
     home.SetPurchaseSuccessStatus();
-    MsgDispatcher::SendMessage(GlobalEventType::ToolChange, {ToolType::Diamond});
+    MsgDispatcher::SendToAll(GlobalEventType::ToolChange, {ToolType::Diamond});
     if (const GameProductConfig* product = GameModule::Config().dicGameProduct.Find(purchase.productId))
         ShowGoods(*product, purchase.isDoubled);
     // The screen of the goods comes first; it asks when it closes.

@@ -33,11 +33,13 @@ TEST_F(FlightTest, EndsAtOnceWhenNothingFlies) {
     effects.GoldText = {};
     int ended = 0;
     const Action end = [&ended] { ++ended; };
+    const Token failing = MsgDispatcher::AddEventListener("ToolChange", [](const Values&) { throw Error("a screen"); });
     effects.FlyGoods(static_cast<int>(ToolType::Gold), 5, nullptr, {}, end);
     effects.FlyGoods(static_cast<int>(ToolType::Ice), 5, nullptr, {}, end);
     EXPECT_EQ(ended, 2);
     effects.PlaySequenceEffect({1001, 2001, 1001}, {1, 1, 1}, end, [](int) { return Vec3(); });
     EXPECT_EQ(ended, 3);
+    MsgDispatcher::RemoveEventListener("ToolChange", failing);
 }
 
 }
