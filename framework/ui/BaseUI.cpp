@@ -58,7 +58,7 @@ Routine BaseUI::PlayOpen() {
         LogHookError("OpenAnimCustomize");
     }
     RunHook("OpenLater", [&] { OpenLater(); });
-    if (!isClosing_) MsgDispatcher::SendMessage(GlobalEventType::OpenUI, {this});
+    if (!isClosing_) MsgDispatcher::SendToAll(GlobalEventType::OpenUI, {this});
 }
 
 // ---- Closing
@@ -90,7 +90,7 @@ Routine BaseUI::Close() {
     co_await EndOfFrame();
     if (!module_) co_return;
     if (!isLoading_) module_->Forget(*this);
-    MsgDispatcher::SendMessage(GlobalEventType::CloseUI, {this});
+    MsgDispatcher::SendToAll(GlobalEventType::CloseUI, {this});
 }
 
 void BaseUI::CloseNow() {

@@ -53,6 +53,17 @@ struct HelloUI : BaseUI {
 };
 struct FirstUI : BaseUI, SecondryPopupAttribute {};
 struct SecondUI : BaseUI, SecondryPopupAttribute, SubuiAttribute<FirstUI> {};
+// Its template can be read, but not copied.
+struct UnlikelyPart : Component {
+    static inline int made = 0;
+    UnlikelyPart() {
+        if (made++ > 0) throw Error("a second one");
+    }
+    BOOST_DESCRIBE_CLASS(UnlikelyPart, (Component), (), (), ())
+};
+struct UnlikelyUI : BaseUI {
+    UnlikelyUI() { EnableLoading = true; }
+};
 struct RankItem : BaseItem {
     void InitializeComponent() override { name = Get<Text>("txtName"); }
     void Begin() { StartRoutine(Count()); }
@@ -224,6 +235,8 @@ TEST_F(ScreensTest, AMissingTemplateBlocksNothing) {
     struct LostUI : BaseUI {
         LostUI() { EnableLoading = true; }
     };
+    RegisterComponents<UnlikelyPart>();
+    AddScreen("MainMenu/UnlikelyUI", {"part:UnlikelyPart"});
     OpenUI();
     Ref<LostUI> lost = ui().Show<LostUI>();
     RunUntil([&] { return !IsVisible(ui().Loading()); });
@@ -232,6 +245,12 @@ TEST_F(ScreensTest, AMissingTemplateBlocksNothing) {
     ui().Close<LostUI>();
     Frames(3);
     EXPECT_FALSE(lost);
+
+    LogRecorder log;
+    ui().Show<UnlikelyUI>();
+    EXPECT_TRUE(IsVisible(ui().Loading()));
+    RunUntil([&] { return !IsVisible(ui().Loading()); });
+    EXPECT_TRUE(log.Has("a second one"));
 }
 
 TEST_F(ScreensTest, WindowsLieAboveEachOther) {
