@@ -93,6 +93,7 @@ void Control::RefreshData(const Values&) {
     if (Ref<UI::MainMenu::Proj_tavriStartUI> home = UIControl::I().StartUI()) home->TaskInEntranceNode(0, isOpen);
     Statistics::SetEventCount(StatisticsEvent::Chapter, LevelControl::I().RealCurLevel());
     Statistics::SetEventCount(Events().ArenaRank, ArenaControl::I().RankWithTask());
+    CountSkins(); // a level may have brought one
 }
 
 void Control::OnAdsPlayCallBack(const Values& args) {

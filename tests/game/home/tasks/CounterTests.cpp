@@ -42,6 +42,11 @@ struct CounterTest : HomeTest {
 TEST_F(CounterTest, SkinsWorldsAndHeroes) {
     Count({events.BuySkin}, [] { BuyIn("tog_normal", "Content_normal"); });
     Count({events.BuyScene}, [] { BuyIn("tog_MapSkin", "Content_scene"); });
+    Home().StartUI()->RefreshUIInfo();
+    Count({events.HaveSkinNum}, [] { // as a level may bring it
+        ToolControl::I().ToolChange(ToolControl::I().GetRandomReward(GoodsType::SoldierSkin, 1)[0].id, 1, false, "");
+        Home().StartUI()->RefreshUIInfo();
+    });
     const std::int64_t level = Statistics::EventCount(events.CommanderUpgrade, 1);
     Count({events.DailyCommUpgrade},
           [] { Home().Page(MenuItemType::CommanderUI)->Get<Button>("btnUpgrade")->Click(); });
