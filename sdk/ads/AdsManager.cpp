@@ -12,8 +12,28 @@
 #include "sdk/Util.hpp"
 #include "sdk/device/SDKToolManager.hpp"
 #include "sdk/reports/ReportManager.hpp"
+#include <optional>
 
 namespace GameFramework {
+namespace {
+
+// While an advert comes up. They come back however that ends.
+class NoTouches {
+public:
+    NoTouches() {
+        if (auto current = EventSystem::Current()) events_ = &current->Node();
+        if (events_) events_->SetActive(false);
+    }
+    ~NoTouches() {
+        if (events_) events_->SetActive(true);
+    }
+    NoTouches(const NoTouches&) = delete;
+
+private:
+    Ref<SceneObject> events_;
+};
+
+}
 
 // ---- Free of adverts
 
@@ -79,20 +99,14 @@ bool AdsManager::IsCanShowInters(const std::string& mtype) {
 
 Routine AdsManager::PauseForInterst() {
     engine::Log("暂停游戏---开始");
-    SetTouchable(false);
+    const NoTouches rest;
     engine::Time().SetScale(0);
     co_await RealSeconds(0.5);
     auto service = GameFrameWorkMono::Instance();
     bool pausedByGame =
         service->pauseState == PauseState::Pause && service->pauseSource == PauseSource::ActiveTriggerPause;
     engine::Time().SetScale(pausedByGame ? 0 : 1);
-    SetTouchable(true);
     engine::Log("激活游戏---开始 ");
-}
-
-void AdsManager::SetTouchable(bool on) {
-    if (auto current = EventSystem::Current()) eventSystem_ = &current->Node();
-    if (eventSystem_) eventSystem_->SetActive(on);
 }
 
 void AdsManager::showInterstitialResult(std::string text) {
@@ -124,12 +138,12 @@ void AdsManager::ShowVide(VideFlag videFlag, VideoCallback callback) {
 
 // Until the video lies over the game, a second tap could take the reward without it, or close its screen.
 Routine AdsManager::RequestVideo(VideFlag videFlag) {
-    SetTouchable(false);
+    std::optional<NoTouches> rest(std::in_place);
     co_await RealSeconds(0.2);
     MsgDispatcher::SendToAll(GlobalEventType::ShowAdsVideo);
     int flag = shownVideo_ = static_cast<int>(videFlag);
     if (AppSetting::IsVersionPackage || GlobalData::JumpVideo()) {
-        SetTouchable(true);
+        rest.reset();
         if (AppSetting::IsVersionPackage) nextVideo_ = engine::Time().UnscaledTime();
         EndVideo(std::to_string(flag), true);
         co_return;
@@ -138,7 +152,6 @@ Routine AdsManager::RequestVideo(VideFlag videFlag) {
     ShowVideoStatic(flag);
     const double end = engine::Time().UnscaledTime() + 0.5;
     co_await Until([end] { return !GlobalData::IsLookVideo || engine::Time().UnscaledTime() >= end; });
-    SetTouchable(true);
 }
 
 void AdsManager::EndVideo(const std::string& flag, bool watched) {

@@ -106,7 +106,6 @@ private:
 
     void ShowNamedInterst(const std::string& interName, const std::string& mtype, bool isPauseGame);
     Routine PauseForInterst();
-    void SetTouchable(bool on);
     Routine RequestVideo(VideFlag videFlag);
     void EndVideo(const std::string& flag, bool watched);
 
@@ -116,7 +115,6 @@ private:
     Routine ShowFeedAdAgain();
 
     float firstInterstTimes_ = 0;
-    Ref<SceneObject> eventSystem_; // switched off while an advert comes up
     VideoCallback videoPlayAction_;
     double nextVideo_ = 0;
     int shownVideo_ = -1; // its VideFlag

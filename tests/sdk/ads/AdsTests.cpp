@@ -101,6 +101,10 @@ TEST_F(AdsTest, HearsNoFingerUntilTheVideoIsThere) {
         EXPECT_TRUE(touches->Active());
         Run(5, 0.1);
     }
+    host.replies["showVideoStatic"] = [](auto&) { throw Error("the host failed"); };
+    Ask(VideFlag::Flag1);
+    Run(0.3);
+    EXPECT_TRUE(touches->Active());
 }
 
 TEST_F(AdsTest, StandsStillUntilTheInterstitialIsThere) {
