@@ -8,12 +8,17 @@
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/LayoutElement.hpp"
 #include "engine/ui/Text.hpp"
+#include "framework/core/GameFrameEntry.hpp"
+#include "framework/storage/ConfigRead.hpp"
 #include "framework/ui/GameFrameWorkLang.hpp"
+#include "framework/ui/LangModule.hpp"
 
 namespace host {
 
 using namespace engine;
+using GameFramework::GameFrameEntry;
 using GameFramework::GameFrameWorkLang;
+using GameFramework::LangModule;
 
 namespace {
 
@@ -21,6 +26,15 @@ Ref<SceneObject> toast, exitDialog;
 
 void SetText(const Ref<SceneObject>& node, const char* path, const std::string& text) {
     node->Find(path)->Get<Text>()->SetText(text);
+}
+
+// The texts that come with the program speak fewer languages than the game's own, once those are there.
+std::string ExitText(const std::string& name, const char* builtIn) {
+    if (GameFramework::ConfigRead::configRes) {
+        const std::string key = "ExitGame." + name;
+        if (std::string text = GameFrameEntry::GetModule<LangModule>().Get(key); text != key) return text;
+    }
+    return GameFrameWorkLang::Get(builtIn);
 }
 
 }
@@ -56,10 +70,10 @@ void ShowExitDialog() {
     if (exitDialog) return Destroy(std::exchange(exitDialog, nullptr));
     exitDialog = OpenScreen("Host/ExitDialog");
     const Ref<SceneObject> panel = exitDialog->Find("panel");
-    SetText(panel, "gate/title", GameFrameWorkLang::Get("Host.ExitTitle"));
-    SetText(panel, "text", GameFrameWorkLang::Get("Host.ExitText"));
-    SetText(panel, "leave/label", GameFrameWorkLang::Get("Host.Leave"));
-    SetText(panel, "stay/label", GameFrameWorkLang::Get("Host.Stay"));
+    SetText(panel, "gate/title", ExitText("Title", "Host.ExitTitle"));
+    SetText(panel, "text", ExitText("Text", "Host.ExitText"));
+    SetText(panel, "leave/label", ExitText("Leave", "Host.Leave"));
+    SetText(panel, "stay/label", ExitText("Stay", "Host.Stay"));
     panel->Find("leave")->Get<Button>()->clicked.Add([] { TheApplication().Quit(); });
     panel->Find("stay")->Get<Button>()->clicked.Add([] { ShowExitDialog(); });
 
