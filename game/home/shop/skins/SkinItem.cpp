@@ -44,7 +44,8 @@ void SkinItem::InitData(int type, const SkinConfig& config) {
     skinType = type;
     skinConfig = config;
     Get<Text>("txt_diamond")->SetText(std::to_string(skinConfig.DiamondPrice));
-    SetSprite(Get<Image>("img_poster"), skinConfig.iconName, type == SceneType ? "SceneSkin" : "SkinAndToolIcon");
+    for (const char* picture : {"img_poster", "img_locked"})
+        SetSprite(Get<Image>(picture), skinConfig.iconName, type == SceneType ? "SceneSkin" : "SkinAndToolIcon");
     Get("imgTag")->SetActive(!skinConfig.tag.empty());
     if (!skinConfig.tag.empty()) Get<Text>("txt_tag")->SetText(GameModule::Lang().Get(skinConfig.tag));
     Refresh();
@@ -75,6 +76,7 @@ void SkinItem::ShowState(bool isUnlocked, bool isNew, int usedNo) {
         curItemState = StateOfLocked();
     Get("imgRedDot")->SetActive(isNew);
     Get("img_poster")->SetActive(isUnlocked);
+    Get("img_locked")->SetActive(!isUnlocked);
     SetSelectedStatus(curItemState == SkinItemState::IsUsed);
     Get("btn_adUnlock")->SetActive(curItemState == SkinItemState::AdsForUse);
     Get("btn_goldUnlock")->SetActive(curItemState == SkinItemState::BuyForUse);
