@@ -6,6 +6,7 @@
 #include "game/battle/commanders/SkillControl.hpp"
 #include "game/battle/field/BattleControl.hpp"
 #include "game/battle/field/BattleShow.hpp"
+#include "game/battle/field/lines/WayLineControl.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/EffectID.hpp"
 #include "game/battle/scene/LoadPrefabControl.hpp"
@@ -129,11 +130,16 @@ void Boss::PutAwayMissiles() {
         for (SceneObject* missile : bulletRoot_->Children()) Destroy(missile);
 }
 
-// He bursts before the victory covers him, and what he has thrown is gone with him.
+// He bursts before the victory covers him. With him go all roads from and to him, his soldiers and what he has thrown.
 void Boss::Fall() {
     StopRoutine(skill_);
     if (spell_ != Spell::None) EndSpell();
     PutAwayMissiles();
+    for (const Ref<WayLine>& line : WayLineControl::I().GetStarAllLine(IndexID())) {
+        line->RemoveLine(*this);
+        line->RemoveLine(*line->GetOtherTower(*this));
+    }
+    for (const Own<Soldier>& soldier : WayLineControl::I().GetAllSoldiers_campid(CampID())) soldier->ClearInSkill();
     ShowEffect(EffectID::boss4_1, V3_pos());
     PlaySound(AudioDefine::skill_boom);
     Ref<SceneObject> model = gameObj();
