@@ -10,6 +10,7 @@
 #include "game/base/goods/ToolControl.hpp"
 #include "game/base/tables/rows/BattleRows.hpp"
 #include "game/base/tables/rows/GoodsRows.hpp"
+#include "game/base/tools/Extension.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/battle/screens/Proj_tavriOverUI.hpp"
 
@@ -65,9 +66,11 @@ void GiveGiftUI::ShowModel(int skinId) {
 // ---- The first one
 
 Routine GiveGiftUI::OpenFirst() {
+    Extension::PlayClick();
     Get("btn_open")->SetActive(false);
     Get<Animator>(FirstBox)->SetInteger("gift", 1);
     co_await Seconds(1);
+    Extension::PlayerVoice(AudioDefine::unlockSkin);
     Get("btn_receive")->SetActive(true);
     ShowModel(firstSkin);
     Get("root_model")->SetActive(true);
@@ -76,6 +79,7 @@ Routine GiveGiftUI::OpenFirst() {
 }
 
 Routine GiveGiftUI::Receive() {
+    Extension::PlayClick();
     for (const char* part : {"lihe_light", "btn_receive", "root_model"}) Get(part)->SetActive(false);
     if (secondSkin == 0 || !GlobalData::ActiveVideoBtn()) {
         CloseSelf();
@@ -101,6 +105,7 @@ void GiveGiftUI::OnVideoResult(bool watched) {
 Routine GiveGiftUI::OpenSecond() {
     Get<Animator>(SecondBox)->SetInteger("gift", 1);
     co_await Seconds(1);
+    Extension::PlayerVoice(AudioDefine::unlockSkin);
     Get("root_model")->SetActive(true);
     Get("btn_receive2")->SetActive(true);
     co_await Seconds(2);

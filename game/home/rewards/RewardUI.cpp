@@ -23,6 +23,7 @@ void RewardUI::InitializeComponent() {
     UIControl::I().AdjustTopInfoBar("", "UIStory");
     const std::vector<ToolControl::Goods> rewards = ToolControl::ReadGoods(GetArg<std::string>());
     if (rewards.empty()) return CloseSelf();
+    Extension::PlayerVoice(AudioDefine::UI_Reward);
     for (int index = 0; const ToolControl::Goods& goods : rewards) {
         Ref<SceneObject> slot = Instantiate(Get("objRewardItem"), Get("objItemContent"));
         slot->transform.Rect().SetAnchoredPosition(PlaceOf(index++, static_cast<int>(rewards.size())));

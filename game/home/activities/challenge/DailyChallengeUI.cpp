@@ -1,6 +1,7 @@
 #include "game/home/activities/challenge/DailyChallengeUI.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "framework/ui/UpdateManager.hpp"
+#include "game/base/tools/Extension.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/home/TopInfoUI.hpp"
 #include "game/home/UIControl.hpp"
@@ -40,12 +41,16 @@ void DailyChaallengeItem::InitializeComponent() {
 }
 
 void DailyChaallengeItem::OnStartClick() {
+    Extension::PlayClick();
     GameModule::UI().Close<DailyChallengeUI>();
     Challenges().StartChallenge(Index);
 }
 
 void DailyChallengeUI::InitializeComponent() {
-    AddClick(Get<Button>("btnClose"), this, &DailyChallengeUI::CloseSelf);
+    AddClick(Get<Button>("btnClose"), {this, [this] {
+                                           Extension::PlayClick();
+                                           CloseSelf();
+                                       }});
     GameModule::ADHelper().Report_activity_complete(DailyChallengeControl::Name, PlayedLevel::CurLevelText());
     RefreshCountDown();
     EachFrame({this, &DailyChallengeUI::RefreshCountDown});

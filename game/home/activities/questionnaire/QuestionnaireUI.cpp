@@ -6,6 +6,7 @@
 #include "game/base/GameModule.hpp"
 #include "game/base/goods/EffectControl.hpp"
 #include "game/base/tables/rows/ActivityRows.hpp"
+#include "game/base/tools/Extension.hpp"
 #include "game/home/activities/questionnaire/QuestionnaireControl.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
@@ -30,6 +31,7 @@ void AnswerItem::SetData(const std::string& key, int number) {
 }
 
 void AnswerItem::OnItemClick() {
+    Extension::PlayClick();
     ShowSelected(true);
     onClick(*this);
 }
@@ -74,6 +76,7 @@ void QuestionnaireUI::ShowStartPage(bool show) {
 }
 
 void QuestionnaireUI::OnStartClick() {
+    Extension::PlayClick();
     questionIndex = 1;
     ShowStartPage(false);
     Get<Slider>("slider")->SetLimits(0, static_cast<float>(QuestionCount()));
@@ -134,6 +137,7 @@ Routine QuestionnaireUI::ToNext() {
 
 void QuestionnaireUI::OnLastClick() {
     if (answering) return;
+    Extension::PlayClick();
     Get("btn_submitNow")->SetActive(false);
     if (!answers.empty()) answers.pop_back();
     --questionIndex;
@@ -142,6 +146,7 @@ void QuestionnaireUI::OnLastClick() {
 }
 
 void QuestionnaireUI::OnSubmitClick() {
+    Extension::PlayClick();
     for (std::size_t i = 0; i < answers.size(); ++i)
         GameModule::ADHelper().Report_questionnaire_success("Questionnaire", static_cast<int>(i) + 1, answers[i]);
     Survey().SetSubmitStatus(true);
@@ -166,6 +171,7 @@ void QuestionnaireUI::OnClaimClick() {
 }
 
 void QuestionnaireUI::OnExitClick() {
+    Extension::PlayClick();
     if (Survey().GetSubmitStatus())
         OnClaimClick();
     else
