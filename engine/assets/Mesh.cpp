@@ -10,8 +10,10 @@ Mesh::Mesh(std::string name, MeshData data) : Asset(std::move(name)), data_(std:
     };
     std::size_t parts = std::max<std::size_t>(data_.parts.size(), 1);
     check(data_.indices.size() % 3 == 0, "has half a triangle");
-    for (std::uint32_t index : data_.indices) check(index < data_.vertices.size(), "has a triangle without vertices");
-    for (const MeshData::Vertex& vertex : data_.vertices) check(vertex.part < parts, "has a vertex without part");
+    auto hasVertex = [&](std::uint32_t index) { return index < data_.vertices.size(); };
+    auto hasPart = [&](const MeshData::Vertex& vertex) { return vertex.part < parts; };
+    check(std::ranges::all_of(data_.indices, hasVertex), "has a triangle without vertices");
+    check(std::ranges::all_of(data_.vertices, hasPart), "has a vertex without part");
     int first = 0;
     for (const MeshData::Clip& clip : data_.clips) {
         check(!clip.poses.empty() && clip.poses.size() % parts == 0, "has half a step in clip ", clip.name);
