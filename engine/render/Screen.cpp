@@ -42,6 +42,8 @@ void Screen::Open(Surface surface, int width, int height, const std::string& tit
     draws_ = true;
     if (surface == Surface::None) return;
     SDL_SetHint(SDL_HINT_VIDEODRIVER, surface == Surface::Offscreen ? "offscreen" : "");
+    // Otherwise SDL makes a whole context of another kind first, only to ask what the driver can do.
+    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
     auto check = [this](bool sound) {
         if (sound) return;
         std::string fault = SDL_GetError();
