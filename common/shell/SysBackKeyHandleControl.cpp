@@ -1,8 +1,10 @@
 #include "common/shell/SysBackKeyHandleControl.hpp"
 #include "engine/input/Input.hpp"
+#include "engine/ui/EventSystem.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/HostServices.hpp"
 #include "framework/core/MsgDispatcher.hpp"
+#include "framework/storage/GlobalData.hpp"
 #include "framework/ui/UpdateManager.hpp"
 #include "sdk/KZQSDKManager.hpp"
 
@@ -41,7 +43,8 @@ void SysBackKeyHandleControl::OnOpenUI(const Values& args) {
 }
 
 void SysBackKeyHandleControl::Update() {
-    if (TheInput().KeyDown(Key::Escape)) {
+    // While a video comes up and plays, the key would close the screen that waits for it.
+    if (TheInput().KeyDown(Key::Escape) && EventSystem::Current() && !GlobalData::IsLookVideo) {
         if (popups_.empty())
             Host().ShowExitDialog();
         else if (popups_.back().handler && popups_.back().Visible()) // it may have closed in this frame

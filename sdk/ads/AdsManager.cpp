@@ -21,16 +21,15 @@ namespace {
 class NoTouches {
 public:
     NoTouches() {
-        if (auto current = EventSystem::Current()) events_ = &current->Node();
-        if (events_) events_->SetActive(false);
+        if (events_) events_->SetEnabled(false);
     }
     ~NoTouches() {
-        if (events_) events_->SetActive(true);
+        if (events_) events_->SetEnabled(true);
     }
     NoTouches(const NoTouches&) = delete;
 
 private:
-    Ref<SceneObject> events_;
+    Ref<EventSystem> events_ = EventSystem::Current(); // its node has all screens below it
 };
 
 }

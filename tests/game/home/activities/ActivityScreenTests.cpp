@@ -23,6 +23,7 @@
 #include "game/home/activities/wheel/LuckyWhellUI.hpp"
 #include "game/home/rewards/TaskAwardGetUI.hpp"
 #include "game/home/tasks/TaskPanelUI.hpp"
+#include "sdk/ads/AdsManager.hpp"
 #include "support/LogRecorder.hpp"
 
 using namespace engine;
@@ -221,6 +222,17 @@ TEST_F(ActivityScreenTest, TheBackKeyIsNotForAScreenThatHasJustGone) {
     wheel->Dispose();
     BackKey();
     EXPECT_FALSE(log.Has("btnClose"));
+}
+
+TEST_F(ActivityScreenTest, AScreenStaysWhileItsVideoComesUp) {
+    const Ref<LuckyWhellUI> wheel = Screens().Show<LuckyWhellUI>();
+    Run(1.5);
+    AdsManager::Instance()->ShowVide(VideFlag::Flag1, [](const std::string&, bool) {});
+    Run(0.1);
+    EXPECT_TRUE(wheel->sceneObject->ActiveInTree());
+    BackKey();
+    Run(0.5);
+    EXPECT_TRUE(wheel && wheel->IsVisible());
 }
 
 TEST_F(ActivityScreenTest, RaceIsLostOnceThreeOthersHaveArrived) {
