@@ -75,8 +75,10 @@ int SkillControl::GetAimLoss(int camp) const {
 
 bool SkillControl::Execute(SkillType type, bool free) {
     const int tool = SkillTypeExtend::ToTool(type);
-    const bool isOver = LevelControl::I().CurPlayState >= PlayStateEnum::Victory; // a video may end late
-    if (isOver || !commanderSkill || commanderSkill->IsSkillInUse(type) || !commanderSkill->IsSkillEffective(type)) {
+    // A video may end late, or behind the pause that it has brought; and a boss may still be rising.
+    const bool isRunning = LevelControl::I().CurPlayState == PlayStateEnum::Running;
+    if (!isRunning || !commanderSkill || commanderSkill->IsSkillInUse(type) ||
+        !commanderSkill->IsSkillEffective(type)) {
         // What the player has done for the free use isn't lost.
         if (free) ToolControl::I().ToolChange(tool, 1, true, std::string(Constant::Global::WatchAD));
         return false;

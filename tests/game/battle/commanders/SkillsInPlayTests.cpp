@@ -130,12 +130,14 @@ TEST_F(SkillsInPlayTest, LeaveNothingWhenTheLevelEnds) {
         }
 }
 
-TEST_F(SkillsInPlayTest, AVideoThatEndsAfterTheBattleBringsTheSkillForTheNextOne) {
+TEST_F(SkillsInPlayTest, AVideoThatEndsWhileNobodyFightsBringsTheSkillForLater) {
     Begin(SkillType::Tree);
-    Level().SetPlaySate(State::Victory, false);
-    const int before = GameModule::LocalData()->GetToolNum(ToolType::Ice);
-    EXPECT_FALSE(skills.Execute(SkillType::Tree, true));
-    EXPECT_EQ(GameModule::LocalData()->GetToolNum(ToolType::Ice), before + 1);
+    for (State state : {State::Pause, State::Victory}) {
+        Level().SetPlaySate(state, false);
+        const int before = GameModule::LocalData()->GetToolNum(ToolType::Ice);
+        EXPECT_FALSE(skills.Execute(SkillType::Tree, true));
+        EXPECT_EQ(GameModule::LocalData()->GetToolNum(ToolType::Ice), before + 1);
+    }
 }
 
 // A ghost takes the player's last tower, and with it the skill that has sent it ends.
