@@ -1,8 +1,10 @@
 #include "engine/ui/EventSystem.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/scene/Hooks.hpp"
+#include "engine/time/Clock.hpp"
 #include "engine/ui/Graphic.hpp"
 #include "engine/ui/Raycaster.hpp"
+#include <algorithm>
 
 namespace engine {
 namespace {
@@ -139,6 +141,7 @@ void EventSystem::Press(Tracked& pointer) {
     event.dragging = false;
     if (Listener<SelectHandler>(event.hit) != selected_) Select(nullptr);
     pointer.clickTarget = Listener<PointerClickHandler>(event.hit);
+    if (IsUncovered(pointer.clickTarget, event.position)) pointer.clickTarget = nullptr;
     event.dragged = Listener<DragHandler>(event.hit);
     event.pressed = event.hit;
     Send(event.dragged, &DragHandler::OnGrab, event);
@@ -167,14 +170,28 @@ void EventSystem::Release(Tracked& pointer, bool cancelled) {
     pointer.down = false;
     Send(Listener<PointerUpHandler>(event.pressed), &PointerUpHandler::OnPointerUp, event);
     if (!cancelled && pointer.canClick) {
-        if (pointer.clickTarget && Listener<PointerClickHandler>(event.hit) == pointer.clickTarget)
+        if (pointer.clickTarget && Listener<PointerClickHandler>(event.hit) == pointer.clickTarget) {
+            click_ = {Time().UnscaledTime(), event.position, pointer.clickTarget, {}};
+            for (const Ref<Graphic>& each : RaycastAll(event.position))
+                click_.below.push_back(Listener<PointerClickHandler>(&each->Node()));
             Send(pointer.clickTarget, &PointerClickHandler::OnPointerClick, event);
+        }
     } else if (!cancelled && event.dragging) {
         Send(Listener<DropHandler>(event.hit), &DropHandler::OnDrop, event);
     }
     if (event.dragging) Send(event.dragged, &EndDragHandler::OnEndDrag, event);
     event.dragging = false;
     event.pressed = event.dragged = pointer.clickTarget = nullptr;
+}
+
+// The second tap of a double tap isn't meant for what the first one has uncovered: that may cost the player something.
+bool EventSystem::IsUncovered(const Ref<SceneObject>& target, Vec2 place) const {
+    constexpr double DoubleTap = 0.3;
+    constexpr float FingerWidth = 50;
+    const bool isDouble =
+        Time().UnscaledTime() < click_.time + DoubleTap && Distance(place, click_.place) < FingerWidth;
+    const bool isOpen = click_.target && click_.target->ActiveInTree();
+    return isDouble && !isOpen && std::ranges::count(click_.below, target) > 0;
 }
 
 void EventSystem::TellSelected(const NavigationKeys& keys) {

@@ -58,8 +58,16 @@ private:
     void Release(Tracked& pointer, bool cancelled);
     void ForgetAbsent();
     void TellSelected(const NavigationKeys& keys);
+    bool IsUncovered(const Ref<SceneObject>& target, Vec2 place) const;
 
     std::vector<std::unique_ptr<Tracked>> pointers_;
+    // The last click, and what would have heard it without the one that did.
+    struct {
+        double time = 0;
+        Vec2 place;
+        Ref<SceneObject> target;
+        std::vector<Ref<SceneObject>> below;
+    } click_;
     bool processing_ = false;
     Ref<SceneObject> selected_;
 

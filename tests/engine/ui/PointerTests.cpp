@@ -188,6 +188,23 @@ TEST_F(Pointer, FingersLeaveAMouseStays) {
     EXPECT_TRUE(staysAfter({{350, 350}})) << "a click";
 }
 
+TEST_F(Pointer, ADoubleTapIsNotForWhatItsFirstTapHasUncovered) {
+    Ref<SceneObject> screen = Picture("screen", root, {0, 0, 500, 500});
+    screen->Add<Clicks>();
+    Tap({350, 350});
+    TakeHeard();
+    Tap({350, 350});
+    EXPECT_THAT(TakeHeard(), ElementsAre("screen click")) << "it is still there";
+    screen->SetActive(false);
+    Tap({350, 350});
+    EXPECT_THAT(TakeHeard(), ElementsAre("button down", "button up"));
+    Tap({150, 150});
+    EXPECT_THAT(TakeHeard(), testing::Contains("panel click")) << "elsewhere";
+    RunFrame(0.3);
+    Tap({350, 350});
+    EXPECT_THAT(TakeHeard(), testing::Contains("button click"));
+}
+
 TEST_F(Pointer, WhatCatchesTouches) {
     auto hit = [&](Vec2 at) {
         auto hits = RaycastAll(at);
