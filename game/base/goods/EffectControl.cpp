@@ -46,6 +46,7 @@ int EffectControl::NewFlyTool(ToolType type, Ref<Text> moneyText, int num, Ref<S
     flight.num = num;
     flight.showMoney = addMoneyShow;
     flight.callback = std::move(callback);
+    if (addMoneyShow) moneyText->SetText(std::to_string(Arrived(type))); // it may show them already
     ResLoadHelper::LoadModelPrefab(icon, {this, [this, id](Own<ResourcesInfo> info) {
                                               auto flight = flights_.find(id);
                                               if (flight == flights_.end()) return;

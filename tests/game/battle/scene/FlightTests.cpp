@@ -16,10 +16,11 @@ TEST_F(FlightTest, EndsOnceWhateverHappensToTheCounter) {
     GameModule::LocalData()->goldNum() = 410; // the 400 are the player's already
     for (double seconds : {0.0, 0.06, 0.3, 3.0}) {
         const Ref<engine::SceneObject> counter = engine::NewObject("counter", GameModule::UI()._GetUINode("UIMessage"));
-        counter->Add<Text>()->SetText("10");
+        counter->Add<Text>()->SetText("410");
         int ended = 0;
         EffectControl::I().NewFlyTool(ToolType::Gold, counter->Get<Text>(), 400, nullptr, {}, false,
                                       [&ended] { ++ended; });
+        EXPECT_EQ(counter->Get<Text>()->GetText(), "10") << "it counts on from there";
         Run(seconds);
         if (seconds == 3) EXPECT_EQ(counter->Get<Text>()->GetText(), "410");
         engine::Destroy(counter);
