@@ -66,10 +66,7 @@ std::string GameControl::GetOpenGL() {
     return {digits.data(), std::to_chars(digits.data(), digits.data() + digits.size(), version, 16).ptr};
 }
 
-void GameControl::OnDispose() {
-    if (SceneRoot && SceneRoot->CommanderCamera)
-        RenderTexture::Release(std::exchange(SceneRoot->CommanderCamera->target, nullptr));
-}
+void GameControl::OnDispose() { DestroyNow(std::exchange(commanderPicture_, nullptr)); }
 
 // --- The scene is there
 
@@ -80,7 +77,8 @@ Routine GameControl::InitScene() {
     GameCamera = SceneRoot->GameCamera;
     HomeCamera = SceneRoot->HomeCamera;
     UpgradeCamera = SceneRoot->UpgradeCamera;
-    SceneRoot->CommanderCamera->target = RenderTexture::Take(CommanderWidth, CommanderHeight);
+    commanderPicture_ = new RenderTexture("commander", CommanderWidth, CommanderHeight);
+    SceneRoot->CommanderCamera->target = commanderPicture_;
     SceneRoot->Scene_game->SetActive(true);
     bool wide = ScreenAspect() > DesignAspect;
 

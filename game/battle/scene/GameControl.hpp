@@ -70,6 +70,8 @@ private:
     void ShowScenes(bool battle);
     Ref<SceneObject> NewCommander(int commanderId, Ref<SceneObject> parent);
 
+    // Of the commanders' camera. The scene goes before it.
+    Ref<RenderTexture> commanderPicture_;
     OrderedMap<int, Ref<SceneObject>> battlefields_, homeLands_; // by the numbers of their skins
     int curSceneId_ = -1, cameraLevel_ = 1;
     float cameraAspect_ = 0; // of the display that the battle's camera was set up for

@@ -4,6 +4,7 @@
 #include "framework/core/ProcedureManager.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/tables/ConfigMgr.hpp"
+#include "game/battle/scene/GameControl.hpp"
 #include "game/home/account/Proj_tavriLoadingUI.hpp"
 #include "game/start/Components.hpp"
 #include "support/BuiltGame.hpp"
@@ -62,10 +63,13 @@ TEST_F(StartTest, TheGameCanBeLeftAndStartedAgain) {
     RunFrame(0.02);
     ExpectPicture("loading");
     std::size_t objects = 0;
+    Ref<RenderTexture> heroes = GameControl::I().SceneRoot->CommanderCamera->target;
     for (int round = 0; round < 2; ++round) {
         GameFrameEntry::StartGame("Proj_vekt", "");
         RunUntil([] { return Entries() == 0; });
         RunUntil(&HasLoaded);
+        EXPECT_FALSE(heroes) << "much memory";
+        heroes = GameControl::I().SceneRoot->CommanderCamera->target;
         if (round == 0) objects = TheWorld().Roots().size();
         EXPECT_EQ(TheWorld().Roots().size(), objects);
     }
