@@ -4,13 +4,13 @@
 
 namespace GameFramework {
 
-void CameraAdjust::OnStarted() {
+void CameraAdjust::OnUpdate() {
     const auto width = static_cast<float>(TheScreen().Width()), height = static_cast<float>(TheScreen().Height());
     const auto designWidth = static_cast<float>(ManualWidth), designHeight = static_cast<float>(ManualHeight);
-    if (height / width <= designHeight / designWidth) return;
-    const float scale = std::nearbyint(designWidth / width * height) / designHeight;
+    const float scale = std::max(std::nearbyint(designWidth / width * height) / designHeight, 1.0f);
+    if (scale == scale_) return;
     Ref<Camera> camera = Get<Camera>();
-    (camera->orthographic ? camera->orthographicSize : camera->fieldOfView) *= scale;
+    (camera->orthographic ? camera->orthographicSize : camera->fieldOfView) *= scale / std::exchange(scale_, scale);
 }
 
 }

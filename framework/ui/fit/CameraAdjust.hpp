@@ -5,14 +5,17 @@
 namespace GameFramework {
 
 // Beside a camera of any kind: on screens that are narrower than the design it widens the view, so that the design's
-// width stays in it.
+// width stays in it, also when the screen's shape changes.
 class CameraAdjust : public Component {
 public:
     int ManualWidth = 720, ManualHeight = 1280; // the design's
 
-    void OnStarted() override;
+    void OnStarted() override { OnUpdate(); }
+    void OnUpdate() override;
 
 private:
+    float scale_ = 1; // of the view
+
     BOOST_DESCRIBE_CLASS(CameraAdjust, (Component), (ManualWidth, ManualHeight), (), ())
 };
 

@@ -127,8 +127,8 @@ void GameControl::SetCameraSize(int level) {
     cameraLevel_ = level;
     cameraAspect_ = ScreenAspect();
     if (!GameCamera) return;
-    float size = GameModule::Config().GetLevelCameraSize(level), aspect = ScreenAspect();
-    if (aspect <= DesignAspect) GameCamera->orthographicSize = size * DesignAspect / aspect;
+    GameCamera->orthographicSize =
+        GameModule::Config().GetLevelCameraSize(level) * std::max(DesignAspect / cameraAspect_, 1.0f);
 }
 
 void GameControl::LoadGameScene(int sceneSkinId) {

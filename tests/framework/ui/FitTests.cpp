@@ -131,6 +131,9 @@ TEST_F(FitTest, CamerasKeepTheWidthOfTheDesign) {
         RunFrame(0.02);
         EXPECT_NEAR(fit->orthographicSize, each.fit, 1e-4f);
         EXPECT_NEAR(adjusted->orthographicSize, each.adjusted, 1e-4f);
+        SetScreen(1080, 1920);
+        RunFrame(0.02);
+        EXPECT_NEAR(adjusted->orthographicSize, 6.4f, 1e-4f) << "folded";
     }
 }
 
