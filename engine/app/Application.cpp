@@ -193,6 +193,7 @@ void Application::TakeEvents() {
 void Application::Hear(WindowNotice notice) {
     switch (notice) {
     case WindowNotice::Quit: return Quit();
+    case WindowNotice::NewDevice: TheScreen().RenewDevice(); return SetVerticalSync(verticalSync_);
     case WindowNotice::FocusGained: return TheWorld().Notify([](Component& component) { component.OnFocus(true); });
     case WindowNotice::FocusLost:
         TheInput().Cancel();

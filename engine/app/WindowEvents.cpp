@@ -71,6 +71,7 @@ std::vector<WindowNotice> TakeWindowEvents(bool wait) {
         case SDL_QUIT: notices.push_back(WindowNotice::Quit); break;
         case SDL_APP_WILLENTERBACKGROUND: notices.push_back(WindowNotice::Paused); break;
         case SDL_APP_DIDENTERFOREGROUND: notices.push_back(WindowNotice::Resumed); break;
+        case SDL_RENDER_DEVICE_RESET: notices.push_back(WindowNotice::NewDevice); break;
         case SDL_WINDOWEVENT: TakeWindow(event.window, notices); break;
         case SDL_FINGERDOWN: TakeFinger(event.tfinger, TouchPhase::Began); break;
         case SDL_FINGERMOTION: TakeFinger(event.tfinger, TouchPhase::Moved); break;

@@ -56,10 +56,16 @@ void Screen::Open(Surface surface, int width, int height, const std::string& tit
             throw Error("There is no display for a window. With --offscreen the game runs without one.");
         setSize(WidthForDisplay());
     }
-    const bool smooth = surface == Surface::Window && OpenWindow(title, DeviceScreen::Samples);
-    check(smooth || OpenWindow(title, 0));
+    isSmooth_ = surface == Surface::Window && OpenWindow(title, DeviceScreen::Samples);
+    check(isSmooth_ || OpenWindow(title, 0));
     Resized();
-    device_ = std::make_unique<Device>(smooth);
+    RenewDevice();
+}
+
+void Screen::RenewDevice() {
+    context_ = SDL_GL_GetCurrentContext();
+    device_ = nullptr;
+    device_ = std::make_unique<Device>(isSmooth_);
 }
 
 bool Screen::OpenWindow(const std::string& title, int samples) {

@@ -30,6 +30,8 @@ public:
     int Height() const { return height_; }
     // Takes over the size of the window after it was resized.
     void Resized();
+    // Draws with the device that has become current: a phone may take the one before away in the background.
+    void RenewDevice();
     // Null with Surface::None.
     SDL_Window* Window() const { return window_; }
 
@@ -51,6 +53,7 @@ private:
     SDL_Window* window_ = nullptr;
     void* context_ = nullptr;
     std::unique_ptr<Device> device_;
+    bool isSmooth_ = false; // the window has several samples for each pixel
     bool draws_ = true;
     int width_ = 1080, height_ = 1920;
 };

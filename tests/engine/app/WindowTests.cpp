@@ -6,6 +6,7 @@
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Raycaster.hpp"
 #include "support/TemporaryFolder.hpp"
+#include <SDL.h>
 #include <csignal>
 #include <gtest/gtest.h>
 
@@ -52,6 +53,14 @@ void AskToClose() {
     XCloseDisplay(display);
 }
 
+// As a phone that has taken the device away in the background.
+void RenewDevice() {
+    SDL_GL_DeleteContext(SDL_GL_GetCurrentContext());
+    SDL_GL_CreateContext(TheScreen().Window());
+    SDL_Event event{SDL_RENDER_DEVICE_RESET};
+    SDL_PushEvent(&event);
+}
+
 struct Guest : UIComponent, PointerClickHandler {
     std::string picture;
 
@@ -66,6 +75,7 @@ struct Guest : UIComponent, PointerClickHandler {
     void OnQuit() override { heard += "quit;"; }
 
     Routine Visit() {
+        RenewDevice();
         for (int i = 0; i < 5; ++i) co_await NextFrame();
         const std::string window = "xdotool search --name Towers ";
         Tell("import -window $(" + window + ") " + picture);
