@@ -119,6 +119,15 @@ void World::Wake(const Components& components) {
             SetRunning(*component, true);
 }
 
+// Hooks may have brought some of them back.
+void World::PutOut(const Components& components) {
+    for (const Ref<Component>& component : components) {
+        if (!component || component->node_->activeInTree_) continue;
+        SetRunning(*component, false);
+        if (component) component->StopAllRoutines();
+    }
+}
+
 void World::SetActiveInTree(SceneObject& node, bool active, Components& changed) {
     node.activeInTree_ = active;
     for (Component* component : node.components_) changed.push_back(component);
@@ -136,15 +145,7 @@ void World::UpdateActive(SceneObject& node) {
     Components changed = std::exchange(kept, {});
     SetActiveInTree(node, active, changed);
     node.TreeChanged();
-    if (active) {
-        Wake(changed);
-    } else {
-        for (const Ref<Component>& component : changed) {
-            if (!component || component->node_->activeInTree_) continue;
-            SetRunning(*component, false);
-            if (component) component->StopAllRoutines();
-        }
-    }
+    active ? Wake(changed) : PutOut(changed);
     changed.clear();
     kept = std::move(changed);
 }
@@ -231,8 +232,7 @@ void World::End(Object& object) {
         Components running;
         node->inScene_ = false; // no hook switches it on again
         if (node->activeInTree_) SetActiveInTree(*node, false, running);
-        for (const Ref<Component>& component : running)
-            if (component) SetRunning(*component, false);
+        PutOut(running);
         if (!node->Alive()) return;
         node->Unlink();
         EndTree(*node);

@@ -66,6 +66,7 @@ private:
     void Wake(const Components& components);
     void ListForUpdates(Component& component);
     void SetRunning(Component& component, bool running);
+    void PutOut(const Components& components);
     void End(Object& object);
     void EndTree(SceneObject& node);
     void EndComponent(Component& component);

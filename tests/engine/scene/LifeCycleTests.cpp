@@ -11,7 +11,7 @@ std::string calls;
 
 struct Probe : Component {
     std::string name = "?";
-    std::function<void(Probe&)> onCreated, onDestroyed;
+    std::function<void(Probe&)> onCreated, onDisabled, onDestroyed;
     Ref<Probe> other;
     Ref<SceneObject> node;
     std::vector<Ref<SceneObject>> nodes;
@@ -25,7 +25,10 @@ struct Probe : Component {
     void OnStarted() override { Note('s'); }
     void OnUpdate() override { Note('u'); }
     void OnFixedUpdate() override { Note('f'); }
-    void OnDisabled() override { Note('d'); }
+    void OnDisabled() override {
+        Note('d');
+        if (onDisabled) onDisabled(*this);
+    }
     void OnDestroyed() override {
         Note('x');
         if (onDestroyed) onDestroyed(*this);
@@ -151,6 +154,17 @@ TEST_F(LifeCycle, HooksMayChangeADyingTree) {
     EXPECT_EQ(b->Node().Parent(), other);
     DestroyNow(other);
     EXPECT_FALSE(b);
+}
+
+TEST_F(LifeCycle, WhatAHookTakesOutOfADyingTreeLivesOn) {
+    Ref<SceneObject> node = NewObject("node"), saved = NewObject("saved", node);
+    Ref<Probe> probe = AddProbe(saved, "p");
+    AddProbe(node, "n")->onDisabled = [&](Probe&) { saved->SetParent(nullptr, KeepPose::Local); };
+    TakeCalls();
+    DestroyNow(node);
+    EXPECT_EQ(TakeCalls(), "dn xn ");
+    EXPECT_TRUE(probe->Active());
+    DestroyNow(saved);
 }
 
 TEST_F(LifeCycle, ErrorsEndTheirOwnHookOnly) {
