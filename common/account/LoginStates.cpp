@@ -248,7 +248,8 @@ void LoginSynData::KeepUser() {
 void LoginSynData::SynSuccess(const Values&) { Succeed(); }
 
 void LoginSynData::OnUpdate(LoginFsm&, float elapseSeconds, float) {
-    if (!TimeIsOver(elapseSeconds, 30)) return;
+    // Nothing comes any more once the login has ended, as by one on another phone.
+    if (!TimeIsOver(elapseSeconds, 30) && !ILoginProcedure::IsLoginInvalid) return;
     GiveUp();
     FailLogin(LoginFailCode::SynData, "同步数据超时");
 }
@@ -273,7 +274,8 @@ void CutoverLoginSynData::OnLeave(LoginFsm& fsm, bool isShutdown) {
 }
 
 void CutoverLoginSynData::OnUpdate(LoginFsm&, float elapseSeconds, float) {
-    if (TimeIsOver(elapseSeconds)) FailLogin(LoginFailCode::ServerCutoverLogin, "绑定数据超时");
+    if (TimeIsOver(elapseSeconds) || ILoginProcedure::IsLoginInvalid)
+        FailLogin(LoginFailCode::ServerCutoverLogin, "绑定数据超时");
 }
 
 void CutoverLoginSynData::OnServerBindOver(const Values& args) {

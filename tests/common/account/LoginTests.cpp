@@ -96,6 +96,22 @@ TEST_F(LoginTest, AnEndedLoginIsNoticedAndRenewed) {
     EXPECT_EQ(Stored("phone"), "3");
 }
 
+// He opens the game on two phones at once: the second login ends the first, which still compares saves.
+TEST_F(LoginTest, OneThatEndsWhileSavesAreComparedIsNotWaitedFor) {
+    service.SetFaults([](const std::string& path) { return path.ends_with("/login") ? Fault::Held : Fault::None; });
+    EXPECT_TRUE(login->CheckServerConnection());
+    for (int i = 0; i < 2000 && service.Held() == 0; ++i) Frame();
+    service.ExpireTokens();
+    service.SetFaults({});
+    service.Release();
+    const double before = engine::Time().UnscaledTime();
+    Finish();
+    EXPECT_EQ(login->failures, 1);
+    EXPECT_LT(engine::Time().UnscaledTime() - before, 2);
+    LogIn();
+    EXPECT_EQ(login->successes, 1);
+}
+
 TEST_F(LoginTest, AFailedChangeOfTheAccountLeavesTheOldOne) {
     LogIn();
     Save("1");
