@@ -9,13 +9,13 @@ namespace {
 
 std::string RecordFile() { return engine::Folders().persistent + "/Host.json"; }
 
-std::string NewDeviceId() {
+}
+
+std::string NewId() {
     std::random_device chance;
     std::string id;
     for (int i = 0; i < 32; ++i) id += "0123456789abcdef"[chance() % 16];
     return id;
-}
-
 }
 
 std::int64_t WallClock() { return engine::LocalNow() - engine::Date(1970, 1, 1); }
@@ -23,7 +23,7 @@ std::int64_t WallClock() { return engine::LocalNow() - engine::Date(1970, 1, 1);
 HostRecord HostRecord::Load() {
     HostRecord record;
     if (engine::FileExists(RecordFile())) engine::FromJson(engine::ReadFile(RecordFile()), record);
-    if (record.deviceId.empty()) record.deviceId = NewDeviceId();
+    if (record.deviceId.empty()) record.deviceId = NewId();
     if (record.firstStart == 0) record.firstStart = WallClock();
     record.lastStart = record.thisStart;
     record.thisStart = WallClock();

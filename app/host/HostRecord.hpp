@@ -11,7 +11,7 @@ BOOST_DESCRIBE_STRUCT(Order, (), (number, product, delivered))
 
 // What the desktop remembers in place of a phone: "Host.json" beside the saved files.
 struct HostRecord {
-    std::string deviceId;                                      // made by chance, once
+    std::string deviceId;
     std::int64_t firstStart = 0, lastStart = 0, thisStart = 0; // milliseconds since 1970, by the player's clock
     int starts = 0;
     int channelId = 0;
@@ -25,6 +25,9 @@ struct HostRecord {
 };
 BOOST_DESCRIBE_STRUCT(HostRecord, (),
                       (deviceId, firstStart, lastStart, thisStart, starts, channelId, noAdverts, orders, sentOnce))
+
+// Made by chance, and never again.
+std::string NewId();
 
 // Milliseconds since 1970, as the clock on the player's wall shows them.
 std::int64_t WallClock();

@@ -47,7 +47,7 @@ Json Describe(const Order& order) {
 }
 
 void Store::Buy(const std::string& product) {
-    Order order{"desktop-" + std::to_string(WallClock()) + "-" + std::to_string(record_.orders.size()), product};
+    Order order{"desktop-" + NewId(), product};
     Answer("startNewOrderCallback", order.number);
 
     Ref<SceneObject> screen = OpenScreen("Host/Purchase");
