@@ -305,12 +305,15 @@ TEST_F(HomeTest, TheFirstPurchaseInABattleGivesItsGiftAtOnceAndShowsItAtHome) {
 TEST_F(HomeTest, ADotShowsThatASkinIsNewUntilItWasSeen) {
     auto isShown = [] {
         Run(1.2);
-        return Home().MenuTabUI()->Get("imgSkinDot")->ActiveSelf();
+        const bool isShown = Home().MenuTabUI()->Get("imgSkinDot")->ActiveSelf();
+        const Ref<SceneObject> ofItsTab = Home().Page(MenuItemType::SkinShopUI)->Get("objDefenseRedDot")->Child(0);
+        EXPECT_EQ(ofItsTab->ActiveInTree(), isShown);
+        return isShown;
     };
     Ref<LocalDataManager> save = GameModule::LocalData();
     for (const auto& [id, skin] : save->dic_playerskin) skin->isNew = false;
     for (const auto& [id, scene] : save->dic_sceneMapSkinData) scene->isNew = false;
-    bool& isNew = save->dic_playerskin[102]->isNew;
+    bool& isNew = save->dic_playerskin[202]->isNew;
     EXPECT_FALSE(isShown());
     isNew = true;
     EXPECT_TRUE(isShown());
