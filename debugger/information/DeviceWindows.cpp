@@ -171,7 +171,7 @@ void GraphicsInformationWindow::OnDrawScrollableContent() {
              {"Uses Reversed ZBuffer", known(false)},
              {"Max Cubemap Size", Known(facts.maxCubemapSize)},
              {"Graphics UV Starts At Top", known(false)},
-             {"Min Constant Buffer Offset Alignment", ""},
+             {"Min Constant Buffer Offset Alignment", Known(facts.uniformAlignment)},
              {"Has Hidden Surface Removal On GPU", ""},
              {"Has Dynamic Uniform Array Indexing In Fragment Shaders", known(true)},
              {"Has Mip Max Level", known(true)},

@@ -3,6 +3,7 @@
 #include "engine/app/Application.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/data/Files.hpp"
+#include "engine/render/DeviceScreen.hpp"
 #include "engine/render/Quality.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/time/Clock.hpp"
@@ -23,6 +24,7 @@ const char* DescribeTimeScale(double scale) {
 void SceneInformationWindow::OnDrawScrollableContent() {
     const World& world = TheWorld();
     int active = world.ActiveScene();
+    auto isActive = [=](const SceneObject* root) { return root->Scene() == active; };
     DrawBox("<b>Scene Information</b>", {{"Scene Count", static_cast<int>(world.Scenes().size())},
                                          {"Scene Count In Build Settings", ""},
                                          {"Active Scene Name", world.SceneName(active)},
@@ -31,7 +33,7 @@ void SceneInformationWindow::OnDrawScrollableContent() {
                                          {"Active Scene Is Dirty", false},
                                          {"Active Scene Is Loaded", true},
                                          {"Active Scene Is Valid", true},
-                                         {"Active Scene Root Count", ""}});
+                                         {"Active Scene Root Count", std::ranges::count_if(world.Roots(), isActive)}});
 }
 
 void PathInformationWindow::OnDrawScrollableContent() {
@@ -59,7 +61,7 @@ void TimeInformationWindow::OnDrawScrollableContent() {
              {"Unscaled Delta Time", time.UnscaledDeltaTime()},
              {"Fixed Unscaled Delta Time", ""},
              {"Smooth Delta Time", ""},
-             {"Maximum Delta Time", ""},
+             {"Maximum Delta Time", static_cast<float>(Clock::LongestScaledFrame)},
              {"Maximum Particle Delta Time", ""},
              {"Frame Count", static_cast<std::int64_t>(time.FrameCount())},
              {"Rendered Frame Count", ""},
@@ -100,7 +102,7 @@ void QualityInformationWindow::OnDrawScrollableContent() {
                                              {"Pixel Light Count", quality.pixelLightCount},
                                              {"Master Texture Limit", ""},
                                              {"Anisotropic Filtering", ""},
-                                             {"Anti Aliasing", ""},
+                                             {"Anti Aliasing", DeviceScreen::Samples},
                                              {"Soft Particles", ""},
                                              {"Soft Vegetation", ""},
                                              {"Realtime Reflection Probes", ""},

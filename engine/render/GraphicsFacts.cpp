@@ -30,6 +30,7 @@ GraphicsFacts ReadGraphicsFacts() {
             .maxTextureSize = Number(GL_MAX_TEXTURE_SIZE),
             .maxCubemapSize = Number(GL_MAX_CUBE_MAP_TEXTURE_SIZE),
             .renderTargets = Number(GL_MAX_DRAW_BUFFERS),
+            .uniformAlignment = Number(GL_UNIFORM_BUFFER_OFFSET_ALIGNMENT),
             .memory = device->MemorySize()};
 }
 

@@ -46,6 +46,8 @@ public:
     void SetAsFirstSibling() { SetSiblingIndex(0); }
     void SetAsLastSibling() { SetSiblingIndex(SIZE_MAX); }
     bool IsBelow(const SceneObject& ancestor) const;
+    // Of World::Scenes, if it is a root; -1 once it is kept.
+    int Scene() const { return scene_; }
     // Changes when objects or components at or below this one come, go, are switched on or off or change their order: for
     // those who keep a list of what is there.
     std::uint32_t TreeVersion() const { return treeVersion_; }

@@ -10,10 +10,9 @@ Clock& Time() {
 }
 
 void Clock::Advance(double realSeconds) {
-    constexpr double longestScaledFrame = 1.0 / 3;
     ++frame_;
     unscaledDelta_ = std::llround(std::max(realSeconds, 0.0) * 1e9);
-    delta_ = std::llround(std::min(static_cast<double>(unscaledDelta_) * 1e-9, longestScaledFrame) * scale_ * 1e9);
+    delta_ = std::llround(std::min(static_cast<double>(unscaledDelta_) * 1e-9, LongestScaledFrame) * scale_ * 1e9);
     unscaledNow_ += unscaledDelta_;
     now_ += delta_;
 }

@@ -6,7 +6,8 @@ namespace engine {
 // The time of the running frame. The application, a test or the --step switch drives it with Advance; everything else
 // only reads. It counts whole nanoseconds, since summed fractions would make waits end a frame late.
 //
-// Scaled time follows Scale and takes at most 1/3 s a frame; unscaled time is never cut, however long a frame took.
+// Scaled time follows Scale and takes at most LongestScaledFrame a frame; unscaled time is never cut, however long a frame
+// took.
 class Clock {
 public:
     // Starts the next frame.
@@ -26,6 +27,7 @@ public:
     std::int64_t Now() const { return now_; }
     std::int64_t UnscaledNow() const { return unscaledNow_; }
 
+    static constexpr double LongestScaledFrame = 1.0 / 3;
     static constexpr std::int64_t FixedStep = 20'000'000;
     // True for each fixed step that is due in this frame; call it until it says false.
     bool NextFixedStep();
