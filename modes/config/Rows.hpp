@@ -77,17 +77,17 @@ BOOST_DESCRIBE_STRUCT(SkillConfig, (), (id, playDelay, type, CD, attackPercent, 
 
 struct SkinConfig {
     int skinID = 0, itemID = 0;
-    std::string skinRes, icon;
-    int skinUnlockType = 0, skinUnlockParam = 0; // the price
+    std::string icon;
+    int skinUnlockParam = 0; // the price
+    std::string skinRes;     // nothing reads these
+    int skinUnlockType = 0;
     int UniqueID() const { return skinID; }
 };
 BOOST_DESCRIBE_STRUCT(SkinConfig, (), (skinID, itemID, skinRes, icon, skinUnlockType, skinUnlockParam))
 
 // The table of one row.
 struct SettingConfig {
-    int reliveCD = 0;
     int skinUIWatchADReward = 0;
-    int levelCompleteNumberInsert = 0, levelCompleteNotSaveNumberInsert = 0, EvaluateLevel = 0;
 
     int Character_Start_Id = 0; // the creature of a new game and its cell, "x,y"
     std::string Character_Start_Grid;
@@ -99,7 +99,6 @@ struct SettingConfig {
     int Character_AddOnceLevel = 0; // above this level a video gives two creatures
     int Character_BuyGrow = 0;
     int Character_DefendLevel = 0; // up to this level the first blow on each creature of the player does nothing
-    int Character_StarMax = 0;
 
     int Offline_MinHour = 0, Offline_ADMul = 0;
     std::vector<int> LevelPass_MulLevels;
@@ -108,6 +107,9 @@ struct SettingConfig {
     int Scene_LevelMax = 0; // levels of each place
     int Bag_Max = 0;
     int Assassin_OpenLevel = 0;
+    // Nothing reads these.
+    int reliveCD = 0, levelCompleteNumberInsert = 0, levelCompleteNotSaveNumberInsert = 0, EvaluateLevel = 0;
+    int Character_StarMax = 0;
     int UniqueID() const { return reliveCD; }
 };
 BOOST_DESCRIBE_STRUCT(SettingConfig, (),

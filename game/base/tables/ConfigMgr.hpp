@@ -100,15 +100,11 @@ public:
     OrderedMap<int, GameItemConfig> dicGameItem;
     OrderedMap<int, GameProductConfig> dicGameProduct;
     OrderedMap<int, LimitedProductConfig> dicLimitedProduct;
-    OrderedMap<int, MenuTabConfig> dicMenuTab;
     OrderedMap<int, GlobalValueConfig> dicGlobalValue;
     OrderedMap<int, LevelConfig> dicLevel;
-    OrderedMap<int, LevelBConfig> dicLevelB;
     OrderedMap<int, SpecialLevelConfig> dicSpecialLevel;
-    OrderedMap<int, ProductChannelConfig> dicProductChannel;
     OrderedMap<int, UpgradeConfig> dicUpgrade;
     OrderedMap<int, CountryConfigConfig> dicCountryConfig;
-    OrderedMap<int, GrandRewardsConfig> dicGrandRewards;
     OrderedMap<int, SoldierConfig> dicSoldier;
     OrderedMap<int, GuideConfig> dicGuide;
     OrderedMap<int, EntityModelConfig> dicEntityModel;
@@ -118,10 +114,8 @@ public:
     OrderedMap<int, CommanderConfig> dicCommander;
     OrderedMap<int, CommanderUpgradeConfig> dicCommanderUpgrade;
     OrderedMap<int, RankSubConfig> dicRankSub;
-    OrderedMap<int, UIMonitorConfigConfig> dicUIMonitorConfig;
     OrderedMap<int, LargeNumConfig> dicLargeNum;
     OrderedMap<int, EffectConfig> dicEffect;
-    OrderedMap<int, ValentineDayRewardConfig> dicValentineDayReward;
     OrderedMap<int, SummerRewardConfig> dicSummerReward;
     OrderedMap<int, DailyChallengeConfig> dicDailyChallenge;
     OrderedMap<int, SkinConfig> dicSkin;
@@ -135,6 +129,13 @@ public:
     OrderedMap<int, LuckWhellConfig> dicLuckWhell;
     OrderedMap<int, QuestionnaireConfig> dicQuestionnaire;
     OrderedMap<int, CampConfig> dicCamp;
+    // Nothing reads these: what stands in them changes nothing.
+    OrderedMap<int, MenuTabConfig> dicMenuTab;
+    OrderedMap<int, LevelBConfig> dicLevelB;
+    OrderedMap<int, ProductChannelConfig> dicProductChannel;
+    OrderedMap<int, GrandRewardsConfig> dicGrandRewards;
+    OrderedMap<int, UIMonitorConfigConfig> dicUIMonitorConfig;
+    OrderedMap<int, ValentineDayRewardConfig> dicValentineDayReward;
 
     // Tables of a single row; all zero when the table is missing.
     FuncSettingConfig funcSettingConfig;

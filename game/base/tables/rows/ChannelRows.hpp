@@ -6,7 +6,8 @@
 namespace Proj_vekt {
 
 struct ChannelProcedureConfig {
-    int id = 0, UIStyle = 0, ConfigMode = 0;
+    int id = 0;
+    int UIStyle = 0, ConfigMode = 0; // nothing reads these
     int UniqueID() const { return id; }
 };
 BOOST_DESCRIBE_STRUCT(ChannelProcedureConfig, (), (id, UIStyle, ConfigMode))

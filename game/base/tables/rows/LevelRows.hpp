@@ -11,7 +11,7 @@ struct LevelConfig {
     int SceneId = 0;   // its level file
     double CameraSize = 0;
     int LevelSpeed = 0; // percent
-    int gold = 0;
+    int gold = 0;       // nothing reads it: LevelControl decides what a victory pays
     int UniqueID() const { return id; }
 };
 BOOST_DESCRIBE_STRUCT(LevelConfig, (), (id, LevelType, SceneId, CameraSize, LevelSpeed, gold))

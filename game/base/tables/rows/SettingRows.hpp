@@ -8,17 +8,14 @@ namespace Proj_vekt {
 
 // Switches of features. The online service can change most of them.
 struct FuncSettingConfig {
-    int BossLevel = 0;
-    bool HeroSetting = false;
-    int HeroPreUnlockLevel = 0;
-    bool useNewUIMask = false, useNewMask = false;
-    int ValentineSetting = 0;
+    bool useNewUIMask = false;
     int SummerSetting = 0; // 0: no festival
-    int RaceActivity = 0;
-    bool SigninBChannel = false;
     int dontShowInsertAfterSeeToolVideo = 0, dontShowInsertIfSeeOverVideo = 0;
     int ShowInsertADPerXLevel = 1; // below 1: no adverts between levels
     int HaveUpgradeFunction = 0;
+    // Nothing reads these.
+    int BossLevel = 0, HeroPreUnlockLevel = 0, ValentineSetting = 0, RaceActivity = 0;
+    bool HeroSetting = false, useNewMask = false, SigninBChannel = false;
     int UniqueID() const { return BossLevel; }
 };
 BOOST_DESCRIBE_STRUCT(FuncSettingConfig, (),
@@ -58,11 +55,12 @@ BOOST_DESCRIBE_STRUCT(MineStatisticsEventConfig, (),
 
 // The leaderboard. Times are milliseconds, scales tenths.
 struct NewRankSettingConfig {
-    int intPlayerRank = 0, HM_RankShowNum = 0;
+    int intPlayerRank = 0;
     int HM_UpPlayerNum = 0, HM_LowPlayerNum = 0;  // shown above and below the player
     std::vector<int> HM_RankGapRag, GM_RankGapRe; // from, to
-    int moveDownOneT = 0, playerItemScaleT = 0, playerItemscaleV = 0, playerItemRankChangeT = 0, rankSliderT = 0;
+    int moveDownOneT = 0, playerItemScaleT = 0, playerItemscaleV = 0, rankSliderT = 0;
     int playerItemLargeScaleT = 0, playerItemSmallScaleT = 0, playerItemLargeScaleN = 0;
+    int HM_RankShowNum = 0, playerItemRankChangeT = 0; // nothing reads these
     int UniqueID() const { return intPlayerRank; }
 };
 BOOST_DESCRIBE_STRUCT(NewRankSettingConfig, (),
@@ -73,10 +71,10 @@ BOOST_DESCRIBE_STRUCT(NewRankSettingConfig, (),
 // When the questionnaire is offered; 0 sets no condition. LifeCycleDays are calendar days since the player's first. The
 // online service can change all of it.
 struct QuestionnaireOnlineConfig {
-    int PassLevel = 0, AchieveAchievements = 0, LifeCycleDays = 0, GoldBalanceAbove = 0, TowerTotalLevel = 0,
-        CommanderTotalLevel = 0;
+    int PassLevel = 0, LifeCycleDays = 0, GoldBalanceAbove = 0, TowerTotalLevel = 0, CommanderTotalLevel = 0;
     std::string QuestionOpenHour;
     int RewardNum = 0;
+    int AchieveAchievements = 0; // nothing reads it
     int UniqueID() const { return PassLevel; }
 };
 BOOST_DESCRIBE_STRUCT(QuestionnaireOnlineConfig, (),
@@ -85,13 +83,13 @@ BOOST_DESCRIBE_STRUCT(QuestionnaireOnlineConfig, (),
 
 struct ArenaConfig {
     int unlockLevel = 0, seasonDurationDay = 0;
-    int refreshTime = 0; // hour of the day
-    int inheritanceRatio = 0, aiheritanceRation = 0;
+    int refreshTime = 0;                    // hour of the day
     std::vector<int> aiCupRange;            // a day: at most, at least
     std::vector<ListArrayInt> combatReward; // each: goods, at least, at most
-    int playinitCup = 0, aiBaseNum = 0, initialCupUpperLimit = 0, initialCupLowerLimit = 0;
+    int playinitCup = 0, aiBaseNum = 0, initialCupLowerLimit = 0;
     std::vector<int> motivatVideoReward;
     int daymotivatCount = 0;
+    int inheritanceRatio = 0, aiheritanceRation = 0, initialCupUpperLimit = 0; // nothing reads these
     int UniqueID() const { return unlockLevel; }
 };
 BOOST_DESCRIBE_STRUCT(ArenaConfig, (),
