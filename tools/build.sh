@@ -31,5 +31,7 @@ build() {
     [ -f "$folder/build.ninja" ] ||
         cmake -S . -B "$folder" -G Ninja -DCMAKE_C_COMPILER=clang-16 -DCMAKE_CXX_COMPILER=clang++-16 "$@" >/dev/null ||
         fail "Could not configure the build in $folder"
-    ninja -C "$folder" --quiet "${targets[@]}" || fail "The build failed"
+    local quiet=--quiet
+    [ -t 1 ] && quiet= # the first build takes minutes: a terminal shows how far it is
+    ninja -C "$folder" $quiet "${targets[@]}" || fail "The build failed"
 }
