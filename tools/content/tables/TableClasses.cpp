@@ -110,7 +110,7 @@ const TableClass* FindTableClass(std::string_view name, std::string_view game) {
                                 {"IconName", "sprite"},
                                 {"Headport", "sprite"}}),
         Table<CommanderUpgradeConfig>(),
-        Table<AllSkillConfig>({{"gameItem", "GameItemConfig"}}),
+        Table<AllSkillConfig>({{"id", "LanguageConfig Commander.SkillDetail."}, {"gameItem", "GameItemConfig"}}),
         Table<SkillConfig>({}, "id", {"duration"}),
 
         Table<LevelConfig>({{"SceneId", "text Level_"}}),
