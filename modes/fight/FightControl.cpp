@@ -117,6 +117,9 @@ bool FightControl::IsBeaten(CampType camp) {
 }
 
 Routine FightControl::EndFight(bool won) {
+    // The player may leave while his creatures celebrate.
+    Guide::GuideManager::Instance()->FightOver();
+    if (won) LevelControl::I().CountVictory();
     for (const auto& [name, character] : levelCharacters_) {
         if (character->IsDead) continue;
         character->SetActive(false);
@@ -124,7 +127,6 @@ Routine FightControl::EndFight(bool won) {
     }
     AudioDefine::PlayAudio(won ? AudioDefine::ui_win : AudioDefine::ui_fail);
     co_await Seconds(GameDefine::LevelOverShowTime);
-    Guide::GuideManager::Instance()->FightOver(); // is saved with the result
     if (won)
         LevelControl::I().Relax_LevelPass();
     else

@@ -111,7 +111,7 @@ void LevelControl::Relax_Start() {
     ChangeState(GameState::GameState::Start);
 }
 
-void LevelControl::Relax_LevelPass() {
+void LevelControl::CountVictory() {
     // What the blows have brought already is a part of the reward.
     if (std::int64_t rest = Config()->successReward - levelHurtToReward_; rest > 0)
         LevelManager::Instance()->ChangeGold(rest);
@@ -119,9 +119,9 @@ void LevelControl::Relax_LevelPass() {
     UserDataPrefs::SetInt(LevelConst::MorluLevelId_Global_Key, LevelId());
     GameStatisticsExpansion::AddEventCount(StatisticsEvent::Chapter, 1);
     Insert::InsertControl::I().AddTmpLevelComplete();
-    ChangeState(GameState::GameState::Victory);
 }
 
+void LevelControl::Relax_LevelPass() { ChangeState(GameState::GameState::Victory); }
 void LevelControl::Relax_Fail() { ChangeState(GameState::GameState::Fail); }
 
 void LevelControl::Relax_ReStart() {

@@ -32,6 +32,7 @@ void RegisterDebugCommands() {
     using GameFramework::DebugCostomControl;
     DebugCostomControl::AddFunction("胜利", [](const std::string&) {
         FightControl::I().FightOver();
+        LevelControl::I().CountVictory();
         LevelControl::I().Relax_LevelPass();
     });
     DebugCostomControl::AddFunction("失败", [](const std::string&) {

@@ -98,7 +98,10 @@ TEST_F(SecondGameTest, AFullGridFillsTheBag) {
 TEST_F(SecondGameTest, AWonFightPaysAndLeadsOn) {
     Give(1003);
     int saves = Player().saveData.VarID;
-    Fight();
+    Level().Relax_Start();
+    RunUntil([] { return !Level().ActiveUpdate; });
+    EXPECT_EQ(Level().LevelId(), 2) << "the player may leave while his creatures celebrate";
+    RunUntil([] { return CurrentPhase() != Phase::Start; });
     EXPECT_EQ(CurrentPhase(), Phase::Victory);
     EXPECT_TRUE(Field().GetCharacterByGrid({1, 2})) << "until the result covers the field";
     Run(1);
