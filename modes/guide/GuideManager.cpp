@@ -8,10 +8,10 @@
 #include "modes/fight/FightManager.hpp"
 #include "modes/fight/characters/CharacterBase.hpp"
 #include "modes/guide/GuideConst.hpp"
-#include "modes/level/LevelControl.hpp"
 #include "modes/level/LevelManager.hpp"
 #include "modes/rounds/GameStateControl.hpp"
 #include "modes/rounds/GameUI.hpp"
+#include "modes/shared/GameDefine.hpp"
 #include "modes/shared/GlobalEventType.hpp"
 #include "modes/shared/Screens.hpp"
 #include "modes/shared/StatisticsEvent.hpp"
@@ -111,7 +111,7 @@ bool GuideManager::CanFollow() const {
 
 void GuideManager::CheckGuideGameUI() {
     Ref<GameUI> screen = Screen();
-    if (!screen || LevelControl::I().ActiveUpdate) return;
+    if (!screen || GameState::GameStateControl::I().gameState != GameState::GameState::Ready) return;
     const GuideStep step = CurrentGuideStep();
     // Who can't do what is asked of him earns more in a fight.
     const bool canFollow = !IsGuideOver() && CanFollow();

@@ -26,6 +26,7 @@ struct GuideTest : SecondGameTest {
     static void PlayRound() {
         Player().ChangeGold(-Player().saveData.gold);
         Fight();
+        EXPECT_FALSE(Screen().Get("imgGuideFinger")->ActiveInTree()) << "nothing can be bought now";
         Level().Relax_ReStart();
         RunUntil(&IsReady);
         CloseWindows(); // the result lies over the field
