@@ -100,8 +100,9 @@ private:
 
     static inline Date start_ = DefaultStart;
     static inline double serverOffset_ = 0;
-    static inline bool serverTimeSet_ = false, running_ = true;
+    static inline bool serverTimeSet_ = false;
 
+    bool running_ = true;
     int lastId_ = 0;
     double lastNow_ = 0;
     std::map<int, CountDown> countDowns_;

@@ -168,6 +168,15 @@ TEST_F(TimeModuleTest, LoopTimersCountFrames) {
     EXPECT_TRUE(log.Has("PlayLoopTimer错误，未找到对应ID[1]的数据类"));
 }
 
+TEST_F(TimeModuleTest, TheNextGamesTimersRunAlthoughNobodyHeardTheFocusReturn) {
+    MsgDispatcher::SendMessage(GlobalEventType::GameFocus, {false});
+    GameFrameEntry::ShutdownModule<TimeModule>();
+    TimeModule& next = GameFrameEntry::GetModule<TimeModule>();
+    next.AddEngineTimer(1, false, Note(1));
+    next.Update(1, 1);
+    EXPECT_THAT(Since(), ElementsAre(1));
+}
+
 TEST_F(TimeModuleTest, ATimerRemovedInTheFrameOfItsAddingNeverRuns) {
     time.RemoveLoopTimer(time.AddLoopTimer(1, Note(1)));
     time.RemoveEngineTimer(time.AddEngineTimer(0.5f, false, Note(2)));
