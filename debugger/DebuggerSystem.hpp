@@ -4,6 +4,7 @@
 #include "debugger/ReporterWindow.hpp"
 #include "engine/time/Routine.hpp"
 #include "engine/ui/Gui.hpp"
+#include <algorithm>
 
 namespace GameFramework {
 
@@ -39,7 +40,8 @@ public:
     void OnStarted() override;
     void OnUpdate() override;
     void OnGui() override;
-    float GuiScale() const override { return WindowScale; }
+    // More would leave no button on the screen that undoes it.
+    float GuiScale() const override { return std::min(WindowScale, 2.0f); }
 
 private:
     struct DebuggerRecord {

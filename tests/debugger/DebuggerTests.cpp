@@ -134,6 +134,14 @@ TEST_F(DebuggerTest, EveryPageCanBeLookedAt) {
         EXPECT_TRUE(line.kind == LogKind::Log || line.kind == LogKind::Warning) << line.text;
 }
 
+TEST_F(DebuggerTest, TheGreatestScaleCanBeUndone) {
+    debugger->ShowFullWindow = true;
+    debugger->WindowScale = 4;
+    EXPECT_TRUE(debugger->SelectDebuggerWindow("Other/Settings"));
+    for (float y = 600; y < 960; y += 25) TapFromTop(100, y);
+    EXPECT_LT(debugger->WindowScale, 4);
+}
+
 TEST_F(DebuggerTest, ButtonsSwitchTheSensors) {
     debugger->ShowFullWindow = true;
     TheCompass().source = [] { return Compass::Heading(); };
