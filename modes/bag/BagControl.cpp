@@ -46,6 +46,11 @@ void BagControl::Updata(float, float) {
     if (!GlobalData::IsReleaseVersion() && TheInput().KeyDown(Key::P)) Screens().Show<UI::MainMenu::BagGuideUI>();
 }
 
+float BagControl::BagBorderY() const {
+    Ref<GameUI> screen = Screen();
+    return screen ? screen->Get("objBagBorder")->transform.LocalPosition().y : 0;
+}
+
 void BagControl::Bag_StartMove(Own<BagCharacterData> data) {
     ActiveUpdate = true;
     if (Ref<GameUI> screen = Screen()) screen->SetDragItemData(data);
@@ -84,7 +89,7 @@ void BagControl::DropFromBag(const BagCharacterData& data) {
 
 // Only what is dropped over the bag; FightControl sees to the rest.
 void BagControl::DropFromField(const BagCharacterData& data) {
-    if (GameDefine::ScreenPointToLocalUI(GameDefine::PointerPosition()).y >= BagBorderY) return;
+    if (GameDefine::ScreenPointToLocalUI(GameDefine::PointerPosition()).y >= BagBorderY()) return;
     Ref<CharacterBase> character = FightControl::I().GetCharacter(data.characterObject);
     if (!character) return;
     if (FightManager::Instance()->CharacterGridDatas().size() < 2) {

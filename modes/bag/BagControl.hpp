@@ -9,9 +9,10 @@ class BagControl : public ControlBase<BagControl> {
 public:
     static constexpr const char* TipLast = "Tip.Bag.Last";
 
-    // The battle screen sets both. Below this height of the UI root lies the bag.
+    // The battle screen sets it.
     bool IsOpenBag = false;
-    float BagBorderY = 0;
+    // Below this height of the UI root lies the bag.
+    float BagBorderY() const;
 
     void Bag_StartMove(Own<BagCharacterData> data);
     void Bag_EndMove(Own<BagCharacterData> data);

@@ -70,7 +70,7 @@ void BagItem::OnDragMove(float x, float y) {
     const Vec2 place = GameDefine::ScreenPointToLocalUI({x, y});
     rectTransform().SetAnchoredPosition(place);
     if (!data_->characterObject) return;
-    const bool overField = place.y >= BagControl::I().BagBorderY;
+    const bool overField = place.y >= BagControl::I().BagBorderY();
     Carry(LevelControl::I().GroundPoint({x, y}), overField);
     data_->ShowCharacter(overField);
     sceneObject->SetActive(!overField);

@@ -70,7 +70,8 @@ void CharacterDrag::OnInputUp(float x, float y) {
     LetGo();
     if (!character_) return;
     GameDefine::Vibration();
-    bool overBag = BagControl::I().IsOpenBag && GameDefine::ScreenPointToLocalUI({x, y}).y < BagControl::I().BagBorderY;
+    bool overBag =
+        BagControl::I().IsOpenBag && GameDefine::ScreenPointToLocalUI({x, y}).y < BagControl::I().BagBorderY();
     std::optional<Vec3> point = LevelControl::I().GroundPoint({x, y});
     if (overBag || (point && DropOn(LevelControl::I().GetGridIndexNearest(*point))))
         character_ = nullptr;

@@ -62,7 +62,6 @@ void Buy(CharacterType type) {
 }
 
 void GameUI::InitializeComponent() {
-    BagControl::I().BagBorderY = Get("objBagBorder")->transform.LocalPosition().y;
     for (const std::string& message :
          {GameStatisticsExpansion::MessageKey(StatisticsEvent::GoldNumber),
           std::string(GlobalEventType::Character_Compound), std::string(GlobalEventType::Character_Create)})
