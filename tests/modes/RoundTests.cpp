@@ -194,6 +194,15 @@ TEST_F(SecondGameTest, ItCanBeLeftAndEnteredAgain) {
     }
 }
 
+// The host may ask for another game at any time.
+TEST_F(SecondGameTest, ItCanBeLeftAsSoonAsItHasStarted) {
+    for (int visit = 0; visit < 2; ++visit) {
+        GameFrameEntry::StartGame("Proj_morlu", "");
+        RunUntil([] { return !GameStartEntry::EnterGame; });
+        RunUntil([] { return GameStartEntry::EnterGame; });
+    }
+}
+
 TEST_F(SecondGameTest, ACreatureThatComesLateFights) {
     Level().Relax_Start();
     Grid().PurchasePlayerCharacter(2001);

@@ -15,6 +15,7 @@
 #include "framework/storage/GameConst.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "framework/ui/UIModule.hpp"
+#include "framework/ui/UpdateManager.hpp"
 #include "sdk/KZQSDKManager.hpp"
 #include "sdk/device/SDKToolManager.hpp"
 
@@ -52,6 +53,8 @@ void GameFrameworkLoad::EndLastGame() {
             entries.push_back(entry);
     if (entries.empty()) return;
     MsgDispatcher::SendMessage(GameFramework::GlobalEventType::ExitGame);
+    // At once: what the next game starts on it now would go with it.
+    DestroyNow(&UpdateManager::Instance()->Node());
     for (const Ref<GameStartEntry>& entry : entries)
         if (entry) DestroyNow(&entry->Node());
 }
