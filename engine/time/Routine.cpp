@@ -99,7 +99,7 @@ struct ConditionWait {
 };
 
 struct Waits {
-    std::vector<detail::Waiter> nextFrame, endOfFrame;
+    std::vector<detail::Waiter> nextFrame, endOfFrame, answered;
     TimedWaits scaled, unscaled;
     std::vector<ConditionWait> conditions;
 };
@@ -116,6 +116,11 @@ void ResumeAll(std::vector<detail::Waiter>& waiting) {
     for (const detail::Waiter& waiter : now) waiter.Resume();
     now.clear();
     room = std::move(now);
+}
+
+// One answer often makes the next one: a screen waits for its template, that for its bundle.
+void ResumeAnswered() {
+    while (!waits.answered.empty()) ResumeAll(waits.answered);
 }
 
 void ResumeWhereTrue() {
@@ -149,6 +154,7 @@ void Waiter::Resume() const {
     if (Waiting()) routine->Resume();
 }
 Waiter WaitHere() { return {Ref<RunningRoutine>(RunningRoutine::current), ++RunningRoutine::current->wait}; }
+void ResumeSoon(Waiter waiter) { waits.answered.push_back(waiter); }
 void WaitForNextFrame(Waiter waiter) { waits.nextFrame.push_back(waiter); }
 void WaitForEndOfFrame(Waiter waiter) { waits.endOfFrame.push_back(waiter); }
 void WaitForTime(std::int64_t due, bool scaled, Waiter waiter) {
@@ -239,6 +245,7 @@ void RunPosted() {
         now.swap(posted);
     }
     for (const auto& action : now) Guarded("Hand-over to the main thread", action);
+    ResumeAnswered();
 }
 
 void ResumeRoutines() {
@@ -246,6 +253,7 @@ void ResumeRoutines() {
     waits.scaled.Wake(Time().Now());
     waits.unscaled.Wake(Time().UnscaledNow());
     ResumeWhereTrue();
+    ResumeAnswered();
 }
 
 void ResumeAtEndOfFrame() { ResumeAll(waits.endOfFrame); }

@@ -37,6 +37,7 @@ struct Waiter {
     void Resume() const;
 };
 Waiter WaitHere();
+void ResumeSoon(Waiter);
 void WaitForNextFrame(Waiter);
 void WaitForEndOfFrame(Waiter);
 void WaitForTime(std::int64_t due, bool scaled, Waiter);
@@ -189,8 +190,8 @@ struct Until {
 // Runs at the start of the next frame, before input. The only way back to the main thread: callable from any thread.
 void Post(std::function<void()> action);
 
-// An answer that arrives later: a value or an error. Copies share it, several routines may wait. One that waits goes on
-// in the next hand-over, one that comes later goes on at once.
+// An answer that arrives later: a value or an error. Copies share it, several routines may wait. Those that wait go on at
+// the end of the hand-over that brings it, or else of the routines' step; one that comes later goes on at once.
 //
 //     Result<std::string> text = Download(address);
 //     std::string page = co_await text;
@@ -229,10 +230,7 @@ private:
         std::vector<detail::Waiter> waiting;
     };
     void WakeWaiting() {
-        if (state_->waiting.empty()) return;
-        Post([waiting = std::exchange(state_->waiting, {})] {
-            for (const detail::Waiter& waiter : waiting) waiter.Resume();
-        });
+        for (const detail::Waiter& waiter : std::exchange(state_->waiting, {})) detail::ResumeSoon(waiter);
     }
     std::shared_ptr<State> state_ = std::make_shared<State>();
 };

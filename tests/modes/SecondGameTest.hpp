@@ -12,6 +12,8 @@
 #include "modes/level/LevelControl.hpp"
 #include "modes/level/LevelManager.hpp"
 #include "modes/rounds/GameStateControl.hpp"
+#include "modes/rounds/GameUI.hpp"
+#include "modes/shared/Screens.hpp"
 #include "support/BuiltGame.hpp"
 #include "support/StorageTest.hpp"
 
@@ -43,9 +45,11 @@ struct SecondGameTest : StorageTest, BuiltGame {
     static Proj_morlu::Fight::FightControl& Field() { return Proj_morlu::Fight::FightControl::I(); }
     static Phase CurrentPhase() { return Proj_morlu::GameState::GameStateControl::I().gameState; }
 
-    // The player may place his creatures, and all of them have come.
+    // The player may place his creatures, and all of them have come, as has the screen with his buttons.
     static bool IsReady() {
         if (!GameFramework::GameStartEntry::EnterGame || CurrentPhase() != Phase::Ready) return false;
+        auto screen = Proj_morlu::Screens().GetUI<Proj_morlu::UI::MainMenu::GameUI>();
+        if (!screen || !screen->sceneObject) return false;
         for (const auto& record : Grid().CharacterGridDatas())
             if (!Field().GetCharacterByGrid(record.gridIndex)) return false;
         return true;

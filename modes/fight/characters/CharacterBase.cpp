@@ -60,7 +60,7 @@ void CharacterBase::OnModelLoaded(Own<ResourcesInfo> info) {
 }
 
 void CharacterBase::OnHealthBarLoaded(Own<ResourcesInfo> info) {
-    if (disposed_) return;
+    if (disposed_ || !CharacterObject) return;
     healthBar_ = info->Instantiate(false);
     if (healthBar_) health_ = FightConst::SetCharacterHP(CampType, healthBar_);
     SetCharacterPos(GridIndex);

@@ -69,6 +69,11 @@ Routine StopsItself(Result<int> ready) {
 }
 
 Routine Reads(Result<int> answer) { steps += std::to_string(co_await answer); }
+Routine PassesOn(Result<int> from, Result<int> to) { to.Complete(co_await from + 1); }
+Routine AnswersLater(Result<int> answer) {
+    co_await NextFrame{};
+    answer.Complete(1);
+}
 
 Routine Nothing() { co_return; }
 Routine Nested(int depth) {
@@ -154,6 +159,19 @@ TEST_F(RoutineTest, AnswersReachAllThatWaitInTheNextHandOver) {
     EXPECT_EQ(steps, "77");
     host.StartRoutine(Reads(answer));
     EXPECT_EQ(steps, "777");
+}
+
+TEST_F(RoutineTest, AnswersThatMakeOthersDoSoWithinTheFrame) {
+    Result<int> answers[2][3];
+    for (const auto& [first, second, third] : answers) {
+        host.StartRoutine(Reads(third));
+        host.StartRoutine(PassesOn(second, third));
+        host.StartRoutine(PassesOn(first, second));
+    }
+    Post([posted = answers[0][0]]() mutable { posted.Complete(1); });
+    host.StartRoutine(AnswersLater(answers[1][0]));
+    RunFrame(0.02);
+    EXPECT_EQ(steps, "33");
 }
 
 TEST_F(RoutineTest, ScaledWaitsStandWhileTheScaleIsZero) {

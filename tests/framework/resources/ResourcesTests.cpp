@@ -159,8 +159,8 @@ TEST_F(ResourcesTest, WhatIsCutShortGivesAnEmptyHandleButNothingWhenTheGameEnds)
             Resources().LoadAsset(path, [](Own<ResourcesInfo>) { throw Error("broken handler"); });
             Resources().LoadAsset(path, [&](Own<ResourcesInfo> info) { empty += !info->mainObject(); });
         }
-        Resources().LoadScene("Battle", [&](Own<ResourcesInfo> info) { empty += !info->isReady(); });
         Frame();
+        Resources().LoadScene("Battle", [&](Own<ResourcesInfo> info) { empty += !info->isReady(); });
         if (gameEnds)
             GameFrameEntry::Shutdown();
         else
