@@ -23,6 +23,11 @@ void TransitionAnima::OnCreated() {
 void TransitionAnima::Show(Action onDone) { Play(TransitionAnimaType::Show, std::move(onDone)); }
 void TransitionAnima::Hide(Action onDone) { Play(TransitionAnimaType::Hide, std::move(onDone)); }
 
+void TransitionAnima::HideAtOnce() {
+    state = TransitionAnimaType::Hide;
+    image_->SetColor({0, 0, 0, 1});
+}
+
 void TransitionAnima::Play(TransitionAnimaType wanted, Action onDone) {
     if (std::exchange(state, wanted) == wanted) return onDone();
     bool shows = wanted == TransitionAnimaType::Show;

@@ -24,6 +24,8 @@ public:
     // Of the game, not of the cover. What is so already is answered at once.
     void Show(Action onDone = {});
     void Hide(Action onDone = {});
+    // Without a fade, where nothing is to be seen yet.
+    void HideAtOnce();
 
     void OnCreated() override;
 

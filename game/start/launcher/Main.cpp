@@ -6,6 +6,7 @@
 #include "framework/core/GameFrameEntry.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "framework/ui/LangModule.hpp"
+#include "framework/ui/TransitionAnima.hpp"
 
 namespace GameCollection {
 
@@ -33,6 +34,7 @@ void Main::OnStarted() {
         CLog::Log("本地没有存储主玩发,启动默认值=" + game);
         GlobalData::ReruRizaMainGame = game;
     }
+    TransitionAnima::I()->HideAtOnce();
     GameFrameEntry::StartGame(game, "");
 }
 

@@ -4,6 +4,8 @@
 #include "framework/core/GameFrameWorkMono.hpp"
 #include "framework/core/HostServices.hpp"
 #include "framework/core/ServiceSettings.hpp"
+#include "framework/resources/VersionMondule.hpp"
+#include "framework/storage/AppSetting.hpp"
 #include "framework/storage/XXTEAHelper.hpp"
 #include "support/FrameworkTest.hpp"
 #include "support/HttpServer.hpp"
@@ -127,6 +129,12 @@ TEST_F(ServicesTest, StorePacksComeOnRequest) {
     GameFrameEntry::DownGameAsset("A");
     EXPECT_EQ(GameFrameEntry::GetGameAssetState("A"), 1);
     EXPECT_EQ(store.asked, "A");
+
+    WriteFile(folder.path + "/GADConfig", R"([{"GameName":"C","GPAssetPackType":3}])");
+    AppSetting::SetReruRizaName("C");
+    store.path = "";
+    GameFrameEntry::Initialize(GameFrameEntry::GetModule<VersionMondule>());
+    WaitFor([&] { return log.Has("谷歌资源未下载完成"); });
     SetHost(nullptr);
 }
 
