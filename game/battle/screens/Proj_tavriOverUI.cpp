@@ -35,7 +35,6 @@ bool IsSpecialLevel() { return LevelControl::I().specialLevelState != 0; }
 }
 
 void Proj_tavriOverUI::InitializeLater() {
-    Extension::PlayerVoice(AudioDefine::victory01);
     Listen(GlobalEventType::ShowCaiDaiEff, {this, &Proj_tavriOverUI::OnPlayerArrived});
     StartRoutine(ShowVictoryEffect());
     rewardGold = GetArg<int>(0);
@@ -79,6 +78,8 @@ Routine Proj_tavriOverUI::CloseAnimCustomize() {
 Routine Proj_tavriOverUI::ShowVictoryEffect() {
     co_await Await();
     victoryEffectId = GameModule::Effect().Show(EffectID::OverSlightStar, Get("go_victory"));
+    co_await Seconds(0.02); // time stands while an advert covers the screen
+    Extension::PlayerVoice(AudioDefine::victory01);
 }
 
 void Proj_tavriOverUI::OnPlayerArrived(const Values&) {
