@@ -16,6 +16,7 @@ struct Extension {
     static void PlayerVoice(int audioId, AudioCompositeType kind = AudioCompositeType::Parallel) {
         PlayerVoice(UIAudioManager::Instance(), kind, audioId);
     }
+    // A level that begins ends what sounds already: play it after that.
     static void PlayClick(AudioCompositeType kind = AudioCompositeType::Parallel) {
         PlayerVoice(AudioDefine::button01, kind);
     }

@@ -57,8 +57,8 @@ void ArenaUI::InitializeComponent() {
 
 void ArenaUI::StartCombat() {
     if (!IsConnected()) return;
-    Extension::PlayClick();
     Arena().StartDuel();
+    Extension::PlayClick();
 }
 
 void ArenaUI::InitializeLater() { rectTransform().SetAnchoredPosition({UIControl::I().UIWidth(), 0}); }

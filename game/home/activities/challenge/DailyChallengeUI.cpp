@@ -41,9 +41,9 @@ void DailyChaallengeItem::InitializeComponent() {
 }
 
 void DailyChaallengeItem::OnStartClick() {
-    Extension::PlayClick();
     GameModule::UI().Close<DailyChallengeUI>();
     Challenges().StartChallenge(Index);
+    Extension::PlayClick();
 }
 
 void DailyChallengeUI::InitializeComponent() {

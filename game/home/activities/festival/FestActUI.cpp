@@ -109,10 +109,10 @@ void FestActUI::OnMoreSkinClick() {
 }
 
 void FestActUI::PlaySpecialLevel(int index) {
-    Extension::PlayClick();
     GameControl::I().MoveCamera(false);
     LevelControl::I().EnterSpecialLevel(LevelControl::FestivalLevel, Festival().SelectSpecialLevel(index),
                                         Festival().GetAwardId(GoodsType::SceneSkin));
+    Extension::PlayClick();
     CloseSelf();
 }
 

@@ -77,9 +77,9 @@ void RaceActivity2UI::OnCloseClick() {
 }
 
 void RaceActivity2UI::OnStartLevelClick() {
-    Extension::PlayClick();
     Race().isSettle = true;
     LevelControl::I().SetPlaySate(Constant::PlayStateEnum::Enter, false);
+    Extension::PlayClick();
     CloseSelf();
 }
 

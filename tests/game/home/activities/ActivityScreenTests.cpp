@@ -1,3 +1,4 @@
+#include "engine/audio/AudioSource.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/Text.hpp"
 #include "game/base/ServerTimeModule.hpp"
@@ -36,6 +37,11 @@ namespace {
 struct ActivityScreenTest : HomeTest {
     ~ActivityScreenTest() override { FollowSystemClock(); }
 
+    static bool IsHeard(const std::string& clip) {
+        return std::ranges::any_of(TheWorld().Find("AudioRoot")->GetAllInTree<AudioSource>(), [&](const auto& source) {
+            return source->IsPlaying() && source->clip->Name() == clip;
+        });
+    }
     static void At(Date now) {
         SetLocalNow(now);
         Run(3.1); // each clock ticks once a second
@@ -297,6 +303,7 @@ TEST_F(ActivityScreenTest, DailyChallengePaysItsLevelAlone) {
         const int id = challenges.CurChallengeId();
         EXPECT_EQ(id, end == End::WonNextDay ? 2 : 1);
         Tap("btnClaim");
+        RunUntil([] { return IsHeard("button01"); }); // though the level begins in silence
         EXPECT_EQ(Level().CurLevel(), challenges.Manager()->GetChallengeLevel(id));
         RunUntil([] { return Level().CurPlayState == State::Running; });
         if (end == End::WonNextDay) At({2026, 8, 2, 0, 1});
