@@ -81,8 +81,10 @@ bool WayLine::CantCut(int campId) const {
 }
 
 bool WayLine::SetLineState(Tower& from, Tower& to) {
+    // The level ends a little later than its boss.
+    auto isBeaten = [](const Tower& tower) { return tower.starInfoCfg().isBoss && tower.Score() == 0; };
     if (lineState == LineState::Both || from.towerState == TowerState::Invasion ||
-        from.soldierType() == SoldierType::Arrow || from.CampID() == 0)
+        from.soldierType() == SoldierType::Arrow || from.CampID() == 0 || isBeaten(from) || isBeaten(to))
         return false;
     LineState wanted = GetLineStateByTwoTower(from, to);
     if (lineState == wanted) return false;

@@ -44,13 +44,17 @@ TEST_F(BossTest, HisRoadsAndSoldiersGoWithHim) {
     Enter(18); // here a tower of the player sees him
     Boss& boss = TheBoss();
     WayLineControl& lines = WayLineControl::I();
-    for (const Own<Tower>& other : Level().list_tower) {
-        lines.AITryConnectLine(boss, *other);
-        lines.AITryConnectLine(*other, boss);
-    }
+    auto connect = [&] {
+        for (const Own<Tower>& other : Level().list_tower) {
+            lines.AITryConnectLine(boss, *other);
+            lines.AITryConnectLine(*other, boss);
+        }
+    };
+    connect();
     RunUntil([&] { return !lines.GetAllSoldiers_campid(boss.CampID()).empty(); });
     EXPECT_FALSE(lines.GetAllTowerPointThis(boss).empty());
     boss.ChangeScore(1, -boss.Score(), true);
+    connect(); // as his foes do who don't know it yet
     EXPECT_TRUE(lines.GetTowerAllLine(boss).empty());
     EXPECT_TRUE(lines.GetAllTowerPointThis(boss).empty()) << "the player's";
     EXPECT_TRUE(lines.GetAllSoldiers_campid(boss.CampID()).empty());
