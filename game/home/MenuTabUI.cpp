@@ -92,7 +92,8 @@ Routine MenuTabUI::ComeHome() {
     OnCheckShowStartPanel();
     if (std::exchange(PVPController::I().IsExitFromPvPModel, false)) {
         co_await isThere(UpGradeUI);
-        OnTab(UpGradeUI);
+        CheckUI(UpGradeUI);
+        UIControl::I().EndSlide(); // the cover is just going
     }
     if (std::exchange(UpgradeControl::I().isShowUpgradeAfterFail, false)) {
         co_await isThere(UpGradeUI);

@@ -44,6 +44,8 @@ public:
     // Slides to a page, or shows the first one at once. False, with nothing changed, when it is the one on screen or one
     // of the two isn't there yet.
     bool OpenMenuItemUI(MenuItemType type);
+    // The page that slides in is there at once.
+    void EndSlide() { slide_.Complete(); }
     Ref<SceneObject> GetMainUITrans(MenuItemType type) const;
     // Shows all pages; those that don't exist yet are made, one in each frame.
     void OpenAllMenuItemUI();
