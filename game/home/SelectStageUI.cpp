@@ -46,9 +46,9 @@ void SelectStageUI::CellData::SetLevel(int level) {
 
 void SelectStageUI::Play(int level) {
     if (LevelControl::I().RealCurLevel() < level) return;
-    Extension::PlayClick();
     CloseSelf();
     LevelControl::I().EnterEarlierLevel(level);
+    Extension::PlayClick();
 }
 
 }

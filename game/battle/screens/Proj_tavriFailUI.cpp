@@ -28,8 +28,8 @@ void Proj_tavriFailUI::OpenLater() {
 Routine Proj_tavriFailUI::CloseAnimCustomize() { co_await RealSeconds(TransitionAnima::Duration); }
 
 void Proj_tavriFailUI::OnAgainClick() {
-    Extension::PlayClick();
     LevelControl::I().SetPlaySate(PlayStateEnum::Again, false);
+    Extension::PlayClick();
     CloseSelf();
 }
 

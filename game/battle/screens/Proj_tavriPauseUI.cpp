@@ -43,8 +43,8 @@ void Proj_tavriPauseUI::OnResumeClick() {
 }
 
 void Proj_tavriPauseUI::OnAgainClick() {
-    Extension::PlayClick();
     LevelControl::I().SetPlaySate(PlayStateEnum::Again, false);
+    Extension::PlayClick();
     CloseSelf();
 }
 

@@ -174,9 +174,9 @@ void Proj_tavriPlayUI::OnPauseClick() {
 }
 
 void Proj_tavriPlayUI::OnAgainClick() {
-    Extension::PlayClick();
     GameModule::UI().CloseForName(DiamondPacks);
     LevelControl::I().SetPlaySate(PlayStateEnum::Again, false);
+    Extension::PlayClick();
 }
 
 void Proj_tavriPlayUI::OnGoldfingerClick() { LevelControl::I().SetPlaySate(PlayStateEnum::Victory, false); }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/audio/AudioSource.hpp"
 #include "engine/scene/World.hpp"
 #include "game/base/save/CommanderData.hpp"
 #include "game/battle/field/PlayedLevelTest.hpp"
@@ -40,6 +41,12 @@ struct HomeTest : PlayedLevelTest {
             engine::TheInput().SendTouch(0, phase, point);
             engine::RunFrame(0.02);
         }
+    }
+    static bool IsHeard(const std::string& clip) {
+        return std::ranges::any_of(engine::TheWorld().Find("AudioRoot")->GetAllInTree<engine::AudioSource>(),
+                                   [&](const auto& source) {
+                                       return source->IsPlaying() && source->clip->Name() == clip;
+                                   });
     }
     static std::size_t Nodes() {
         std::size_t count = 0;

@@ -93,6 +93,19 @@ TEST_F(BattleScreenTest, TowersKeepTheirNumbersOnADisplayThatChanges) {
     }
 }
 
+// The sounds of the last try end there, but not this one.
+TEST_F(BattleScreenTest, EachButtonThatStartsTheLevelAgainClicks) {
+    Enter(8);
+    for (const char* screen : {"Proj_tavriPlayUI", "Proj_tavriPauseUI", "Proj_tavriFailUI"}) {
+        RunUntil([] { return Level().CurPlayState == State::Running; });
+        if (screen == std::string("Proj_tavriPauseUI")) Screens().Show<Proj_tavriPauseUI>();
+        if (screen == std::string("Proj_tavriFailUI")) Level().SetPlaySate(State::Defeat, false);
+        Run(3);
+        Tap(Screens().GetUI(screen)->Get("btn_again"));
+        RunUntil([] { return IsHeard("button01"); });
+    }
+}
+
 TEST_F(BattleScreenTest, TheAnalyticsHearThatALevelWasLeft) {
     ScriptedHost phone;
     SdkServices::Connect();

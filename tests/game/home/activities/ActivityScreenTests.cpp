@@ -1,4 +1,3 @@
-#include "engine/audio/AudioSource.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/Text.hpp"
 #include "game/base/ServerTimeModule.hpp"
@@ -37,11 +36,6 @@ namespace {
 struct ActivityScreenTest : HomeTest {
     ~ActivityScreenTest() override { FollowSystemClock(); }
 
-    static bool IsHeard(const std::string& clip) {
-        return std::ranges::any_of(TheWorld().Find("AudioRoot")->GetAllInTree<AudioSource>(), [&](const auto& source) {
-            return source->IsPlaying() && source->clip->Name() == clip;
-        });
-    }
     static void At(Date now) {
         SetLocalNow(now);
         Run(3.1); // each clock ticks once a second
