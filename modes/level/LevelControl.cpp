@@ -112,9 +112,9 @@ void LevelControl::Relax_Start() {
 }
 
 void LevelControl::CountVictory() {
-    // What the blows have brought already is a part of the reward.
+    // What the blows have brought already is a part of the reward. The result is the first to show the rest.
     if (std::int64_t rest = Config()->successReward - levelHurtToReward_; rest > 0)
-        LevelManager::Instance()->ChangeGold(rest);
+        LevelManager::Instance()->ChangeGold(rest, false);
     LevelManager::Instance()->SetLevelId(LevelId() + 1);
     UserDataPrefs::SetInt(LevelConst::MorluLevelId_Global_Key, LevelId());
     GameStatisticsExpansion::AddEventCount(StatisticsEvent::Chapter, 1);

@@ -25,9 +25,9 @@ bool Contains(const std::vector<int>& list, int value) { return std::ranges::fin
 
 Ref<LevelManager> LevelManager::Instance() { return DataManagerPool::Instance().GetModel<LevelManager>(); }
 
-void LevelManager::ChangeGold(std::int64_t change) {
+void LevelManager::ChangeGold(std::int64_t change, bool isSeen) {
     saveData.gold += change;
-    MsgDispatcher::SendToAll(GameStatisticsExpansion::MessageKey(StatisticsEvent::GoldNumber));
+    if (isSeen) MsgDispatcher::SendToAll(GameStatisticsExpansion::MessageKey(StatisticsEvent::GoldNumber));
 }
 
 void LevelManager::SetLevelId(int id) {

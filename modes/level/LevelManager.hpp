@@ -13,8 +13,8 @@ public:
 
     LevelData saveData;
 
-    // Sends the message "1001". Whoever takes gold asks first.
-    void ChangeGold(std::int64_t change);
+    // Sends the message "1001" if it is to be seen at once. Whoever takes gold asks first.
+    void ChangeGold(std::int64_t change, bool isSeen = true);
     bool CheckGold(std::int64_t cost) const { return saveData.gold >= cost; }
     void SetLevelId(int id);
     // Counts a change. The main game compares the number to tell which of two saves is newer.

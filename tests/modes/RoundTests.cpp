@@ -2,6 +2,7 @@
 #include "engine/scene/World.hpp"
 #include "engine/time/Clock.hpp"
 #include "engine/ui/Button.hpp"
+#include "engine/ui/Text.hpp"
 #include "framework/core/FsmManager.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/home/MenuTabUI.hpp"
@@ -101,6 +102,9 @@ TEST_F(SecondGameTest, AWonFightPaysAndLeadsOn) {
     Level().Relax_Start();
     RunUntil([] { return !Level().ActiveUpdate; });
     EXPECT_EQ(Level().LevelId(), 2) << "the player may leave while his creatures celebrate";
+    EXPECT_EQ(Screens().GetUI<UI::MainMenu::GameUI>()->Get<Text>("textGold")->GetText(),
+              std::to_string(Level().LevelHurtToReward()))
+        << "the result shows the rest";
     RunUntil([] { return CurrentPhase() != Phase::Start; });
     EXPECT_EQ(CurrentPhase(), Phase::Victory);
     EXPECT_TRUE(Field().GetCharacterByGrid({1, 2})) << "until the result covers the field";
