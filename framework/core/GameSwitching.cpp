@@ -23,6 +23,14 @@ void EnterBootScene(const std::string& nextGame, bool toMenu) {
     LoadScene("GameFrameworkLoad");
 }
 
+// Of several that are asked for while the screen still turns black, the last one counts.
+void GoBehindCover(const std::function<void()>& go) {
+    static int lastAsked = 0;
+    TransitionAnima::I()->Hide([go, asked = ++lastAsked] {
+        if (asked == lastAsked) go();
+    });
+}
+
 }
 
 void GameFrameEntry::CommonSettings() {
@@ -56,7 +64,7 @@ void GameFrameEntry::EnterHomeUI() {
 }
 
 void GameFrameEntry::StartGame(const std::string& appName, const std::string& gameMenuScene) {
-    TransitionAnima::I()->Hide([=] {
+    GoBehindCover([=] {
         if (!gameMenuScene.empty()) GameMenuSceneName = gameMenuScene;
         MsgDispatcher::SendToAll(GlobalEventType::ReadyExitGame);
         Host().HideBanner();
@@ -65,7 +73,7 @@ void GameFrameEntry::StartGame(const std::string& appName, const std::string& ga
 }
 
 void GameFrameEntry::BackToGameGameMenu() {
-    TransitionAnima::I()->Hide([] {
+    GoBehindCover([] {
         Host().HideBanner();
         MsgDispatcher::SendToAll(GlobalEventType::ReadyExitGame);
         EnterBootScene(Host().IsGameHomeEngine() ? "0" : "-1", true);

@@ -207,6 +207,14 @@ TEST_F(SecondGameTest, ItCanBeLeftAsSoonAsItHasStarted) {
     }
 }
 
+TEST_F(SecondGameTest, OfTwoGamesThatAreAskedForTheLastOneComes) {
+    GameFrameEntry::StartGame("Proj_vekt", "");
+    Run(0.2);
+    GameFrameEntry::StartGame("Proj_morlu", "");
+    RunUntil([] { return !GameStartEntry::EnterGame; });
+    RunUntil(&IsReady);
+}
+
 TEST_F(SecondGameTest, ACreatureThatComesLateFights) {
     Level().Relax_Start();
     Grid().PurchasePlayerCharacter(2001);
