@@ -3,6 +3,8 @@
 #include "framework/core/BigNumExtension.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "game/base/GlobalEventType.hpp"
+#include "game/base/goods/EffectControl.hpp"
+#include "game/base/goods/GoodsType.hpp"
 #include "game/base/ranking/RankControl.hpp"
 #include "game/base/save/UserInfoControl.hpp"
 #include "game/base/tools/Extension.hpp"
@@ -58,8 +60,9 @@ void TopInfoUI::RendererPart(int mask) {
 void TopInfoUI::RefreshInfo() {
     Ref<LocalDataManager> save = GameModule::LocalData();
     if (!sceneObject || !save) return;
-    GoldText()->SetText(std::to_string(save->goldNum()));
-    DiamondText()->SetText(std::to_string(save->diamondsNum()));
+    const EffectControl& flights = EffectControl::I();
+    GoldText()->SetText(std::to_string(flights.Arrived(ToolType::Gold, GoldText())));
+    DiamondText()->SetText(std::to_string(flights.Arrived(ToolType::Diamond, DiamondText())));
     RefreshUserInfo();
 }
 

@@ -46,7 +46,7 @@ int EffectControl::NewFlyTool(ToolType type, Ref<Text> moneyText, int num, Ref<S
     flight.num = num;
     flight.showMoney = addMoneyShow;
     flight.callback = std::move(callback);
-    if (addMoneyShow) moneyText->SetText(std::to_string(Arrived(type))); // it may show them already
+    if (addMoneyShow) moneyText->SetText(std::to_string(Arrived(type, moneyText))); // it may show them already
     ResLoadHelper::LoadModelPrefab(icon, {this, [this, id](Own<ResourcesInfo> info) {
                                               auto flight = flights_.find(id);
                                               if (flight == flights_.end()) return;
@@ -104,7 +104,7 @@ void EffectControl::Land(int flyId, Ref<SceneObject> icon) {
     Flight& flight = found->second;
     bool last = ++flight.landed == flight.count;
     if (flight.counter) {
-        if (flight.showMoney) flight.counter->SetText(std::to_string(Arrived(flight.type)));
+        if (flight.showMoney) flight.counter->SetText(std::to_string(Arrived(flight.type, flight.counter)));
         flight.pulse.Kill();
         Ref<SceneObject> counter = &flight.counter->Node();
         Sequence pulse;
@@ -118,10 +118,10 @@ void EffectControl::Land(int flyId, Ref<SceneObject> icon) {
     callback();
 }
 
-int EffectControl::Arrived(ToolType type) const {
+int EffectControl::Arrived(ToolType type, Ref<Text> counter) const {
     int sum = type == ToolType::Gold ? LocalDataControl::I().GetCoinNum() : LocalDataControl::I().GetJewelNum();
     for (const auto& [id, flight] : flights_)
-        if (flight.type == type && flight.showMoney && flight.landed < flight.count)
+        if (flight.counter == counter && flight.showMoney && flight.landed < flight.count)
             sum -= flight.num - flight.num / flight.count * flight.landed;
     return std::max(sum, 0);
 }

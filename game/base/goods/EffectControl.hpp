@@ -33,6 +33,9 @@ public:
     void PlaySequenceEffect(std::vector<int> itemIds, std::vector<int> counts, Action completed,
                             Callback<Vec3(int index)> position);
 
+    // What the counter shows: what the player owns without that which still flies there.
+    int Arrived(ToolType type, Ref<Text> counter) const;
+
     // The icons land at once.
     void StopEffect(int flyId);
     void StopAllEffect() {} // rewards arrive whatever happens to the battle
@@ -60,8 +63,6 @@ private:
     struct Rewards;
     void Launch(int flyId, Flight& flight);
     void Land(int flyId, Ref<SceneObject> icon);
-    // What the player owns without that which still flies.
-    int Arrived(ToolType type) const;
     void PlayNext(std::shared_ptr<Rewards> rewards);
 
     std::map<int, Flight> flights_;

@@ -93,8 +93,10 @@ TEST_F(StoreTest, TheCountersAreRightInTheEnd) {
     };
     deliver();
     Claim(); // the present of the first purchase
+    const std::string gold = std::to_string(Owned(ToolType::Gold));
     deliver();
     ToolControl::I().ToolChange(ToolType::Diamond, -50, true, "");
+    EXPECT_EQ(Screen<TopInfoUI>()->GoldText()->GetText(), gold) << "what flies isn't there yet";
     expectRight();
     Screen<TopInfoUI>()->RendererPart(TopInfoUI::USER);
     deliver();
