@@ -42,8 +42,9 @@ void RewardUI::Claim() {
     if (std::exchange(isClaimed, true)) return;
     Extension::PlayClick();
     if (gold == 0) return CloseSelf();
+    // The counter has shown it since the purchase.
     EffectControl::I().FlyMoney(gold, Get("moneyRoot"), goldSlot->transform.Position(), false,
-                                {this, &RewardUI::CloseSelf});
+                                {this, &RewardUI::CloseSelf}, false);
 }
 
 void RewardUI::OnDispose() {
