@@ -30,6 +30,11 @@ constexpr int SceneSkinType = 4;
 // So large is the picture of the commanders' camera.
 constexpr int CommanderWidth = 820, CommanderHeight = 1020;
 
+// Of the land and the battlefield.
+float Stretch(float aspect) { return aspect > DesignAspect ? WideScale : 1; }
+// Of the upgrades' camera, in degrees: narrow screens have more room above the panel.
+float Tilt(float aspect) { return std::min(aspect / DesignAspect - 1, 0.0f) * 20; }
+
 float ScreenAspect() { return static_cast<float>(TheScreen().Width()) / static_cast<float>(TheScreen().Height()); }
 
 void SetActive(Ref<SceneObject> object, bool on) {
@@ -80,7 +85,6 @@ Routine GameControl::InitScene() {
     commanderPicture_ = new RenderTexture("commander", CommanderWidth, CommanderHeight);
     SceneRoot->CommanderCamera->target = commanderPicture_;
     SceneRoot->Scene_game->SetActive(true);
-    bool wide = ScreenAspect() > DesignAspect;
 
     for (const auto& [id, skin] : GameModule::Config().dicSkin) {
         if (skin.skinType != SceneSkinType) continue;
@@ -88,16 +92,10 @@ Routine GameControl::InitScene() {
         Ref<SceneObject> land = LoadPrefabControl::I().InstantiatePrefabByRes(
             Constant::CommonData::HomeSceneEntityIdBase + id, SceneRoot->Scene_home_CJroot);
         if (!land) continue;
-        if (Ref<SceneObject> first = land->Child(0); first && wide)
-            first->transform.SetLocalScale(first->transform.LocalScale() * WideScale);
         land->SetActive(false);
         homeLands_[id] = land;
     }
-    if (wide) {
-        Utils::SetLocalScaleX(SceneRoot->Scene_game->transform, WideScale);
-    } else {
-        UpgradeCamera->Node().transform.Turn({(DesignAspect - ScreenAspect()) / DesignAspect * -20, 0, 0});
-    }
+    FitScene();
     ShowHomeScene();
     ChangeSceneStyle(GameModule::LocalData()->SceneSkinID(), false);
     ShowHost();
@@ -118,17 +116,27 @@ void GameControl::ShowScenes(bool battle) {
     SetActive(GameCamera, battle);
 }
 
-// A phone may be folded or turned during the battle.
+// A phone may be folded or turned at any time.
 void GameControl::Updata(float, float) {
-    if (cameraAspect_ != 0 && ScreenAspect() != cameraAspect_) SetCameraSize(cameraLevel_);
+    if (!loadSceneOver_ || ScreenAspect() == aspect_) return;
+    FitScene();
+    if (cameraLevel_) SetCameraSize(*cameraLevel_);
+}
+
+void GameControl::FitScene() {
+    const float before = std::exchange(aspect_, ScreenAspect());
+    Utils::SetLocalScaleX(SceneRoot->Scene_game->transform, Stretch(aspect_));
+    for (const auto& [id, land] : homeLands_)
+        if (Ref<SceneObject> first = land->Child(0))
+            first->transform.SetLocalScale(first->transform.LocalScale() * (Stretch(aspect_) / Stretch(before)));
+    UpgradeCamera->Node().transform.Turn({Tilt(aspect_) - Tilt(before), 0, 0});
 }
 
 void GameControl::SetCameraSize(int level) {
     cameraLevel_ = level;
-    cameraAspect_ = ScreenAspect();
     if (!GameCamera) return;
     GameCamera->orthographicSize =
-        GameModule::Config().GetLevelCameraSize(level) * std::max(DesignAspect / cameraAspect_, 1.0f);
+        GameModule::Config().GetLevelCameraSize(level) * std::max(DesignAspect / ScreenAspect(), 1.0f);
 }
 
 void GameControl::LoadGameScene(int sceneSkinId) {

@@ -4,6 +4,7 @@
 #include "framework/core/IControl.hpp"
 #include "game/battle/scene/GameSceneMono.hpp"
 #include <array>
+#include <optional>
 
 namespace Proj_vekt {
 
@@ -68,13 +69,16 @@ public:
 
 private:
     void ShowScenes(bool battle);
+    // As wide as the display asks for.
+    void FitScene();
     Ref<SceneObject> NewCommander(int commanderId, Ref<SceneObject> parent);
 
     // Of the commanders' camera. The scene goes before it.
     Ref<RenderTexture> commanderPicture_;
     OrderedMap<int, Ref<SceneObject>> battlefields_, homeLands_; // by the numbers of their skins
-    int curSceneId_ = -1, cameraLevel_ = 1;
-    float cameraAspect_ = 0; // of the display that the battle's camera was set up for
+    int curSceneId_ = -1;
+    std::optional<int> cameraLevel_; // that the battle's camera was set up for
+    float aspect_ = 0.5625f;         // of the display that the scene fits: first the design's
     bool loadSceneOver_ = false, isCameraAtShop_ = false;
 };
 

@@ -84,6 +84,7 @@ TEST_F(BattleScreenTest, TowersKeepTheirNumbersOnADisplayThatChanges) {
     for (auto [width, height] : {std::pair(880, 960), {540, 1200}, {540, 960}}) {
         TheScreen().Open(Surface::None, width, height);
         Run(0.1);
+        EXPECT_EQ(GameControl::I().SceneRoot->Scene_game->transform.LocalScale().x, width == 880 ? 1.2f : 1) << "land";
         for (const Tower* tower : Level().GetCampAllTower(0)) {
             const float x = GameControl::I().GameCamera->WorldToScreen(tower->V3_pos()).x;
             const Ref<SceneObject> number = TowerAt(tower->IndexID()).canvas()->Display();
