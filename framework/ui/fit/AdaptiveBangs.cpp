@@ -7,17 +7,21 @@
 namespace GameFramework {
 
 void AdaptiveBangs::OnStarted() {
+    OnUpdate();
+    Log(Format("宽高比：{0}", currScreenRote));
+    Log(Format("刘海屏适配高度:{0}", notch_));
+}
+
+void AdaptiveBangs::OnUpdate() {
     const auto width = static_cast<float>(TheScreen().Width()), height = static_cast<float>(TheScreen().Height());
     const bool portrait = AppSetting::IsPortrait;
     currScreenRote = portrait ? height / width : width / height;
-    Log(Format("宽高比：{0}", currScreenRote));
-    const float notch = currScreenRote > 2 ? 85 : 0;
-    Log(Format("刘海屏适配高度:{0}", notch));
+    const float notch = currScreenRote > 2 ? 85 : 0, more = notch - std::exchange(notch_, notch);
     AppSetting::BangsPixel = notch;
     AppSetting::IsBangs = notch != 0;
-    if (!IsNeedAdaptiveBangs) return;
+    if (!IsNeedAdaptiveBangs || more == 0) return;
 
-    const Vec2 far(portrait ? 0 : notch, portrait ? notch : 0);
+    const Vec2 far(portrait ? 0 : more, portrait ? more : 0);
     const Vec2 other = IsDoubleEnded ? far : Vec2();
     Area().SetOffsets(Area().OffsetMin() + (portrait ? other : far), Area().OffsetMax() - (portrait ? far : other));
 }

@@ -5,7 +5,7 @@
 namespace GameFramework {
 
 // On a panel that fills the screen: moves its upper edge (the left one of a landscape game) below the notch that long
-// screens have, and tells AppSetting about the notch.
+// screens have, also when the screen's shape changes, and tells AppSetting about the notch.
 class AdaptiveBangs : public UIComponent {
 public:
     bool IsNeedAdaptiveBangs = false; // else it only tells
@@ -15,8 +15,11 @@ public:
     static inline float currScreenRote = 0;
 
     void OnStarted() override;
+    void OnUpdate() override;
 
 private:
+    float notch_ = 0; // that the panel keeps clear of
+
     BOOST_DESCRIBE_CLASS(AdaptiveBangs, (UIComponent), (IsNeedAdaptiveBangs, IsDoubleEnded), (), ())
 };
 

@@ -87,6 +87,9 @@ TEST_F(FitTest, PanelsMoveAwayFromTheNotch) {
         EXPECT_EQ(AppSetting::BangsPixel, notch ? 85 : 0);
         EXPECT_EQ(panel->transform.Rect().OffsetMin(), each.min);
         EXPECT_EQ(panel->transform.Rect().OffsetMax(), each.max);
+        SetScreen(1080, 1920);
+        RunFrame(0.02);
+        EXPECT_EQ(panel->transform.Rect().OffsetMax(), Vec2()) << "unfolded";
     }
 }
 
