@@ -24,7 +24,9 @@ bool Reaches(const SceneObject& node, Vec2 point) {
     if (const Ref<Selectable> control = node.Get<Selectable>(); control && !control->Interactable()) return false;
     auto isPart = [&](const SceneObject& hit) { return &hit == &node || hit.IsBelow(node); };
     const std::vector<Ref<Graphic>> graphics = RaycastAll(point);
-    if (!graphics.empty() && EventSystem::Current() && isPart(graphics.front()->Node())) return true;
+    const Ref<EventSystem> events = EventSystem::Current();
+    if (!graphics.empty() && events && isPart(graphics.front()->Node()))
+        return !events->IsUncovered(&graphics.front()->Node(), point);
     const Ref<Collider> collider = ColliderAt(point);
     return collider && isPart(collider->Node());
 }

@@ -141,7 +141,7 @@ void EventSystem::Press(Tracked& pointer) {
     event.dragging = false;
     if (Listener<SelectHandler>(event.hit) != selected_) Select(nullptr);
     pointer.clickTarget = Listener<PointerClickHandler>(event.hit);
-    if (IsUncovered(pointer.clickTarget, event.position)) pointer.clickTarget = nullptr;
+    if (IsUncovered(event.hit, event.position)) pointer.clickTarget = nullptr;
     event.dragged = Listener<DragHandler>(event.hit);
     event.pressed = event.hit;
     Send(event.dragged, &DragHandler::OnGrab, event);
@@ -184,14 +184,13 @@ void EventSystem::Release(Tracked& pointer, bool cancelled) {
     event.pressed = event.dragged = pointer.clickTarget = nullptr;
 }
 
-// The second tap of a double tap isn't meant for what the first one has uncovered: that may cost the player something.
-bool EventSystem::IsUncovered(const Ref<SceneObject>& target, Vec2 place) const {
+bool EventSystem::IsUncovered(const Ref<SceneObject>& hit, Vec2 place) const {
     constexpr double DoubleTap = 0.3;
     constexpr float FingerWidth = 50;
     const bool isDouble =
         Time().UnscaledTime() < click_.time + DoubleTap && Distance(place, click_.place) < FingerWidth;
     const bool isOpen = click_.target && click_.target->ActiveInTree();
-    return isDouble && !isOpen && std::ranges::count(click_.below, target) > 0;
+    return isDouble && !isOpen && std::ranges::count(click_.below, Listener<PointerClickHandler>(hit)) > 0;
 }
 
 void EventSystem::TellSelected(const NavigationKeys& keys) {

@@ -36,6 +36,10 @@ public:
     // Whether any finger, or the mouse, is on something that catches touches.
     bool PointerOverUI() const;
 
+    // Whether a press on this node would come too soon to click: the second tap of a double tap isn't meant for what the
+    // first one has uncovered, as that may cost the player something.
+    bool IsUncovered(const Ref<SceneObject>& hit, Vec2 place) const;
+
     // The frame calls it with the player's input, tests with theirs. A pointer that is missing has gone.
     void Process(std::span<const PointerState> pointers, const NavigationKeys& keys = {});
     void ProcessInput();
@@ -58,7 +62,6 @@ private:
     void Release(Tracked& pointer, bool cancelled);
     void ForgetAbsent();
     void TellSelected(const NavigationKeys& keys);
-    bool IsUncovered(const Ref<SceneObject>& target, Vec2 place) const;
 
     std::vector<std::unique_ptr<Tracked>> pointers_;
     // The last click, and what would have heard it without the one that did.

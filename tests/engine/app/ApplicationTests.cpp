@@ -4,6 +4,7 @@
 #include "engine/data/Files.hpp"
 #include "engine/physics/ColliderPress.hpp"
 #include "engine/time/Clock.hpp"
+#include "engine/ui/Button.hpp"
 #include "engine/ui/EventSystem.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Raycaster.hpp"
@@ -105,6 +106,22 @@ TEST_F(ApplicationTest, PlaysAnInputScript) {
     WriteFile(script, "tap New\ntap Old/Ok\n");
     EXPECT_NE(Play({"--input", script.c_str(), "--frames", "120"}, start), 0);
     EXPECT_TRUE(log.Has("script.txt: tap Old/Ok"));
+}
+
+// A second tap in so short a time would be lost.
+TEST_F(ApplicationTest, AScriptTapsWhatItHasUncovered) {
+    auto start = [] {
+        NewObject("Events")->Add<EventSystem>();
+        Ref<SceneObject> canvas = NewObject("Canvas");
+        canvas->Add<Canvas>();
+        canvas->Add<Raycaster>();
+        NewPicture("Ok", canvas, {0, 0}, {50, 50});
+        Ref<SceneObject> cover = NewPicture("Cover", canvas, {0, 0}, {120, 120});
+        cover->Add<Button>()->clicked.Add([=] { cover->SetActive(false); });
+    };
+    WriteFile(script, "tap Cover\ntap Ok\n");
+    EXPECT_EQ(Play({"--input", script.c_str(), "--frames", "60"}, start), 0);
+    EXPECT_EQ(heard, "click Cover;click Ok;");
 }
 
 TEST_F(ApplicationTest, RepeatsARunExactly) {
