@@ -4,9 +4,8 @@
 #include "framework/core/CLog.hpp"
 #include "framework/core/HostServices.hpp"
 #include "framework/core/MsgDispatcher.hpp"
-#include "framework/storage/GlobalData.hpp"
 #include "framework/ui/UpdateManager.hpp"
-#include "sdk/KZQSDKManager.hpp"
+#include "sdk/ads/AdsManager.hpp"
 
 namespace GameFramework {
 
@@ -44,7 +43,7 @@ void SysBackKeyHandleControl::OnOpenUI(const Values& args) {
 
 void SysBackKeyHandleControl::Update() {
     // While a video comes up and plays, the key would close the screen that waits for it.
-    if (TheInput().KeyDown(Key::Escape) && EventSystem::Current() && !GlobalData::IsLookVideo) {
+    if (TheInput().KeyDown(Key::Escape) && EventSystem::Current() && !AdsManager::Instance()->IsVideoOpen()) {
         if (popups_.empty())
             Host().ShowExitDialog();
         else if (popups_.back().handler && popups_.back().Visible()) // it may have closed in this frame

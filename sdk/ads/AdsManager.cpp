@@ -135,6 +135,10 @@ void AdsManager::ShowVide(VideFlag videFlag, VideoCallback callback) {
     StartRoutine(RequestVideo(videFlag));
 }
 
+bool AdsManager::IsVideoOpen() const {
+    return GlobalData::IsLookVideo && engine::Time().UnscaledTime() < nextVideo_ + 60;
+}
+
 // Until the video lies over the game, a second tap could take the reward without it, or close its screen.
 Routine AdsManager::RequestVideo(VideFlag videFlag) {
     std::optional<NoTouches> rest(std::in_place);

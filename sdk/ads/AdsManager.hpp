@@ -50,6 +50,8 @@ public:
     bool IsCanShowVideo();
     bool isVideoReady();
     void ShowVide(VideFlag videFlag, VideoCallback callback);
+    // While it comes up and plays: for a minute at most, as the host may never tell that it has ended.
+    bool IsVideoOpen() const;
 
     // Free of adverts, by a purchase or by the host's word.
     void SetRemoveAds_M();

@@ -107,6 +107,16 @@ TEST_F(AdsTest, HearsNoFingerUntilTheVideoIsThere) {
     EXPECT_TRUE(touches->Active());
 }
 
+TEST_F(AdsTest, WaitsAMinuteForAHostThatIsSilentAndPaysLater) {
+    Ask(VideFlag::Flag1);
+    Run(30, 0.1);
+    EXPECT_TRUE(ads->IsVideoOpen());
+    Run(40, 0.1);
+    EXPECT_FALSE(ads->IsVideoOpen());
+    host.Answer("afterVideo", Result("0", "0"));
+    EXPECT_EQ(rewards, std::vector<std::string>{"0+"});
+}
+
 TEST_F(AdsTest, StandsStillUntilTheInterstitialIsThere) {
     Ref<EventSystem> touches = NewObject("Events")->Add<EventSystem>();
     Run(0.02);
