@@ -81,7 +81,7 @@ void SkillBase::TellGuide(std::string_view message) const {
 
 std::optional<Vec3> SkillBase::PointOfCell(int index) const {
     constexpr float Depth = 5;
-    if (LevelControl::I().CurPlayState != Constant::PlayStateEnum::Running) return std::nullopt;
+    if (LevelControl::I().CurPlayState >= Constant::PlayStateEnum::Victory) return std::nullopt;
     const bool ofPlayer = skillCamp == PlayCampID;
     const Ref<UI::MainMenu::SkillItem> cell = SkillControl::I().GetItem(index);
     const Ref<Camera> battle = GameControl::I().GameCamera;

@@ -75,10 +75,10 @@ int SkillControl::GetAimLoss(int camp) const {
 
 bool SkillControl::Execute(SkillType type, bool free) {
     const int tool = SkillTypeExtend::ToTool(type);
-    // A video may end late, or behind the pause that it has brought; and a boss may still be rising.
-    const bool isRunning = LevelControl::I().CurPlayState == PlayStateEnum::Running;
-    if (!isRunning || !commanderSkill || commanderSkill->IsSkillInUse(type) ||
-        !commanderSkill->IsSkillEffective(type)) {
+    // A phone's video pauses the level, and the skill begins after that. It may also end late; and a boss may be rising.
+    const PlayStateEnum state = LevelControl::I().CurPlayState;
+    const bool isPlayed = state == PlayStateEnum::Running || state == PlayStateEnum::Pause;
+    if (!isPlayed || !commanderSkill || commanderSkill->IsSkillInUse(type) || !commanderSkill->IsSkillEffective(type)) {
         // What the player has done for the free use isn't lost.
         if (free) ToolControl::I().ToolChange(tool, 1, true, std::string(Constant::Global::WatchAD));
         return false;

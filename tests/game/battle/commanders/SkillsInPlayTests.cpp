@@ -132,11 +132,24 @@ TEST_F(SkillsInPlayTest, LeaveNothingWhenTheLevelEnds) {
 
 TEST_F(SkillsInPlayTest, AVideoThatEndsWhileNobodyFightsBringsTheSkillForLater) {
     Begin(SkillType::Tree);
-    for (State state : {State::Pause, State::Victory}) {
-        Level().SetPlaySate(state, false);
+    for (State state : {State::StartPlay, State::Victory}) { // a boss rises, or the battle is over
+        Level().CurPlayState = state;
         const int before = GameModule::LocalData()->GetToolNum(ToolType::Ice);
         EXPECT_FALSE(skills.Execute(SkillType::Tree, true));
         EXPECT_EQ(GameModule::LocalData()->GetToolNum(ToolType::Ice), before + 1);
+    }
+}
+
+TEST_F(SkillsInPlayTest, AVideoThatHasPausedTheLevelBringsTheSkillAfterThePause) {
+    for (SkillType type : {SkillType::Tree, SkillType::DemonInvasion}) {
+        Begin(type);
+        Level().SetPlaySate(State::Pause, false);
+        Use(type, 1);
+        Run(3);
+        Level().SetPlaySate(State::Running, false);
+        Run(1.7);
+        EXPECT_TRUE(Marks().contains("a tower's state"));
+        Leave();
     }
 }
 
