@@ -40,8 +40,8 @@ public:
     void OnStarted() override;
     void OnUpdate() override;
     void OnGui() override;
-    // More would leave no button on the screen that undoes it.
-    float GuiScale() const override { return std::min(WindowScale, 2.0f); }
+    // The settings that undo it reach down to a height of 520: more would leave none of them on the screen.
+    float GuiScale() const override { return std::min(WindowScale, std::max(Gui::ScreenSize().y / 520, 1.0f)); }
 
 private:
     struct DebuggerRecord {

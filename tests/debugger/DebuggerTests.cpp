@@ -135,11 +135,15 @@ TEST_F(DebuggerTest, EveryPageCanBeLookedAt) {
 }
 
 TEST_F(DebuggerTest, TheGreatestScaleCanBeUndone) {
-    debugger->ShowFullWindow = true;
-    debugger->WindowScale = 4;
     EXPECT_TRUE(debugger->SelectDebuggerWindow("Other/Settings"));
-    for (float y = 600; y < 960; y += 25) TapFromTop(100, y);
-    EXPECT_LT(debugger->WindowScale, 4);
+    debugger->ShowFullWindow = true;
+    for (const Vec2 size : {Vec2(1080, 1920), Vec2(409, 728)}) { // a phone, a window on a small laptop
+        TheScreen().Open(Surface::None, static_cast<int>(size.x), static_cast<int>(size.y));
+        debugger->ResetLayout();
+        debugger->WindowScale = 4;
+        for (float y = 0.35f; y > 0; y -= 0.02f) Tap(size * Vec2(0.55f, y));
+        EXPECT_LT(debugger->WindowScale, 4);
+    }
 }
 
 TEST_F(DebuggerTest, ButtonsSwitchTheSensors) {
