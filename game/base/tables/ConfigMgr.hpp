@@ -115,7 +115,7 @@ public:
     OrderedMap<int, CommanderUpgradeConfig> dicCommanderUpgrade;
     OrderedMap<int, RankSubConfig> dicRankSub;
     OrderedMap<int, LargeNumConfig> dicLargeNum;
-    OrderedMap<int, EffectConfig> dicEffect;
+    OrderedMap<int, EffectConfig> dicEffect; // nothing reads it: EffectModule has the table itself
     OrderedMap<int, SummerRewardConfig> dicSummerReward;
     OrderedMap<int, DailyChallengeConfig> dicDailyChallenge;
     OrderedMap<int, SkinConfig> dicSkin;

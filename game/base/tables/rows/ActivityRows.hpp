@@ -9,7 +9,7 @@ namespace Proj_vekt {
 struct SummerRewardConfig {
     int id = 0;
     std::vector<int> itemId, itemCount;
-    int giftWay = 0;
+    int giftWay = 0; // nothing reads it
     int UniqueID() const { return id; }
 };
 BOOST_DESCRIBE_STRUCT(SummerRewardConfig, (), (id, itemId, itemCount, giftWay))
@@ -28,7 +28,8 @@ struct LuckWhellConfig {
 BOOST_DESCRIBE_STRUCT(LuckWhellConfig, (), (id, itemId, itemCount, Weight))
 
 struct QuestionnaireConfig {
-    int id = 0, order = 0;
+    int id = 0;
+    int order = 0; // nothing reads it
     std::string title;
     std::vector<std::string> options;
     int UniqueID() const { return id; }

@@ -79,8 +79,8 @@ struct SoldierConfig {
     int id = 0, EntityID = 0;
     int shipType = 0; // a SoldierType; from 10 on special soldiers
     int hp = 0, attack = 0, occupy = 0, reinforce = 0;
-    int voyage = 0; // so many full towers pass the soldier on
-    double param1 = 0, param2 = 0;
+    int voyage = 0;                // so many full towers pass the soldier on
+    double param1 = 0, param2 = 0; // nothing reads these
     int UniqueID() const { return id; }
 };
 BOOST_DESCRIBE_STRUCT(SoldierConfig, (),
@@ -115,7 +115,8 @@ BOOST_DESCRIBE_STRUCT(BossConfig, (),
 // An opponent of the arena.
 struct AgentGradeConfig {
     int id = 0;
-    std::string AgentPath, AgentName;
+    std::string AgentPath;
+    std::string AgentName; // nothing reads it
     int SkillUseId = 0;
     double ActionRate = 0; // 0 to 1
     int UniqueID() const { return id; }

@@ -29,10 +29,11 @@ BOOST_DESCRIBE_STRUCT(CommanderUpgradeConfig, (), (id, upgradeCost))
 enum SkillTarget { OwnTowers = 0, OtherTowers = 2, AnyTower = 8 };
 
 struct AllSkillConfig {
-    int id = 0, gameItem = 0, unLockLevel = 0, price = 0, diamondPrice = 0;
+    int id = 0, gameItem = 0, unLockLevel = 0, diamondPrice = 0;
     int useType = 0;    // 0: tapped, 1: dragged onto a tower
     int targetType = 0; // a SkillTarget; others aim at no tower
     std::vector<int> dataType;
+    int price = 0; // nothing reads it
     int UniqueID() const { return id; }
 };
 BOOST_DESCRIBE_STRUCT(AllSkillConfig, (),

@@ -7,13 +7,10 @@ namespace Proj_vekt {
 
 struct GlobalValueConfig {
     int id = 0;
-    std::string ValueName;
-    int Value1 = 0;
     std::string Content1;
-    int Value2 = 0;
-    std::string Content2;
-    int EffectID = 0;
-    std::string Content3;
+    // Nothing reads these.
+    int Value1 = 0, Value2 = 0, EffectID = 0;
+    std::string ValueName, Content2, Content3;
     int UniqueID() const { return id; }
 };
 BOOST_DESCRIBE_STRUCT(GlobalValueConfig, (), (id, ValueName, Value1, Content1, Value2, Content2, EffectID, Content3))

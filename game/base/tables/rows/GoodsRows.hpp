@@ -5,16 +5,14 @@
 namespace Proj_vekt {
 
 struct GameItemConfig {
-    int id = 0, type1 = 0, type2 = 0, funType = 0, itemType = 0;
+    int id = 0;
     std::string atlasName, itemIcon, itemIcon2, itemIcon3; // small, large, for tasks
-    int quality = 0;
     Lang name, detail;
+    int type1 = 0, type2 = 0, paramInt = 0; // common/items reads these in a row class of its own
     std::string item_game;
-    int paramInt = 0;
-    std::string paramString;
-    int activeParam = 0;
-    std::string useParam1, useParam2, useParam3;
-    int effectHours = 0;
+    // Nothing reads these.
+    int funType = 0, itemType = 0, quality = 0, activeParam = 0, effectHours = 0;
+    std::string paramString, useParam1, useParam2, useParam3;
     int UniqueID() const { return id; }
 };
 BOOST_DESCRIBE_STRUCT(GameItemConfig, (),
@@ -28,14 +26,15 @@ struct GameProductConfig {
     int id = 0, isActive = 0;
     int orderId = 0; // the order in the store
     int storeType = 0;
-    Lang name, detail, PackTag;
+    Lang name, PackTag;
     int NoAds = 0;
     std::string icon;
-    std::string itemConfig; // "1002_300;1001_500": goods and their counts
-    int getType = 0;
-    std::string price; // the product's name in the platform's store
-    Lang priceText;    // until that store has told one
-    int videoBtnId = 0, buyLimit = 0, buyLimitParam = 0;
+    std::string itemConfig;                           // "1002_300;1001_500": goods and their counts
+    std::string price;                                // the product's name in the platform's store
+    Lang priceText;                                   // until that store has told one
+    int getType = 0, buyLimit = 0, buyLimitParam = 0; // common/items reads these in a row class of its own
+    Lang detail;                                      // nothing reads these
+    int videoBtnId = 0;
     int UniqueID() const { return id; }
 };
 BOOST_DESCRIBE_STRUCT(GameProductConfig, (),
@@ -57,11 +56,12 @@ struct SkinConfig {
     int skinType = 0; // 1 to 3: a SoldierType, 4: scenes
     std::string iconName;
     int prefabId = 0;
-    int price = 0, DiamondPrice = 0;
+    int DiamondPrice = 0;
     int lockState = 0; // 2: every player has it
     int sortNo = 0;
     int special = 0; // never a chance reward
     std::string tag, describe;
+    int price = 0; // nothing reads it
     int UniqueID() const { return id; }
 };
 BOOST_DESCRIBE_STRUCT(SkinConfig, (),

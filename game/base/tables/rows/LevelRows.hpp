@@ -27,7 +27,7 @@ BOOST_DESCRIBE_STRUCT(LevelBConfig, (), (id, LevelType, SceneId, CameraSize, Lev
 // Levels of duels, one for each map of the arena.
 struct SpecialLevelConfig {
     int id = 0, SceneId = 0;
-    double CameraSize = 0;
+    double CameraSize = 0; // nothing reads these
     int LevelSpeed = 0;
     int UniqueID() const { return id; }
 };

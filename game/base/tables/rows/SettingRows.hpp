@@ -41,9 +41,10 @@ struct MineStatisticsEventConfig {
         DailyUseProp = 0, MegicFinishOnce = 0;
     int DailyArenaWin = 0, ArenaCombatCount = 0, RaceGetLv = 0, UseProp = 0, MoveToXLevel = 0, HaveSkinNum = 0,
         HaveSceneNum = 0;
-    int UseSkill1 = 0, UseSkill2 = 0, UseSkill3 = 0, UseSkill4 = 0, UseSkill5 = 0, UseSkill6 = 0;
     int MorluLevelID = 0, MorluUnlocakSoldier1 = 0, MorluUnlocakSoldier2 = 0, UpTower = 0, CommanderUpgrade = 0,
         ArenaWin = 0, ArenaRank = 0;
+    // Nothing reads these.
+    int UseSkill1 = 0, UseSkill2 = 0, UseSkill3 = 0, UseSkill4 = 0, UseSkill5 = 0, UseSkill6 = 0;
     int UniqueID() const { return BuySkin; }
 };
 BOOST_DESCRIBE_STRUCT(MineStatisticsEventConfig, (),
