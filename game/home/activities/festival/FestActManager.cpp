@@ -27,7 +27,7 @@ bool FestActManager::CanGetTodayReward() const {
 }
 
 void FestActManager::GetTodayReward(int itemId, int count) {
-    ToolControl::I().ToolChange(itemId, count, true, "Activity");
+    ToolControl::I().ToolChange(itemId, count, false, "Activity");
     data.nextGetAwardTime = TimeExtend::ToDateStampLong(ServerTimeModule::Now()) + DayTime;
     GameModule::ADHelper().Report_activity_reward(FestivalActivityControl::I().ActivityName,
                                                   PlayedLevel::CurLevelText(), std::to_string(data.rewardId));
