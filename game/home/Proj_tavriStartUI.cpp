@@ -61,6 +61,11 @@ void Proj_tavriStartUI::InitializeComponent() {
     for (const char* start : {"btnStartParty", "btnNewStartParty"})
         AddClick(Get<Button>(start), this, &Proj_tavriStartUI::StartSecondGame);
     ShowEntry("btnNewStartParty", AppInfoManager::Instance()->GetDesignModeStatic() != 1);
+    AddClick(Get("objLock"), [] {
+        Extension::PlayClick();
+        SDKToolManager::Instance()->ShowToast(
+            GameModule::Lang().GetFormat("HeroDetailUI.NotOpened", Constant::CommonData::MorluOpenLevel - 1));
+    });
     AddClick(Get<Button>("SetBtn"), &OpenScreen<Proj_tavriStartSetupUI>);
     AddClick(Get<Button>("btnSelectStage"), &OpenScreen<SelectStageUI>);
     AddClick(Get<Button>("btn_limitedBag"), &OpenScreen<LimitedItemBagUI>);
