@@ -83,11 +83,14 @@ Routine MonthPlayer::Fight() {
     sinceLevel_ = 0;
     FingerPlayer player(PlayerSkills[random_.Range(1, 3)]);
     double nextLook = Time().Time() + 5;
+    const double draw = Time().Time() + 600;
     referee_.Note("fights");
     while (IsFighting()) {
         const Ref<SceneObject> hand = TheWorld().Find("guideHand");
         if (hand) {
             co_await FollowHand();
+        } else if (Time().Time() > draw && player.IsIdle()) {
+            co_await BeginAnew(); // neither side can win
         } else if (Time().Time() > nextLook && player.IsIdle()) {
             co_await TapSomething();
             nextLook = Time().Time() + random_.Range(3.0f, 20.0f);
@@ -96,6 +99,12 @@ Routine MonthPlayer::Fight() {
             co_await NextFrame();
         }
     }
+}
+
+Routine MonthPlayer::BeginAnew() {
+    for (const Tappable& each : FindTappable(HearsFinger))
+        if (each.node->Name() == "btn_again") co_return co_await Use(each, each.node->Path());
+    co_await RealSeconds(1); // a duel has no such button
 }
 
 // It shows a movement over and over, or a place.

@@ -17,6 +17,7 @@ private:
     using Tappable = engine::Tappable;
     engine::Routine PlayDay();
     engine::Routine Fight();
+    engine::Routine BeginAnew();
     engine::Routine FollowHand();
     engine::Routine TapSomething();
     float Patience(const engine::SceneObject& node, const std::string& name, int number) const;
