@@ -95,6 +95,7 @@ Routine GameControl::InitScene() {
         land->SetActive(false);
         homeLands_[id] = land;
     }
+    aspect_ = DesignAspect; // the scene comes as it was drawn
     FitScene();
     ShowHomeScene();
     ChangeSceneStyle(GameModule::LocalData()->SceneSkinID(), false);

@@ -78,7 +78,7 @@ private:
     OrderedMap<int, Ref<SceneObject>> battlefields_, homeLands_; // by the numbers of their skins
     int curSceneId_ = -1;
     std::optional<int> cameraLevel_; // that the battle's camera was set up for
-    float aspect_ = 0.5625f;         // of the display that the scene fits: first the design's
+    float aspect_ = 0;               // of the display that the scene fits
     bool loadSceneOver_ = false, isCameraAtShop_ = false;
 };
 
