@@ -3,6 +3,7 @@
 #include "game/battle/duel/PVPController.hpp"
 #include "game/battle/field/bosses/Boss.hpp"
 #include "game/battle/field/lines/WayLineControl.hpp"
+#include "game/battle/guide/GuideControl.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include <algorithm>
 #include <map>
@@ -54,6 +55,8 @@ void AICampController::OnGamePlayState(Constant::PlayStateEnum state) {
 }
 
 void AICampController::Step(float dt) {
+    // In this lesson nothing grows, and only a full tower may send: one hit, and the player could do nothing any more.
+    if (GuideControl::I().curGuideStage == GuideStage::TowerUpgrade) return;
     // A turn can end the level, and with it all camps.
     for (std::size_t i = 0; i < camps_.size(); ++i) {
         AICamp camp = camps_[i];

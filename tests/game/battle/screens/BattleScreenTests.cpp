@@ -1,4 +1,5 @@
 #include "framework/storage/GlobalData.hpp"
+#include "game/battle/field/camps/AICampController.hpp"
 #include "game/battle/field/towers/TowerCanvas.hpp"
 #include "game/battle/guide/GuideUI.hpp"
 #include "game/battle/screens/FailRewardUI.hpp"
@@ -75,6 +76,18 @@ TEST_F(BattleScreenTest, ALessonHoldsTheBattleUntilItHasBeenRead) {
     EXPECT_TRUE(GlobalData::IsGamePause());
     TapAfter(1, "OKBtn");
     EXPECT_FALSE(GlobalData::IsGamePause());
+    GoHome(); // which ends the lesson
+}
+
+// He may take his time: a tower that was hit could send nobody until the lesson is over.
+TEST_F(BattleScreenTest, NobodyAttacksWhoLearnsToFillATower) {
+    Level().SetCurLevel(2);
+    Level().SetPlaySate(State::Enter, false);
+    RunUntil(&IsOpen<GuideUI>);
+    TapAfter(2, "OKBtn");
+    for (int turn = 0; turn < 100; ++turn) AICampController::I().Step(30);
+    for (const Tower* foe : Level().GetCampAllTower(2)) EXPECT_EQ(foe->CurLineNum(), 0);
+    GoHome();
 }
 
 // As a phone that is unfolded or turned during the battle.
