@@ -78,7 +78,10 @@ void LineFinger::OnStarOccupy(const Values& args) {
     if (dragStartTower && FirstOf<Ref<Tower>>(args) == dragStartTower) Cancel();
 }
 
-bool LineFinger::Listens() const { return WayLineControl::I().CanDraw && !SkillControl::I().isInDragSkillUse; }
+bool LineFinger::Listens() const {
+    return LevelControl::I().CurPlayState == Constant::PlayStateEnum::Running && WayLineControl::I().CanDraw &&
+           !SkillControl::I().isInDragSkillUse;
+}
 
 bool LineFinger::FindGround(float x, float y, Vec3& point) const {
     const RayHit hit = HitBelow(x, y, Constant::Layers::Scenes10);

@@ -31,14 +31,14 @@ void WayLineControl::OnDispose() {
 
 void WayLineControl::OnGamePlayState(Constant::PlayStateEnum state) {
     using State = Constant::PlayStateEnum;
-    CanDraw = state == State::Running;
-    if (!CanDraw) finger_->Cancel();
+    if (state != State::Running) finger_->Cancel();
     switch (state) {
     case State::Enter:
         Clear();
         finger_->CreateMarks();
         break;
     case State::StartPlay:
+        CanDraw = true;
         linesDue_ = true;
         BuildLines();
         AICampController::I().InitInfo();

@@ -13,7 +13,7 @@ class WayLineControl : public ControlBase<WayLineControl> {
 public:
     static constexpr float WayRadius = 0.03f;
 
-    // Touches draw and cut only while this is set; a running level sets it.
+    // Touches draw and cut in a running level, until a lesson switches this off.
     bool CanDraw = false;
 
     std::vector<Own<WayLine>> list_wayLine; // inactive ones are used again

@@ -90,6 +90,21 @@ TEST_F(BattleScreenTest, NobodyAttacksWhoLearnsToFillATower) {
     GoHome();
 }
 
+// Without a road there is nothing to cut in the next one, and the other towers hide until he has.
+TEST_F(BattleScreenTest, APauseInTheFirstLessonDoesNotLetThePlayerCutItsRoad) {
+    Level().SetCurLevel(0);
+    Level().SetPlaySate(State::Enter, false);
+    RunUntil(&IsOpen<GuideUI>);
+    TapAfter(2, "OKBtn");
+    const Vec3 mine = TowerAt(1).V3_pos(), other = TowerAt(2).V3_pos(), across(0.3f, 0, 0);
+    Drag(mine, other);
+    Screens().Show<Proj_tavriPauseUI>();
+    TapAfter(1, "RunBtn");
+    Drag((mine + other) / 2 - across, (mine + other) / 2 + across);
+    EXPECT_EQ(TowerAt(1).CurLineNum(), 1);
+    GoHome();
+}
+
 // As a phone that is unfolded or turned during the battle.
 TEST_F(BattleScreenTest, TowersKeepTheirNumbersOnADisplayThatChanges) {
     Enter(3);
