@@ -181,6 +181,7 @@ void Proj_tavriOverUI::ShowGold() {
     Get("go_common")->SetActive(!multiplies);
     Get<Text>(multiplies ? "txt_rewardGold" : "txt_rewardGold2")->SetText(std::to_string(rewardGold));
     if (!multiplies) return;
+    SetPointer(0); // whoever is quicker than its first step gets what it shows
     isPointerRunning = true;
     EachFrame({this, &Proj_tavriOverUI::MovePointer});
 }

@@ -283,6 +283,18 @@ TEST_F(HomeTest, AVideoThatEndsAfterTheGoldWasTakenStillPays) {
     SetHost(nullptr);
 }
 
+// The needle has not moved yet.
+TEST_F(HomeTest, AVideoThatIsAskedForAtOncePays) {
+    host.videos = true;
+    Enter(8);
+    Level().SetPlaySate(State::Victory, false);
+    RunUntil([] { return TheWorld().Find("btn_moreGold").Exists(); });
+    const int gold = GameModule::LocalData()->goldNum();
+    Screens().GetUI<Proj_tavriOverUI>()->Get<UIVideoBtn>("btn_moreGold")->playResultEvent(true);
+    EXPECT_GT(GameModule::LocalData()->goldNum(), gold);
+    RunUntil([] { return Level().CurPlayState == State::StartUI; });
+}
+
 // The game may end before he comes home.
 TEST_F(HomeTest, TheFirstPurchaseInABattleGivesItsGiftAtOnceAndShowsItAtHome) {
     Ref<LocalDataManager> save = GameModule::LocalData();
