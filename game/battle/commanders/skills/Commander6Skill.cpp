@@ -41,8 +41,9 @@ Routine AllRevertSkill::Tool1Skill() {
     std::vector<Ref<Tower>> towers;
     for (Tower* tower : LevelControl::I().GetCampAllTower(skillCamp)) towers.push_back(tower);
     for (int i = 0; i < static_cast<int>(cdTime); ++i) {
-        for (const Ref<Tower>& tower : towers)
-            if (tower && tower->IsActive()) tower->ChangeScore(skillCamp, Whole(0), false);
+        for (const Ref<Tower>& tower : towers) // but those that have fallen
+            if (tower && tower->IsActive() && tower->CampID() == skillCamp)
+                tower->ChangeScore(skillCamp, Whole(0), false);
         co_await BattleSeconds(1);
     }
 }

@@ -192,6 +192,15 @@ TEST_F(SkillTest, DontMarkATowerThatHasFallenToTheirOwnSide) {
     EXPECT_FALSE(towers[2]->InAim);
 }
 
+TEST_F(SkillTest, FeedNobodyInATowerThatHasFallen) {
+    Prepare(AllRevert, 1, {.targetType = -1}, {0, 6, 3}).Execute();
+    AddTower({2, 0, 2}, 1, 20); // or the level ends
+    towers[1]->ChangeScore(2, -30, false);
+    const int taken = towers[1]->Score();
+    Pass(4);
+    EXPECT_EQ(towers[1]->Score(), taken);
+}
+
 // Its end frees only the towers of others.
 TEST_F(SkillTest, ThornsLetGoOfATowerThatTheOpponentTakes) {
     Prepare(Tree, 2, {.targetType = -1}, {0, 4}).Execute();
