@@ -6,9 +6,9 @@ namespace engine {
 Ref<Canvas> UIComponent::GetCanvas() const { return Node().GetUpwards<Canvas>(); }
 
 void UIComponent::NoticeRect() {
-    Vec2 size = Area().Size();
-    if (size.x == seenSize_.x && size.y == seenSize_.y) return;
-    seenSize_ = size;
+    const Rect rectangle = Area().Rectangle();
+    if (rectangle == seen_) return;
+    seen_ = rectangle;
     CallHook(*this, "OnRectChanged", [&] { OnRectChanged(); });
 }
 

@@ -12,14 +12,14 @@ public:
     // The nearest one upwards; none for a copy that has no parent yet.
     Ref<Canvas> GetCanvas() const;
 
-    // The rectangle has another size than in the last frame, or its first one. Comes before layout and drawing, on active
-    // components.
+    // The rectangle has another size or pivot than in the last frame, or its first ones. Comes before layout and drawing,
+    // on active components.
     virtual void OnRectChanged() {}
 
 private:
     friend class CanvasContent;
     void NoticeRect();
-    Vec2 seenSize_{-1};
+    Rect seen_{0, 0, -1, -1};
     BOOST_DESCRIBE_CLASS(UIComponent, (Component), (), (), ())
 };
 

@@ -182,7 +182,7 @@ TEST_F(Layout, AnAspectIsKeptWhileTheScreenChanges) {
     }
 }
 
-TEST_F(Layout, AComponentHearsOnceOfEachNewSize) {
+TEST_F(Layout, AComponentHearsOnceOfEachNewSizeAndPivot) {
     Ref<SceneObject> node = Box("node", root, {0, 0, 100, 40});
     Ref<CountsSizes> counts = node->Add<CountsSizes>();
     RunFrame(0.02);
@@ -194,4 +194,7 @@ TEST_F(Layout, AComponentHearsOnceOfEachNewSize) {
     node->transform.Rect().SetWidth(120);
     RunFrame(0.02);
     EXPECT_EQ(counts->changes, 2);
+    node->transform.Rect().SetPivot({0.5f, 0});
+    RunFrame(0.02);
+    EXPECT_EQ(counts->changes, 3);
 }
