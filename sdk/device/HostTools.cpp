@@ -1,8 +1,12 @@
 // The host's own operations for the device.
+#include "engine/data/Preferences.hpp"
+#include "engine/time/Date.hpp"
+#include "framework/core/TimeHelper.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "sdk/HostShortcuts.hpp"
 #include "sdk/Util.hpp"
 #include "sdk/device/SDKToolManager.hpp"
+#include <cmath>
 
 namespace GameFramework {
 
@@ -157,9 +161,27 @@ NotifyParams SDKToolManager::GetNotifyParams() {
 
 // ---- The server's time
 
+namespace {
+
+// How many quarters of an hour the server's clock is ahead of the phone's.
+constexpr const char* ServerZone = "ServerZone";
+constexpr std::int64_t Quarter = 15 * 60'000;
+constexpr std::int64_t FurthestZone = 26 * 4; // a phone that is further off has the wrong time
+
+}
+
+// At each start the host has none until the server has answered. Until then the phone's clock shows the same: otherwise the
+// day would change twice at each start, and bring its rewards again.
 std::int64_t SDKToolManager::GetServerTimeByServerTimeZone() {
-    auto time = Game.CallStatic<std::int64_t>("getServerTimeByServerTimeZoneStatic");
-    return time == 0 ? 0 : time - ServerTimeDifference;
+    const std::int64_t phone = TimeHelper::ToTimestampLong(LocalNow());
+    const int known = ThePreferences().GetInt(ServerZone);
+    const auto time = Game.CallStatic<std::int64_t>("getServerTimeByServerTimeZoneStatic");
+    if (time == 0) return known == 0 ? 0 : phone + known * Quarter;
+    const std::int64_t server = time - ServerTimeDifference;
+    const std::int64_t ahead = std::llround(static_cast<double>(server - phone) / Quarter);
+    const int zone = std::abs(ahead) <= FurthestZone ? static_cast<int>(ahead) : 0;
+    if (zone != known) ThePreferences().Set(ServerZone, zone);
+    return server;
 }
 std::int64_t SDKToolManager::GetServerTimeStaticZeroZone() { return Ask<std::int64_t>("getServerTimeStatic"); }
 

@@ -111,7 +111,7 @@ public:
     void CreateBadgeNumberNotificationInfoStatic_Override(const std::string&) {}
     void CheckAllowedUserNotification();
 
-    // Milliseconds as TimeHelper counts them, 0 when there is no server time; and as the host has them.
+    // Milliseconds as TimeHelper counts them, 0 while no server has ever told its time; and as the host has them.
     static constexpr int ServerTimeDifference = 28'800'000;
     std::int64_t GetServerTimeByServerTimeZone();
     std::int64_t GetServerTimeStaticZeroZone();

@@ -1,4 +1,6 @@
 #include "engine/data/Json.hpp"
+#include "engine/time/Date.hpp"
+#include "framework/core/TimeHelper.hpp"
 #include "sdk/device/SDKToolManager.hpp"
 #include "support/LogRecorder.hpp"
 #include "support/SdkTest.hpp"
@@ -73,6 +75,24 @@ TEST_F(SDKToolManagerTest, BringsTheServersTimeToTheGamesClock) {
         host.answers["getServerTimeByServerTimeZoneStatic"] = hosts;
         EXPECT_EQ(Host().GetServerTimeByServerTimeZone(), games);
     }
+}
+
+// A start is without a server's time at first. If the phone's own day counted meanwhile, each start would bring new tasks.
+TEST_F(SDKToolManagerTest, KnowsTheServersTimeZone) {
+    constexpr std::int64_t hour = 3'600'000;
+    SetLocalNow(Date(2026, 7, 1, 18));
+    const std::int64_t phone = TimeHelper::ToTimestampLong(LocalNow());
+    auto told = [&](std::int64_t hosts) {
+        host.answers["getServerTimeByServerTimeZoneStatic"] = hosts;
+        return tools->GetServerTimeByServerTimeZone();
+    };
+    for (std::int64_t ahead : {7 * hour, -13 * hour}) {
+        EXPECT_EQ(told(phone + ahead + SDKToolManager::ServerTimeDifference), phone + ahead);
+        EXPECT_EQ(told(0), phone + ahead);
+    }
+    told(phone + 40 * 24 * hour); // so the phone is wrong
+    EXPECT_EQ(told(0), 0);
+    FollowSystemClock();
 }
 
 TEST_F(SDKToolManagerTest, HandsAnswersToTheLastWhoAsked) {
