@@ -24,13 +24,15 @@ void Proj_tavriStartSetupUI::InitializeComponent() {
     ListenToSwitches();
     BindHostFeatures();
     const UserNetControl& account = UserNetControl::I();
-    Get("SwtchLogin")->SetActive(account.ActiveUpdate && !account.InvalidLoginStatus);
+    const Ref<LoginCtrl> login = account.loginCtrl();
+    // Some phones know no accounts to change to.
+    const bool isOffered = login && (!login->IsLoggedIn() || login->CanCutoverLogin());
+    Get("SwtchLogin")->SetActive(account.ActiveUpdate && !account.InvalidLoginStatus && isOffered);
     AddClick(Get<Button>("SwtchLogin"), [this] {
         Get<Button>("SwtchLogin")->SetInteractable(false);
         UserNetControl::I().StartLoginRoutine();
         CloseSelf();
     });
-    const Ref<LoginCtrl> login = account.loginCtrl();
     Get("btn_deleteAccount")->SetActive(login && login->IsLoggedIn());
     AddClick(Get<Button>("btn_deleteAccount"), this, &Proj_tavriStartSetupUI::OnDeleteAccount);
     Listen(GlobalEventType::CommodityChange, {this, [this](const Values&) { ShowNoAds(); }});
