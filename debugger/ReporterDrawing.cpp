@@ -97,6 +97,7 @@ void ReporterWindow::DrawLogList(float height) {
     for (bool cell : {showTime, showScene, showMemory, showFps, collapse})
         if (cell) widths.push_back(CellWidth);
 
+    const float top = gui.FreeArea(0).place.y;
     listPosition_ = gui.BeginScrollView(listPosition_, height);
     gui.Space(static_cast<float>(first) * RowHeight);
     Message* pressed = nullptr;
@@ -119,7 +120,9 @@ void ReporterWindow::DrawLogList(float height) {
     }
     gui.Space(static_cast<float>(rows - end) * RowHeight);
     gui.EndScrollView();
+    const float bottom = gui.FreeArea(0).place.y;
     if (pressed) selected_ = pressed;
+    if (gui.Current().pass == Gui::Pass::Draw) SetListHeight(bottom - top);
 }
 
 void ReporterWindow::DrawDetailPane(float height) {

@@ -1,5 +1,4 @@
 #include "debugger/ReporterWindow.hpp"
-#include "debugger/DebuggerSystem.hpp"
 #include "engine/app/DeviceFacts.hpp"
 #include "engine/assets/Scenes.hpp"
 #include "engine/base/Guarded.hpp"
@@ -99,9 +98,8 @@ bool ReporterWindow::Passes(const Message& message) const {
 void ReporterWindow::AddRow(Message& message, bool isNew) {
     if (cleared_ != log_.cleared) return RebuildVisibleList(); // finds this one, too
     if ((collapse && !isNew) || !Passes(message)) return;
-    float seen = DebuggerSystem::I()->WindowRect.height * ListShare;
     // A list at its end stays there.
-    bool atEnd = listPosition_.y + seen >= static_cast<float>(currentLog_.size()) * RowHeight;
+    bool atEnd = listPosition_.y + listHeight_ + 1 >= static_cast<float>(currentLog_.size()) * RowHeight;
     currentLog_.push_back(&message);
     if (atEnd) listPosition_.y += RowHeight;
 }
@@ -123,6 +121,14 @@ void ReporterWindow::RebuildVisibleList() {
             return message->condition == selected_->condition && message->stacktrace == selected_->stacktrace;
         });
     if (row != currentLog_.end()) listPosition_.y = RowHeight * static_cast<float>(row - currentLog_.begin());
+}
+
+// The text of a message takes some of the room, as new tabs do: its row, or else the end, stays in sight.
+void ReporterWindow::SetListHeight(float height) {
+    auto row = std::ranges::find(currentLog_, selected_);
+    float bottom = RowHeight * static_cast<float>((row == currentLog_.end() ? row : row + 1) - currentLog_.begin());
+    if (bottom <= listPosition_.y + listHeight_ + 1) listPosition_.y = std::max(listPosition_.y, bottom - height);
+    listHeight_ = height;
 }
 
 void ReporterWindow::ClearLogs() {

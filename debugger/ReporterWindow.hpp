@@ -29,6 +29,7 @@ private:
     bool Passes(const Message& message) const;
     void AddRow(Message& message, bool isNew);
     void RebuildVisibleList();
+    void SetListHeight(float height);
     void ClearLogs();
     void CopySelected() const;
     void Save() const;
@@ -38,6 +39,7 @@ private:
     Message* selected_ = nullptr;
     int cleared_ = 0;
     Vec2 listPosition_, detailPosition_;
+    float listHeight_ = 0; // of what is seen of the list
     std::string scene_;
 
     // What the next run finds again; see the table in the source.

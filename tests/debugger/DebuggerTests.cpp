@@ -7,6 +7,7 @@
 #include "framework/core/GameFrameworkException.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "support/LogRecorder.hpp"
+#include "support/ScriptedHost.hpp"
 #include "support/StorageTest.hpp"
 #include "support/UIScene.hpp"
 #include <gmock/gmock.h>
@@ -132,6 +133,25 @@ TEST_F(DebuggerTest, EveryPageCanBeLookedAt) {
     EXPECT_EQ(look("", root), 30);
     for (const engine::LogLine& line : log.lines)
         EXPECT_TRUE(line.kind == LogKind::Log || line.kind == LogKind::Warning) << line.text;
+}
+
+TEST_F(DebuggerTest, AMessageThatIsReadStaysInItsPlace) {
+    ScriptedHost clipboard;
+    debugger->ShowFullWindow = true;
+    for (int i = 0; i < 60; ++i) Log("message " + std::to_string(i));
+    RunFrame(0.02);
+    auto copy = [&] {
+        TapFromTop(200, 440);
+        TapFromTop(380, 132);
+        return clipboard.calls.back();
+    };
+    const std::string read = copy();
+    EXPECT_NE(read.find("message"), std::string::npos) << read;
+    for (int i = 0; i < 20; ++i) {
+        Log("more");
+        RunFrame(0.02);
+    }
+    EXPECT_EQ(copy(), read);
 }
 
 TEST_F(DebuggerTest, TheGreatestScaleCanBeUndone) {
