@@ -75,7 +75,7 @@ void LevelManager::CheckOffline() {
     if (!level) level = &config.dicLevel.At(config.dicLevel.Count() - 1).second;
     std::int64_t reward = level->successReward;
     if (!Contains(config.settingConfig.LevelPass_MulLevels, level->id)) reward /= config.settingConfig.LevelPass_Mul;
-    ChangeGold(reward); // he may end the game on the screen
+    ChangeGold(reward, false); // he may end the game on the screen, which shows it first
     Screens().Show<UI::MainMenu::OfflineUI>({reward});
     OnSave();
 }

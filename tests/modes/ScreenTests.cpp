@@ -75,6 +75,7 @@ TEST_F(SecondGameScreenTest, TheOfflineRewardIsPaidOnce) {
     Player().saveData.saveTimestamp -= 2 * 86'400'000;
     Player().CheckOffline();
     EXPECT_GT(Gold(), before) << "he may end the game now";
+    EXPECT_EQ(TextOf(Screens().GetUI<GameUI>(), "textGold"), std::to_string(before)) << "he has yet to collect it";
     Run(1);
     for (auto [button, gold] : {std::pair("btnGet", 0), {"btnGetAD", 2400}}) {
         std::int64_t before = Gold();
