@@ -201,9 +201,12 @@ Rect Gui::BeginWindow(Rect place, const std::string& title, const GuiStyle& titl
     if (event_.pass == Pass::PointerDown && Rect{place.x, place.y, place.width, titleHeight}.Contains(event_.pointer))
         dragged_ = id;
     if (event_.pass == Pass::PointerMove && dragged_ == id) {
-        place.x = std::clamp(place.x + movement_.x, InReach - place.width, std::max(screen.width - InReach, 0.0f));
-        place.y = std::clamp(place.y + movement_.y, 0.0f, std::max(screen.height - InReach, 0.0f));
+        place.x += movement_.x;
+        place.y += movement_.y;
     }
+    // The screen may have become smaller.
+    place.x = std::clamp(place.x, InReach - place.width, std::max(screen.width - InReach, 0.0f));
+    place.y = std::clamp(place.y, 0.0f, std::max(screen.height - InReach, 0.0f));
     layout_->views.push_back({.part = id.part, .window = place, .left = place.x, .top = place.y, .width = place.width});
     Paint(place, {}, skin.window, false);
     Label(title, titleStyle, titleHeight);

@@ -166,6 +166,14 @@ TEST_F(DebuggerTest, TheGreatestScaleCanBeUndone) {
     }
 }
 
+TEST_F(DebuggerTest, ASmallerScreenStillHasTheIcon) {
+    debugger->IconRect.x = debugger->IconRect.y = 430;
+    TheScreen().Open(Surface::None, 360, 400);
+    RunFrame(0.02);
+    EXPECT_LT(debugger->IconRect.x, 360);
+    EXPECT_LT(debugger->IconRect.y, 400);
+}
+
 TEST_F(DebuggerTest, ButtonsSwitchTheSensors) {
     debugger->ShowFullWindow = true;
     TheCompass().source = [] { return Compass::Heading(); };
