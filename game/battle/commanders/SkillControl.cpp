@@ -73,12 +73,16 @@ int SkillControl::GetAimLoss(int camp) const {
 
 // ---- The use of a skill
 
-bool SkillControl::Execute(SkillType type, bool free) {
-    const int tool = SkillTypeExtend::ToTool(type);
+bool SkillControl::CanExecute(SkillType type) const {
     // A phone's video pauses the level, and the skill begins after that. It may also end late; and a boss may be rising.
     const PlayStateEnum state = LevelControl::I().CurPlayState;
     const bool isPlayed = state == PlayStateEnum::Running || state == PlayStateEnum::Pause;
-    if (!isPlayed || !commanderSkill || commanderSkill->IsSkillInUse(type) || !commanderSkill->IsSkillEffective(type)) {
+    return isPlayed && commanderSkill && !commanderSkill->IsSkillInUse(type) && commanderSkill->IsSkillEffective(type);
+}
+
+bool SkillControl::Execute(SkillType type, bool free) {
+    const int tool = SkillTypeExtend::ToTool(type);
+    if (!CanExecute(type)) {
         // What the player has done for the free use isn't lost.
         if (free) ToolControl::I().ToolChange(tool, 1, true, std::string(Constant::Global::WatchAD));
         return false;

@@ -40,6 +40,8 @@ public:
 
     // Uses a skill of the player: one tool of it is spent, unless it is free. Answers whether the skill has started.
     bool Execute(SkillType type, bool free);
+    // Whether that would start it now.
+    bool CanExecute(SkillType type) const;
 
     Own<CommanderBase> commanderSkill; // the player's, from Enter on
     Ref<CommanderBase> opponent;       // that of the other side, while there is one

@@ -73,7 +73,9 @@ void SkillItem::SetCoverPosition(bool local, Vec3 position) {
 
 void SkillItem::OnUseClick() { SkillControl::I().Execute(skillType, false); }
 
+// Only for use at once: a double tap would pay twice.
 void SkillItem::OnDiamondBuyClick() {
+    if (!SkillControl::I().CanExecute(skillType)) return;
     if (!ToolControl::I().ToolChange(ToolType::Diamond, -diamondPrice, true, "")) return;
     ToolControl::I().ToolChange(SkillTypeExtend::ToTool(skillType), 1, true, "DiamondCost");
     OnUseClick();

@@ -1,10 +1,12 @@
 #include "framework/storage/GlobalData.hpp"
 #include "game/battle/field/camps/AICampController.hpp"
+#include "game/battle/commanders/SkillControl.hpp"
 #include "game/battle/field/towers/TowerCanvas.hpp"
 #include "game/battle/guide/GuideUI.hpp"
 #include "game/battle/screens/FailRewardUI.hpp"
 #include "game/battle/screens/GiveGiftUI.hpp"
 #include "game/battle/screens/Proj_tavriPauseUI.hpp"
+#include "game/battle/screens/SkillItem.hpp"
 #include "game/home/HomeTest.hpp"
 #include "game/home/arena/ArenaUI.hpp"
 #include "sdk/SdkServices.hpp"
@@ -41,6 +43,21 @@ TEST_F(BattleScreenTest, NobodyWaitsForVideosThatThePhoneDoesNotHave) {
     EXPECT_FALSE(Screens().GetUI<ArenaUI>()->Get("btnShowADPop")->ActiveSelf());
     GameModule::LocalData()->DefeatState() = 1;
     Enter(8);
+}
+
+TEST_F(BattleScreenTest, DiamondsBuyASkillOnlyWhenItCanBeUsed) {
+    Ref<LocalDataManager> save = GameModule::LocalData();
+    save->diamondsNum() = 100;
+    for (const auto& [id, tool] : save->dic_toolCount) tool->count = 0;
+    Enter(16);
+    Run(1);
+    std::vector<int> diamonds;
+    for (State state : {State::StartPlay, State::Running, State::Running}) { // a boss rises, then a double tap
+        Level().CurPlayState = state;
+        Tap(SkillControl::I().GetItem(0)->Get("btn_zshi"));
+        diamonds.push_back(save->diamondsNum());
+    }
+    EXPECT_EQ(diamonds, std::vector({100, 80, 80}));
 }
 
 TEST_F(BattleScreenTest, ALevelStartsOnceHoweverOftenHelpIsRefused) {
