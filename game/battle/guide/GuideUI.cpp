@@ -177,6 +177,12 @@ void GuideUI::HideHand() {
     Get("guideHand")->transform.SetLocalScale(Vec3(1));
 }
 
+void GuideUI::OnSkillsMoved() {
+    if (!Get("guideHand")->ActiveSelf()) return;
+    HideHand();
+    ShowHand();
+}
+
 // ---- What the player does
 
 // Back from the pause screen he still reads.

@@ -14,6 +14,8 @@ public:
     // Shows the current stage of GuideControl.
     void ShowUI();
     void OnOKBtn();
+    // The hand points at one of them.
+    void OnSkillsMoved();
 
 private:
     void InitializeComponent() override;

@@ -40,6 +40,7 @@ void Proj_tavriPlayUI::InitializeLater() {
     }
     BindTowerPanels();
     EachFrame({this, &Proj_tavriPlayUI::PlaceTowerPanels});
+    EachFrame({this, &Proj_tavriPlayUI::PlaceSign});
     if (PVPController::I().ActiveUpdate) ShowDuel();
 }
 
@@ -92,6 +93,12 @@ void Proj_tavriPlayUI::PlaceTowerPanels() {
     if (std::exchange(view_, view) == view) return;
     for (const Own<Tower>& tower : LevelControl::I().list_tower)
         if (tower->IsActive() && tower->canvas()) tower->canvas()->SetUIPos(tower->grade());
+}
+
+// At the feet of the commander, who makes room for a banner.
+void Proj_tavriPlayUI::PlaceSign() {
+    if (Ref<SkillUI> skills = GameModule::UI().GetUI<SkillUI>())
+        Get("low")->transform.Rect().SetAnchoredPosition({0, skills->Height()});
 }
 
 Ref<SceneObject> Proj_tavriPlayUI::GetCanvasObj() {

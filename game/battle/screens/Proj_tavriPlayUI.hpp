@@ -27,6 +27,7 @@ private:
     std::string LevelCaption() const;
     void BindTowerPanels();
     void PlaceTowerPanels();
+    void PlaceSign();
     void OnGamePlayState(const Values& args);
     void OnBossHealthChange(const Values& args);
     void OnDiamondInfoClick();

@@ -7,6 +7,7 @@
 #include "game/base/tables/rows/CommanderRows.hpp"
 #include "game/battle/commanders/CommanderEffect.hpp"
 #include "game/battle/commanders/SkillControl.hpp"
+#include "game/battle/guide/GuideUI.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "sdk/ads/AdsManager.hpp"
 
@@ -14,13 +15,18 @@ namespace Proj_vekt::UI::MainMenu {
 
 void SkillUI::InitializeLater() {
     MakeItems();
-    float banner = AdsManager::Instance()->GetBannerSizeScale(1) * rectTransform().Size().y;
-    if (banner > 0) {
-        RectTransform& bar = Get("commandRoot")->Parent()->transform.Rect();
-        bar.SetAnchoredPosition({bar.AnchoredPosition().x, banner + 10});
-    }
+    StartRoutine(MakeRoomForBanner());
     Listen(GlobalEventType::ToolChange, {this, &SkillUI::OnToolChange});
     Listen(Constant::Event::UseSkill, {this, &SkillUI::OnUseSkill});
+}
+
+// It is shown when the battle runs and it has been loaded.
+Routine SkillUI::MakeRoomForBanner() {
+    float banner = 0;
+    while ((banner = AdsManager::Instance()->GetBannerSizeScale(1)) <= 0) co_await Seconds(1);
+    RectTransform& bar = Get("commandRoot")->Parent()->transform.Rect();
+    bar.SetAnchoredPosition({bar.AnchoredPosition().x, banner * rectTransform().Size().y + 10});
+    if (Ref<GuideUI> lesson = GameModule::UI().GetUI<GuideUI>()) lesson->OnSkillsMoved();
 }
 
 void SkillUI::MakeItems() {

@@ -13,12 +13,15 @@ class SkillUI : public BaseUI {
 public:
     SkillUI() : BaseUI(EUINode::UIWindow, EUIAnim::FadeIn, EUIAnim::FadeOut) {}
     void Refresh() override;
+    // How far a banner has lifted the bar.
+    float Height() const { return Get("commandRoot")->Parent()->transform.Rect().AnchoredPosition().y; }
 
 private:
     void InitializeLater() override;
     void OpenLater() override;
     void CloseBefore() override;
     void OnDispose() override;
+    Routine MakeRoomForBanner();
     void MakeItems();
     void ShowCommander();
     void OnToolChange(const Values& args);

@@ -7,6 +7,7 @@
 #include "game/battle/screens/GiveGiftUI.hpp"
 #include "game/battle/screens/Proj_tavriPauseUI.hpp"
 #include "game/battle/screens/SkillItem.hpp"
+#include "game/battle/screens/SkillUI.hpp"
 #include "game/home/HomeTest.hpp"
 #include "game/home/arena/ArenaUI.hpp"
 #include "sdk/SdkServices.hpp"
@@ -162,6 +163,46 @@ TEST_F(BattleScreenTest, TheAnalyticsHearThatALevelWasLeft) {
     phone.calls.clear();
     Run(40);
     for (const std::string& call : phone.calls) EXPECT_EQ(call.find("level_gaming"), std::string::npos) << call;
+    SetHost(&host);
+}
+
+TEST_F(BattleScreenTest, TheSkillsMakeRoomForABannerThatComesLate) {
+    ScriptedHost phone;
+    SdkServices::Connect();
+    Enter(8);
+    Run(2);
+    phone.answers["getBannerSizeScale"] = 0.1f;
+    Run(1.5);
+    const Ref<SkillUI> skills = Screens().GetUI<SkillUI>();
+    const float height = skills->rectTransform().Size().y * 0.1f + 10;
+    EXPECT_NEAR(skills->Get("commandRoot")->Parent()->transform.Rect().AnchoredPosition().y, height, 0.1f);
+    EXPECT_NEAR(Screens().GetUI("Proj_tavriPlayUI")->Get("low")->transform.Rect().AnchoredPosition().y, height, 0.1f)
+        << "the sign at the commander's feet";
+    SetHost(&host);
+}
+
+// It showed how to drag the skill from the place where the banner was by then.
+TEST_F(BattleScreenTest, TheFingerOfALessonGoesUpWithTheSkills) {
+    ScriptedHost phone;
+    SdkServices::Connect();
+    Level().SetCurLevel(6);
+    Level().SetPlaySate(State::Enter, false);
+    RunUntil(&IsOpen<GuideUI>);
+    for (const auto& used : {Constant::Event::UseIceOrUp, Constant::Event::UseFireOrDown}) {
+        TapAfter(2, "OKBtn");
+        Run(0.5);
+        MsgDispatcher::SendMessage(used);
+    }
+    TapAfter(2, "OKBtn");
+    Run(0.5);
+    phone.answers["getBannerSizeScale"] = 0.1f;
+    Run(1.5);
+    for (int i = 0; i < 50; ++i) {
+        Run(0.05);
+        EXPECT_GE(Screens().GetUI<GuideUI>()->Get("guideHand")->transform.Position().y,
+                  SkillControl::I().GetItem(2)->transform().Position().y - 0.01f);
+    }
+    GoHome();
     SetHost(&host);
 }
 
