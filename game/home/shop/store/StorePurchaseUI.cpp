@@ -64,6 +64,7 @@ void StorePurchaseUI::AddProduct(const GameProductConfig& product) {
         item->Instantiate(Get(source), Get(shelf));
         item->sceneObject->SetActive(true);
         item->SetData(product);
+        prices[product.id] = item->Get("btnBuy")->template GetInTree<Text>();
         return item;
     };
     auto addBundle = [&] { return place(Make<SalesPackItem>(), "SalesPackItem", "objSalesPackContent"); };
@@ -133,6 +134,13 @@ float StorePurchaseUI::DiamondPosition() const {
 }
 
 // ---- Visits
+
+// The phone's store tells its prices some time after the shelves have been filled.
+void StorePurchaseUI::OnShowUIAction() {
+    hasPurchased = false;
+    for (const auto& [id, product] : GameModule::Config().dicGameProduct)
+        if (Ref<Text> price = prices[id]) price->SetText(Iap::IapControl::I().GetProductPrice(product));
+}
 
 void StorePurchaseUI::OnHideUIAction() {
     if (!std::exchange(hasPurchased, false)) DiamondLimitedControl::I().AddDiamondShopOpenCount();

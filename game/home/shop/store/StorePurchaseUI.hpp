@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/ui/Text.hpp"
 #include "framework/ui/BaseUI.hpp"
 #include "game/home/shop/store/GoodsPackItem.hpp"
 #include "game/home/shop/store/SalesPackItem.hpp"
@@ -19,7 +20,7 @@ public:
     void Refresh() override;
 
     // The player enters and leaves the page. Who leaves it three times a day without a purchase gets an offer.
-    void OnShowUIAction() { hasPurchased = false; }
+    void OnShowUIAction();
     void OnHideUIAction();
     void SetHasPurchaseStatus() { hasPurchased = true; }
 
@@ -43,6 +44,7 @@ private:
     std::vector<Own<SkillPackItem>> skillPacks;
     std::map<int, Own<JewelPackItem>> jewelPacks;
     std::map<int, Own<CoinPackItem>> coinPacks;
+    std::map<int, Ref<Text>> prices; // by product
 };
 
 }

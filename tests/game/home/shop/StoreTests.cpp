@@ -17,6 +17,7 @@
 #include "game/home/shop/store/DiamondsBuyPopUI.hpp"
 #include "game/home/shop/store/StorePurchaseUI.hpp"
 #include "sdk/CashDataUtility.hpp"
+#include "support/ScriptedHost.hpp"
 
 namespace Proj_vekt {
 namespace {
@@ -118,6 +119,19 @@ TEST_F(StoreTest, NoAdvertsAreNoLongerSoldOnAnyPhoneOfWhoHasBoughtThem) {
     EXPECT_FALSE(settings->Get("btn_ads")->ActiveSelf());
     ShowPurchases();
     Claim();
+}
+
+// The phone's store tells its prices when the shelves have been filled.
+TEST_F(StoreTest, PricesAreThoseOfThePhonesStore) {
+    Run(2);
+    const Ref<engine::Text> price =
+        UIControl::I().StoreUI()->Get("objCoinPackContent")->Child(0)->FindBelow("btnBuy")->GetInTree<engine::Text>();
+    EXPECT_TRUE(price->GetText().starts_with("$"));
+    ScriptedHost phone;
+    phone.answers["getProductInfoStatic"] = R"({"sku":"gold1","price":"1,19","priceCountryApiType":"€"})";
+    Screen<MenuTabUI>()->Get<Button>("objShopUnSelected")->Click();
+    Run(0.5);
+    EXPECT_EQ(price->GetText(), "€1,19");
 }
 
 TEST_F(StoreTest, SkillsOnTheirOwnPageTellHowManyThereAre) {
