@@ -16,6 +16,7 @@ namespace {
 constexpr float SecondsBetweenIcons = 0.025f, ScatterSeconds = 0.4f, FlySeconds = 0.5f;
 // A flight that has not ended by then is ended.
 constexpr float StaleSeconds = 4;
+constexpr float LongestFrame = 1.0f / 3;
 constexpr int MostIcons = 10;
 
 int IconsFor(int num) { return std::min(5 + (num > 100 ? 1 + (num - 100) / 50 : 0), MostIcons); }
@@ -64,6 +65,8 @@ int EffectControl::NewFlyTool(ToolType type, Ref<Text> moneyText, int num, Ref<S
 }
 
 void EffectControl::Updata(float, float realElapseSeconds) {
+    // A video's reward flies in the frame that has waited for the video.
+    realElapseSeconds = std::min(realElapseSeconds, LongestFrame);
     std::vector<int> running;
     for (const auto& [id, flight] : flights_) running.push_back(id);
     for (int id : running) {

@@ -29,6 +29,21 @@ TEST_F(FlightTest, EndsOnceWhateverHappensToTheCounter) {
     }
 }
 
+// The first frame after a video is as long as the video, and brings its reward.
+TEST_F(FlightTest, IsSeenAfterAVideo) {
+    const Ref<engine::SceneObject> counter = engine::NewObject("counter", GameModule::UI()._GetUINode("UIMessage"));
+    bool ended = false;
+    engine::Post([&] {
+        EffectControl::I().NewFlyTool(ToolType::Gold, counter->Add<Text>(), 400, nullptr, {}, false,
+                                      [&ended] { ended = true; });
+    });
+    engine::RunFrame(30);
+    Run(0.5);
+    EXPECT_FALSE(ended);
+    Run(1);
+    EXPECT_TRUE(ended);
+}
+
 TEST_F(FlightTest, EndsAtOnceWhenNothingFlies) {
     EffectControl& effects = EffectControl::I();
     effects.GoldText = {};
