@@ -44,7 +44,7 @@ void RankItem::SetData(std::shared_ptr<RankItemData> data, bool isPlayer, bool m
 void RankItem::ShowPlayerCountry() {
     Ref<Image> flag = Get<Image>("imgPlayerCountry");
     SetSprite(flag, data_->countryN, Flags);
-    if (ConfigHelper::playerCountryID != -1) return;
+    if (data_->countryN != "country_com") return; // it is known
     AppInfoManager::Instance()->GetOnlineOsCountryCode_Override([flag](const std::string& countryCode) {
         ConfigHelper::OnCountryCodeReceived(countryCode);
         if (flag) SetSprite(flag, ConfigHelper::GetCountryFlag(countryCode), Flags);

@@ -18,7 +18,8 @@
 namespace Proj_vekt {
 namespace {
 
-constexpr double LongestWaitForCountry = 2;
+// The victory screen is empty meanwhile. It shows the flag of an answer that comes later, too.
+constexpr double LongestWaitForCountry = 0.2;
 
 Routine WaitForCountry(Result<int> country) {
     double end = Time().UnscaledTime() + LongestWaitForCountry;

@@ -18,8 +18,8 @@ struct ConfigHelper {
 
     // The sprite of a country's flag; "icon_country" for one that the table lacks.
     static std::string GetCountryFlag(const std::string& countryCode);
-    // Where the player is, as a row of CountryConfigConfig; -1 when the phone doesn't say so within 2 seconds or the table
-    // lacks the country. An answer that comes later counts for the next time.
+    // Where the player is, as a row of CountryConfigConfig; -1 when the phone doesn't say so at once or the table lacks the
+    // country. An answer that comes later counts for the next time.
     static Result<int> GetPlayerCountry();
     static void OnCountryCodeReceived(const std::string& countryCode);
     static inline int playerCountryID = -1;
