@@ -121,7 +121,6 @@ void Proj_tavriStartUI::RefreshUIInfo() {
     RefreshPartyEntry();
     RefreshUIStatus();
     MsgDispatcher::SendMessage(GlobalEventType::LoadStartingUI);
-    PiggyBankControl::I().SetBtnState(Get("btn_piggybank"));
 }
 
 void Proj_tavriStartUI::RefreshFestivalEntry() {
@@ -176,6 +175,7 @@ void Proj_tavriStartUI::RefreshUIStatus() {
     ShowEntry("btn_questionnaire", isAsked);
     if (isAsked) ShowEntry("img_reddot_questionnaire", survey.IsFirstShow() || survey.GetSubmitStatus());
     ShowEntry("img1stCharge", LocalDataControl::I().GetFirstChargeStatus());
+    if (sceneObject) PiggyBankControl::I().SetBtnState(Get("btn_piggybank"));
     RefreshLimitedBagInfo();
 }
 

@@ -60,8 +60,9 @@ void PiggyBankUI::Exit() {
     CloseSelf();
 }
 
+// To show the home screen anew would count diamonds at the top that are yet to be claimed.
 void PiggyBankUI::CloseBefore() {
-    if (Ref<Proj_tavriStartUI> home = UIControl::I().StartUI()) home->SetVisible(true);
+    if (Ref<Proj_tavriStartUI> home = UIControl::I().StartUI()) home->RefreshUIStatus();
 }
 
 }

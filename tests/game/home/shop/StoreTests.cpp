@@ -13,6 +13,7 @@
 #include "game/home/rewards/TaskAwardGetUI.hpp"
 #include "game/home/settings/Proj_tavriStartSetupUI.hpp"
 #include "game/home/shop/IapControl.hpp"
+#include "game/home/shop/offers/PiggyBankUI.hpp"
 #include "game/home/shop/skins/ShopUI.hpp"
 #include "game/home/shop/store/DiamondsBuyPopUI.hpp"
 #include "game/home/shop/store/StorePurchaseUI.hpp"
@@ -78,6 +79,25 @@ TEST_F(StoreTest, EveryProductBringsItsGoodsAndLeavesTheScreenFree) {
         Claim();
     }
     EXPECT_TRUE(GameModule::LocalData()->dic_playerskin[115]->isUnlock);
+}
+
+TEST_F(StoreTest, TheCountersShowWhatHasBeenClaimed) {
+    Run(2);
+    auto expectCounted = [](int gold, int diamonds, const char* key) {
+        EXPECT_EQ(Screen<TopInfoUI>()->GoldText()->GetText(), std::to_string(gold)) << key;
+        EXPECT_EQ(Screen<TopInfoUI>()->DiamondText()->GetText(), std::to_string(diamonds)) << key;
+    };
+    for (const char* key : {"piggyBank"}) {
+        const int gold = Owned(ToolType::Gold), diamonds = Owned(ToolType::Diamond);
+        GameModule::UI().Show<PiggyBankUI>();
+        Run(0.8);
+        Shop::Deliver("Proj_vekt." + std::string(key));
+        ShowPurchases();
+        expectCounted(gold, diamonds, key);
+        Claim();
+        expectCounted(Owned(ToolType::Gold), Owned(ToolType::Diamond), key);
+        GameModule::UI().Close<PiggyBankUI>();
+    }
 }
 
 // Whatever arrives together, is spent meanwhile, or comes while no counter is on screen.
