@@ -26,6 +26,10 @@ bool FestActManager::CanGetTodayReward() const {
     return data.rewardId >= 1 && data.rewardId <= SignRewardCount && data.nextGetAwardTime < ServerTimeModule::Now();
 }
 
+bool FestActManager::HasRewardTomorrow() const {
+    return data.rewardId <= SignRewardCount && data.nextGetAwardTime < FestivalActivityControl::I().endTimeStamp;
+}
+
 void FestActManager::GetTodayReward(int itemId, int count) {
     ToolControl::I().ToolChange(itemId, count, false, "Activity");
     data.nextGetAwardTime = TimeExtend::ToDateStampLong(ServerTimeModule::Now()) + DayTime;

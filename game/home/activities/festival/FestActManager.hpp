@@ -49,6 +49,7 @@ public:
     // A clock that was set back makes nobody wait longer than until midnight.
     void LimitWait(std::int64_t now);
     bool CanGetTodayReward() const;
+    bool HasRewardTomorrow() const;
     // Gives the goods; the next ones can be had from midnight on.
     void GetTodayReward(int itemId, int count);
 };

@@ -74,7 +74,7 @@ void FestActUI::RefreshDayList() {
 void FestActUI::RefreshClaimState() {
     const bool canClaim = Progress().CanGetTodayReward();
     for (const char* button : {"Claim", "ClaimDouble"}) Get(button)->SetActive(canClaim);
-    Get("Claimed")->SetActive(!canClaim);
+    Get("Claimed")->SetActive(!canClaim && Progress().HasRewardTomorrow());
     for (int i = 0; i < Progress().LimitSkinCount; ++i) {
         if (!Progress().IsSkinWon(i)) continue;
         Ref<SceneObject> cell = Get("SkinGifts")->Child(i);

@@ -90,6 +90,7 @@ TEST_F(ActivityScreenTest, FestivalGivesEachPresentOnce) {
             Tap("Claim");
             Run(0.1);
             EXPECT_EQ(Screens().GetUI<UI::MainMenu::TaskAwardGetUI>() != nullptr, time == 1 && day <= 10) << day;
+            EXPECT_EQ(TheWorld().Find("Claimed").Exists(), day < 10) << "there is more tomorrow, " << day;
             Screens().Close<UI::MainMenu::TaskAwardGetUI>();
             Screens().Close<FestActUI>();
             Run(0.5);
