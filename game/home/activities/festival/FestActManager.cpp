@@ -30,6 +30,13 @@ bool FestActManager::HasRewardTomorrow() const {
     return data.rewardId <= SignRewardCount && data.nextGetAwardTime < FestivalActivityControl::I().endTimeStamp;
 }
 
+bool FestActManager::IsSkinWon(int index) const {
+    const int id = FestivalActivityControl::Rewards(2).itemId.at(index);
+    const PlayerSkinData* skin = GameModule::LocalData()->dic_playerskin.Get(id);
+    const SceneMapData* scene = GameModule::LocalData()->dic_sceneMapSkinData.Get(id);
+    return data.limetSkinStatus & 1 << index || (skin && skin->isUnlock) || (scene && scene->isUnlock);
+}
+
 void FestActManager::GetTodayReward(int itemId, int count) {
     ToolControl::I().ToolChange(itemId, count, false, "Activity");
     data.nextGetAwardTime = TimeExtend::ToDateStampLong(ServerTimeModule::Now()) + DayTime;

@@ -42,7 +42,8 @@ public:
 
     // A record from outside this time belongs to another festival and begins anew.
     void CheckActivityPeriod(std::int64_t from, std::int64_t to);
-    bool IsSkinWon(int index) const { return data.limetSkinStatus & 1 << index; }
+    // In this festival or in an earlier one.
+    bool IsSkinWon(int index) const;
     void SetCompleteSpecialLevel1() { data.limetSkinStatus |= 1; }
     void SetCompleteSpecialLevel2() { data.limetSkinStatus |= 2; }
 

@@ -136,6 +136,8 @@ TEST_F(ActivityScreenTest, FestivalSkinIsWonInItsLevelAlone) {
         EXPECT_EQ(Festival().Manager()->data.limetSkinStatus, end == State::Victory ? 1 : 0);
         Leave();
     }
+    Festival().GM_ResetData(""); // as the next festival does
+    EXPECT_TRUE(Festival().Manager()->IsSkinWon(0)) << "he has it";
 }
 
 TEST_F(ActivityScreenTest, WheelPaysEachSpinOnceEvenWhenThePlayerWantsToLeave) {
