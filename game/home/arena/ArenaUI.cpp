@@ -273,7 +273,7 @@ void ArenaUI::RefreshVideo() {
     const int perDay = ArenaSettings().daymotivatCount;
     Get("btnShowADPop")->SetActive(GlobalData::ActiveVideoBtn());
     Get<Button>("btnShowADPop")->SetInteractable(!waits);
-    Get("btnShowADPop")->Child(0)->Child(0)->SetActive(!waits);
+    Get("btnShowADPop")->Child(0)->Child(0)->SetActive(offers);
     Get<UIVideoBtn>("btnAd")->SetInteractable(offers);
     Get<UIVideoBtn>("btnAd")->SetButtonState(offers ? BtnState::Active : BtnState::ActiveNotClick);
     Get<Text>("txtShowAdCount")->SetText(Format("{0}/{1}", perDay - Arena().MotivationalVideoCount(), perDay));
