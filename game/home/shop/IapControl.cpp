@@ -11,6 +11,7 @@
 #include "game/battle/duel/PVPController.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/home/UIControl.hpp"
+#include "game/home/account/Proj_tavriLoadingUI.hpp"
 #include "game/home/rewards/RewardUI.hpp"
 #include "game/home/rewards/TaskAwardGetUI.hpp"
 #include "game/home/shop/TipsUI.hpp"
@@ -134,9 +135,10 @@ static bool IsInBattle() {
 
 void IapControl::UpdateIap() {
     IapNewProcedureBase::UpdateIap();
-    // One after the other, if each has a screen of its own; the present of the first purchase comes between them.
+    // One after the other, if each has a screen of its own; the present of the first purchase comes between them. What was
+    // paid before the game's start waits for the home screen.
     while (!unseen_.empty() && !GameModule::UI().GetUI<RewardUI>() && !GameModule::UI().GetUI<TaskAwardGetUI>() &&
-           !IsInBattle()) {
+           !GameModule::UI().GetUI<Proj_tavriLoadingUI>() && !IsInBattle()) {
         const Purchase purchase = unseen_.front();
         unseen_.erase(unseen_.begin());
         Show(purchase);

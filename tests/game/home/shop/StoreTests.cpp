@@ -9,6 +9,7 @@
 #include "game/home/TopInfoUI.hpp"
 #include "game/home/UIControl.hpp"
 #include "game/home/account/GameEntry.hpp"
+#include "game/home/account/Proj_tavriLoadingUI.hpp"
 #include "game/home/rewards/RewardUI.hpp"
 #include "game/home/rewards/TaskAwardGetUI.hpp"
 #include "game/home/settings/Proj_tavriStartSetupUI.hpp"
@@ -152,6 +153,20 @@ TEST_F(StoreTest, PricesAreThoseOfThePhonesStore) {
     Screen<MenuTabUI>()->Get<Button>("objShopUnSelected")->Click();
     Run(0.5);
     EXPECT_EQ(price->GetText(), "€1,19");
+}
+
+TEST_F(StoreTest, WhatWasPaidBeforeTheStartIsSeenAtHome) {
+    Run(2);
+    Level().isSceneFinish = false; // so that the loading screen stays
+    GameModule::UI().Show<Proj_tavriLoadingUI>();
+    Shop::Deliver("Proj_vekt.starter");
+    ShowPurchases();
+    EXPECT_FALSE(Screen<RewardUI>());
+    Level().isSceneFinish = true;
+    GameModule::UI().Close<Proj_tavriLoadingUI>();
+    ShowPurchases();
+    EXPECT_TRUE(Screen<RewardUI>());
+    Claim();
 }
 
 TEST_F(StoreTest, SkillsOnTheirOwnPageTellHowManyThereAre) {
