@@ -1,7 +1,6 @@
 #include "game/home/activities/race/RaceActivityControl.hpp"
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "engine/base/Text.hpp"
-#include "engine/time/Clock.hpp"
 #include "framework/core/RandomHelper.hpp"
 #include "game/base/GlobalEventType.hpp"
 #include "game/base/ServerTimeModule.hpp"
@@ -146,10 +145,12 @@ void RaceActivityControl::OnLoadStartingUI(const Values&) {
     GameModule::UI().Refresh<RaceActivityWaitUI>();
 }
 
+// The others go on while the game rests in the background, too.
 void RaceActivityControl::Updata(float, float) {
-    if (!Manager()->data.isInAct || Time().Time() <= nextRefreshTime) return;
+    const std::int64_t now = ServerTimeModule::I().GetNowTimes();
+    if (!Manager()->data.isInAct || std::abs(now - lastRefreshTime) < refreshInterval) return;
     GameModule::UI().Refresh<RaceActivityWaitUI>();
-    nextRefreshTime = Time().Time() + refreshInterval;
+    lastRefreshTime = now;
 }
 
 }

@@ -43,7 +43,7 @@ private:
     void Settle(int place);
 
     int refreshInterval = 60; // seconds
-    double nextRefreshTime = 0;
+    std::int64_t lastRefreshTime = 0;
 };
 
 }

@@ -1,4 +1,5 @@
 #include "engine/ui/Canvas.hpp"
+#include "engine/ui/Slider.hpp"
 #include "engine/ui/Text.hpp"
 #include "game/base/ServerTimeModule.hpp"
 #include "game/base/goods/ToolControl.hpp"
@@ -244,7 +245,11 @@ TEST_F(ActivityScreenTest, RaceIsLostOnceThreeOthersHaveArrived) {
     race.Manager()->CountVictory();
     ASSERT_TRUE(race.CheckShowStartPanel());
     race.StartRace();
-    At({2026, 8, 1, 18});
+    Home().StartUI()->RefreshUIInfo();
+    Run(0.5);
+    At({2026, 8, 1, 18}); // the game was in the background
+    Ref<SceneObject> first = Screens().GetUI<RaceActivityWaitUI>()->Get("PlayerNode")->Children().back();
+    EXPECT_EQ(first->Get<Slider>()->Share(), 1) << "he has arrived";
     race.isSettle = false;
     EXPECT_FALSE(race.CheckShowRewardPanel());
     race.isSettle = true;
