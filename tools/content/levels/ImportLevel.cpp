@@ -1,8 +1,8 @@
 #include "tools/content/levels/ImportLevel.hpp"
-#include "engine/assets/TextAsset.hpp"
 #include "engine/data/Json.hpp"
 #include "game/base/tables/Constant.hpp"
 #include "game/battle/level/LevelInfoCfg.hpp"
+#include "tools/content/tables/ImportTable.hpp"
 #include <algorithm>
 
 namespace content {
@@ -20,9 +20,11 @@ int LineOf(const std::string& text, std::string_view key, std::size_t n) {
 
 void ImportLevel(Import& import) {
     using namespace Proj_vekt;
+    static const TableClass levels{"LevelInfoCfg", engine::TypeOf<LevelInfoCfg>()};
+    ImportTable(import, levels);
+    if (!import.problems.empty()) return;
     const std::string text = import.Read(import.source);
-    auto level = engine::FromJson<LevelInfoCfg>(text);
-    if (!level) return import.Fail(0, "this is no JSON of a level");
+    const auto level = engine::FromJson<LevelInfoCfg>(text);
 
     auto refer = [&](const char* table, int id, int line) {
         id == 0 ? import.Fail(line, std::string(table) + " has no row \"0\"")
@@ -44,12 +46,14 @@ void ImportLevel(Import& import) {
         checkCamp(each.CampID, line);
         refer("SoldierConfig", each.ShipID, line);
         if (each.isBoss) refer("BossConfig", each.bossSkillId, line);
+        if (each.CampID > Constant::Global::PlayCampID &&
+            !std::ranges::count(level->CampInfoCfgs, each.CampID, &CampInfoCfg::CampID))
+            import.Fail(line, "the camp " + std::to_string(each.CampID) + " has no AIGrade: it would never act");
         hasPlayer |= each.CampID == Constant::Global::PlayCampID;
     }
     for (const ObstacleInfoCfg& each : level->ObstacleInfoCfgs)
         refer("EntityModelConfig", each.EnityID, LineOf(text, "\"pos\"", place++));
     if (!hasPlayer) import.Fail(0, "the player has no tower");
-    import.Add("text", import.Name(), engine::WriteText(text));
 }
 
 }
