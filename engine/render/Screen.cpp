@@ -92,10 +92,8 @@ bool Screen::OpenWindow(const std::string& title, int samples) {
 void Screen::Close() {
     device_.reset();
     if (context_) SDL_GL_DeleteContext(std::exchange(context_, nullptr));
-    if (window_) {
-        SDL_DestroyWindow(std::exchange(window_, nullptr));
-        SDL_QuitSubSystem(SDL_INIT_VIDEO);
-    }
+    if (window_) SDL_DestroyWindow(std::exchange(window_, nullptr));
+    if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_QuitSubSystem(SDL_INIT_VIDEO); // also after an Open that found no display
 }
 
 void Screen::Resized() {
