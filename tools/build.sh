@@ -3,6 +3,9 @@
 
 fail() { echo "$*" >&2; exit 1; }
 
+# Tells how the script is called: its own first comment.
+usage() { sed -n '2,/^[^#]/s/^# \{0,1\}//p' "tools/${0##*/}" >&2; exit 2; }
+
 install_packages() {
     local missing=() package
     for package in $(cat tools/packages.txt); do

@@ -10,6 +10,7 @@
 set -eu
 cd "$(dirname "$0")/.."
 . tools/build.sh
+[[ ${2:-} =~ ^[0-9]+$ ]] || usage
 if [ "$1" = --second ]; then
     build build/play play-second content
     FOLDER=$(mktemp -d -p /dev/shm)

@@ -8,13 +8,14 @@
 # PLAYER names a built play-month (else one is built), TAPS says how long he plays at a time.
 set -eu
 cd "$(dirname "$0")/.."
-case $1 in
-    --*) way=${1#--}; shift ;;
+. tools/build.sh
+case ${1:-} in
+    --kill | --blind) way=${1#--}; shift ;;
     *) way=days ;;
 esac
+[[ ${1:-} =~ ^[0-9]+$ ]] || usage
 count=$1 seed=${2:-1}
 if [ -z "${PLAYER:-}" ]; then
-    . tools/build.sh
     build build/play play-month accounts content
     PLAYER=build/play/play-month
 fi

@@ -11,7 +11,7 @@ cd "$(dirname "$0")/.."
 case "${1:-}" in
 train) TASK=${2:-24000} ;;
 table) TASK=table ;;
-*) sed -n '2,8s/^# //p' "$0" >&2; exit 2 ;;
+*) usage ;;
 esac
 build build/play play-opponent content
 FOLDER=$(mktemp -d -p /dev/shm)
