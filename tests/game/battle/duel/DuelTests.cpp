@@ -7,7 +7,7 @@
 #include "game/home/arena/ArenaControl.hpp"
 #include "game/home/arena/ArenaUI.hpp"
 #include "game/home/arena/PvpSettleUI.hpp"
-#include "game/home/shop/IapControl.hpp"
+#include "game/home/shop/PaidShop.hpp"
 #include <gtest/gtest.h>
 
 using namespace Proj_vekt;
@@ -50,11 +50,6 @@ struct DuelTest : HomeTest {
                 GameStatisticsExpansion::EventCount(events.ArenaWin),
                 GameStatisticsExpansion::EventCount(events.DailyArenaWin)};
     }
-    struct Shop : Iap::IapControl {
-        static void Deliver(const std::string& key) {
-            (I().*&Shop::ReceiveConsumableCommodity)(CommdityChannel::Buy, key);
-        }
-    };
 };
 
 // The cover of a late login waits for the home screen; nobody could end the battle below it.
@@ -88,7 +83,7 @@ TEST_F(DuelTest, EveryEndCountsOnceAndLeadsBackToTheArena) {
         {"lost", {end(State::Defeat), end(State::Victory)}, 0},
         {"given up", {answer("btn_sure"), answer("btn_sure")}, 0},
         {"not given up", {answer("btn_cancel"), end(State::Victory)}, 1},
-        {"won after a purchase", {[] { Shop::Deliver("Proj_vekt.diamonds1"); }, end(State::Victory)}, 1},
+        {"won after a purchase", {[] { PaidShop::Deliver("Proj_vekt.diamonds1"); }, end(State::Victory)}, 1},
     };
     Run(1);
     ClosePopups();

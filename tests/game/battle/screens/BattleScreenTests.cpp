@@ -1,6 +1,6 @@
 #include "framework/storage/GlobalData.hpp"
-#include "game/battle/field/camps/AICampController.hpp"
 #include "game/battle/commanders/SkillControl.hpp"
+#include "game/battle/field/camps/AICampController.hpp"
 #include "game/battle/field/towers/TowerCanvas.hpp"
 #include "game/battle/guide/GuideUI.hpp"
 #include "game/battle/screens/FailRewardUI.hpp"

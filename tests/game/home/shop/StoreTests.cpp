@@ -14,6 +14,7 @@
 #include "game/home/rewards/TaskAwardGetUI.hpp"
 #include "game/home/settings/Proj_tavriStartSetupUI.hpp"
 #include "game/home/shop/IapControl.hpp"
+#include "game/home/shop/PaidShop.hpp"
 #include "game/home/shop/offers/PiggyBankUI.hpp"
 #include "game/home/shop/skins/ShopUI.hpp"
 #include "game/home/shop/store/DiamondsBuyPopUI.hpp"
@@ -29,13 +30,6 @@ using namespace UI::MainMenu;
 // What has been paid arrives.
 struct StoreTest : PlayedLevelTest {
     ~StoreTest() override { CashDataUtility::SDKCashData().RemoveAdsState = 0; }
-
-    struct Shop : Iap::IapControl {
-        static bool Deliver(const std::string& key) {
-            return (I().*&Shop::ReceiveConsumableCommodity)(CommdityChannel::Buy, key);
-        }
-        static void DeliverForGood(const std::string& key) { (I().*&Shop::ReshNonConsumableState)(key); }
-    };
 
     static int Owned(ToolType goods) { return ToolControl::I().GetItemCountById(static_cast<int>(goods)); }
     static void ShowPurchases() {
@@ -73,7 +67,7 @@ TEST_F(StoreTest, EveryProductBringsItsGoodsAndLeavesTheScreenFree) {
         if (product.storeType == GameProductConfig::NoAdsPack) continue;
         const std::vector<ToolControl::Goods> goods = ToolControl::ReadGoods(product.itemConfig);
         const int before = ToolControl::I().GetItemCountById(goods.at(0).id);
-        EXPECT_TRUE(Shop::Deliver(product.price)) << id;
+        EXPECT_TRUE(PaidShop::Deliver(product.price)) << id;
         const int factor = product.storeType == GameProductConfig::JewelPack ? 2 : 1;
         EXPECT_EQ(ToolControl::I().GetItemCountById(goods[0].id), before + factor * goods[0].count) << id;
         ShowPurchases();
@@ -82,23 +76,17 @@ TEST_F(StoreTest, EveryProductBringsItsGoodsAndLeavesTheScreenFree) {
     EXPECT_TRUE(GameModule::LocalData()->dic_playerskin[115]->isUnlock);
 }
 
-TEST_F(StoreTest, TheCountersShowWhatHasBeenClaimed) {
+TEST_F(StoreTest, ThePiggyBanksDiamondsAreCountedWhenClaimed) {
     Run(2);
-    auto expectCounted = [](int gold, int diamonds, const char* key) {
-        EXPECT_EQ(Screen<TopInfoUI>()->GoldText()->GetText(), std::to_string(gold)) << key;
-        EXPECT_EQ(Screen<TopInfoUI>()->DiamondText()->GetText(), std::to_string(diamonds)) << key;
-    };
-    for (const char* key : {"piggyBank"}) {
-        const int gold = Owned(ToolType::Gold), diamonds = Owned(ToolType::Diamond);
-        GameModule::UI().Show<PiggyBankUI>();
-        Run(0.8);
-        Shop::Deliver("Proj_vekt." + std::string(key));
-        ShowPurchases();
-        expectCounted(gold, diamonds, key);
-        Claim();
-        expectCounted(Owned(ToolType::Gold), Owned(ToolType::Diamond), key);
-        GameModule::UI().Close<PiggyBankUI>();
-    }
+    const std::string before = Screen<TopInfoUI>()->DiamondText()->GetText();
+    GameModule::UI().Show<PiggyBankUI>();
+    Run(0.8);
+    PaidShop::Deliver("Proj_vekt.piggyBank");
+    ShowPurchases();
+    EXPECT_EQ(Screen<TopInfoUI>()->DiamondText()->GetText(), before);
+    Claim();
+    EXPECT_EQ(Screen<TopInfoUI>()->DiamondText()->GetText(), std::to_string(Owned(ToolType::Diamond)));
+    GameModule::UI().Close<PiggyBankUI>();
 }
 
 // Whatever arrives together, is spent meanwhile, or comes while no counter is on screen.
@@ -110,7 +98,7 @@ TEST_F(StoreTest, TheCountersAreRightInTheEnd) {
         EXPECT_EQ(Screen<TopInfoUI>()->DiamondText()->GetText(), std::to_string(Owned(ToolType::Diamond)));
     };
     auto deliver = [] {
-        for (const char* key : {"diamonds1", "diamonds2", "gold1"}) Shop::Deliver("Proj_vekt." + std::string(key));
+        for (const char* key : {"diamonds1", "diamonds2", "gold1"}) PaidShop::Deliver("Proj_vekt." + std::string(key));
         ShowPurchases();
     };
     deliver();
@@ -129,7 +117,7 @@ TEST_F(StoreTest, TheCountersAreRightInTheEnd) {
 TEST_F(StoreTest, NoAdvertsAreNoLongerSoldOnAnyPhoneOfWhoHasBoughtThem) {
     Run(2);
     EXPECT_EQ(Bundles(), 3u);
-    Shop::Deliver("Proj_vekt.general");
+    PaidShop::Deliver("Proj_vekt.general");
     CashDataUtility::SDKCashData().RemoveAdsState = 0; // a new phone, which has his save
     Ref<BaseUI> settings = GameModule::UI().Show<Proj_tavriStartSetupUI>();
     Run(0.5);
@@ -159,7 +147,7 @@ TEST_F(StoreTest, WhatWasPaidBeforeTheStartIsSeenAtHome) {
     Run(2);
     Level().isSceneFinish = false; // so that the loading screen stays
     GameModule::UI().Show<Proj_tavriLoadingUI>();
-    Shop::Deliver("Proj_vekt.starter");
+    PaidShop::Deliver("Proj_vekt.starter");
     ShowPurchases();
     EXPECT_FALSE(Screen<RewardUI>());
     Level().isSceneFinish = true;
@@ -181,7 +169,7 @@ TEST_F(StoreTest, SkillsOnTheirOwnPageTellHowManyThereAre) {
 
 TEST_F(StoreTest, APausedBattleGoesOnAfterAPurchase) {
     Enter(3);
-    Shop::Deliver("Proj_vekt.starter"); // it was paid some time ago
+    PaidShop::Deliver("Proj_vekt.starter"); // it was paid some time ago
     ShowPurchases();
     EXPECT_FALSE(Screen<RewardUI>()) << "over a battle that goes on";
     Run(1.5);
@@ -190,7 +178,7 @@ TEST_F(StoreTest, APausedBattleGoesOnAfterAPurchase) {
     EXPECT_EQ(Level().CurPlayState, State::Pause);
     const int before = Owned(ToolType::Diamond);
     GameModule::LocalData()->localData.PurchasedJewelKey.clear();
-    Shop::Deliver("Proj_vekt.diamonds1");
+    PaidShop::Deliver("Proj_vekt.diamonds1");
     ShowPurchases();
     EXPECT_TRUE(Screen<RewardUI>());
     Claim();

@@ -130,7 +130,7 @@ TEST_F(TaskPanelTest, PaysEachRewardOfThirtyDaysOnce) {
     };
     DataManagerPool& pool = DataManagerPool::Instance();
     const std::vector<std::string> keys = pool.SyncedKeys();
-    std::int64_t due = Gold(), onDisk = due, paid = 0;
+    std::int64_t due = Gold(), onDisk = due;
     auto save = [&] {
         pool.SaveData();
         onDisk = due;
@@ -181,12 +181,10 @@ TEST_F(TaskPanelTest, PaysEachRewardOfThirtyDaysOnce) {
         EXPECT_EQ(std::ranges::count(Daily().taskData->tasks, 0, &TaskItemData::state), 6);
         EXPECT_FALSE(ActivityAchievementTaskControl::I().IsDailyCanComplete());
         ReachAll();
-        paid += GoldWaiting();
         Daily().OnDataRefresh();
         due = Gold();
         save();
     }
-    std::printf("A day of tasks pays %d gold, one of ten levels 540.\n", static_cast<int>(paid / 30));
 }
 
 // The copy of another device takes the place of what is shown.
