@@ -7,7 +7,7 @@ namespace GameFramework {
 // its type and has to live in namespace GameFramework or below.
 //
 //     class TimeModule : public GameFrameModule { ... };
-//     GameFrameEntry::GetModule<TimeModule>().LocalTime();
+//     GameFrameEntry::GetModule<TimeModule>().GetNowTime();
 class GameFrameModule : public Object {
 public:
     // Set by Init once it is complete, cleared by Shutdown.

@@ -42,7 +42,7 @@ private:
     std::map<std::string, std::string, std::less<>> texts_;
 };
 
-// The names that look most like a misspelt one, for messages: "; did you mean castle, cast?"
+// The names that look most like a misspelt one, for messages: "; near to it: cast, castle"
 std::string Suggest(std::string_view word, const std::vector<std::string>& names);
 
 }
