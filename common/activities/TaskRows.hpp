@@ -4,17 +4,24 @@
 #include "framework/ui/Lang.hpp"
 
 // The rows of tasks and achievements. ActivityConfigMgr holds them for everybody.
+//
+// Conditions and rewards are lists of numbers. A condition is a statistic (StatisticsEvent, MineStatisticsEventConfig)
+// and the number to reach, with an item in between if that alone counts; a reward is an item and how many of it.
 namespace CommonGameModule::Activity {
 
+// A list of tasks, such as that of the day.
 struct PubTaskActivityConfig {
-    int id = 0;
+    int id = 0;            // of its activity
+    int param = 0;         // lists are sorted by it
+    int refreshPeriod = 0; // it is renewed 1 after so many seconds, 2 at these hours, 3 on these weekdays:
+    std::vector<int> refreshParams;
+    int freeRefreshTimes = 0, extraRefreshTimes = 0, extraCondition = 0; // see RefreshTerms
+    std::string extraParams;
+    int extraRefreshOffOn = 0; // 1: whoever renews it on demand begins without points
+    // Nothing reads these.
     std::string icon;
     Lang name;
-    int type = 0, param = 0, refreshPeriod = 0;
-    std::vector<int> refreshParams;
-    int freeRefreshTimes = 0, extraRefreshTimes = 0, extraCondition = 0;
-    std::string extraParams;
-    int extraRefreshOffOn = 0;
+    int type = 0;
 
     int UniqueID() const { return id; }
 };
@@ -22,9 +29,11 @@ BOOST_DESCRIBE_STRUCT(PubTaskActivityConfig, (),
                       (id, icon, name, type, param, refreshPeriod, refreshParams, freeRefreshTimes, extraRefreshTimes,
                        extraCondition, extraParams, extraRefreshOffOn))
 
+// A list gets so many tasks of a pool.
 struct PubTaskGroupConfig {
     int Id = 0;
-    int activityId = 0, taskGroupId = 0, taskGroupCount = 0, taskGroupRandom = 0;
+    int activityId = 0, taskGroupId = 0, taskGroupCount = 0;
+    int taskGroupRandom = 0; // in so many of 10,000 cases
     int freeRefreshTimes = 0, extraRefreshTimes = 0, extraCondition = 0;
     std::string extraParams;
 
@@ -36,10 +45,12 @@ BOOST_DESCRIBE_STRUCT(PubTaskGroupConfig, (),
 
 struct PubTaskConfig {
     int id = 0;
-    int taskGroupId = 0, weight = 0, taskTypeId = 0;
-    Lang des;
+    int taskGroupId = 0, weight = 0; // its pool, and how often it is drawn there
+    Lang des;                        // its last place is the number to reach
     std::vector<ListArrayInt> conditionParams, rewards;
-    int liveness = 0, showCompleted = 0, permission = 0;
+    int liveness = 0; // the points that are shown; the player gets those among the rewards
+    // Nothing reads these.
+    int taskTypeId = 0, showCompleted = 0, permission = 0;
     std::vector<ListArrayInt> showCondition;
 
     int UniqueID() const { return id; }
@@ -48,6 +59,7 @@ BOOST_DESCRIBE_STRUCT(PubTaskConfig, (),
                       (id, taskGroupId, weight, taskTypeId, des, conditionParams, rewards, liveness, showCompleted,
                        permission, showCondition))
 
+// What a list gives for so many points.
 struct PubdailyLivenessConfig {
     int id = 0;
     int livenessValue = 0, activityID = 0;
@@ -57,17 +69,18 @@ struct PubdailyLivenessConfig {
 };
 BOOST_DESCRIBE_STRUCT(PubdailyLivenessConfig, (), (id, livenessValue, activityID, rewards))
 
+// One level of an achievement: those of a type that count the same follow each other by their priority.
 struct PubAchievementConfig {
     int id = 0;
-    int sort = 0, type = 0;
-    Lang typeName;
-    int priority = 0, permission = 0;
-    std::vector<ListArrayInt> showCondition;
-    int contentType = 0, content = 0;
-    Lang des;
-    std::int64_t number = 0;
+    int type = 0, priority = 0;
+    std::vector<ListArrayInt> showCondition; // it is offered while these statistics have exactly these numbers
+    int contentType = 0, content = 0;        // the statistic, and the item if that alone counts
+    std::int64_t number = 0;                 // to reach
+    Lang des;                                // its last place is that number
     std::vector<ListArrayInt> rewards;
-    int count = 0;
+    // Nothing reads these.
+    int sort = 0, permission = 0, count = 0;
+    Lang typeName;
 
     int UniqueID() const { return id; }
 };
@@ -76,7 +89,7 @@ BOOST_DESCRIBE_STRUCT(PubAchievementConfig, (),
                        rewards, count))
 
 struct PubAchievementAccConfig {
-    int id = 0;
+    int id = 0; // the points of achievements that bring it
     std::vector<ListArrayInt> rewards;
 
     int UniqueID() const { return id; }
