@@ -41,7 +41,7 @@ TEST(ModelTest, BuildsClosedBodies) {
     EXPECT_NEAR(Volume(Build("ball 3 3 3 red sides 64 rings 64")), 4.0 / 3 * M_PI * 27, 0.5);
 }
 
-// What the pieces of the battle are made of, as they were painted.
+// Their triangles. A change of the builder leaves them alone; who changes a model writes its new numbers here.
 TEST(ModelTest, BuildsThePiecesOfTheBattle) {
     const std::map<std::string, std::vector<std::size_t>> triangles{
         {"tower_normal", {552, 719, 1009}}, {"tower_defense", {973, 1017, 1125}},
