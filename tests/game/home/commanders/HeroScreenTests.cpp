@@ -1,4 +1,3 @@
-#include "engine/data/Files.hpp"
 #include "framework/core/GameFrameEntry.hpp"
 #include "game/base/goods/ToolControl.hpp"
 #include "game/battle/guide/GuidanceMaskUI.hpp"
@@ -109,7 +108,10 @@ TEST_F(HeroScreenTest, HeroesAreUnlockedAndBetteredForGold) {
 
 // A player of an earlier version, who has made his troops stronger.
 struct UpgradesTest : HeroScreenTest {
-    UpgradesTest() { save->UpdateDataCallBack(ReadTextFile("tests/fixtures/upgrades.json")); }
+    UpgradesTest() {
+        save->UpdateDataCallBack(R"({"LevelID": 31, "goldNum": 900, "level_attack": 3, "level_defense": 2,
+                                     "commanderDatas": [{"Id": 1, "isUnlock": true}]})");
+    }
 };
 
 TEST_F(UpgradesTest, ALessonShowsHowTroopsGrowStronger) {
