@@ -1,5 +1,6 @@
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "framework/core/RandomHelper.hpp"
+#include "game/base/goods/ToolControl.hpp"
 #include "game/base/tables/rows/ArenaRows.hpp"
 #include "game/battle/duel/PVPController.hpp"
 #include "game/home/HomeTest.hpp"
@@ -176,6 +177,37 @@ TEST_F(DuelTest, AnotherAccountHasSeasonsOfItsOwn) {
     arena.LateInit();
     Run(0.1);
     EXPECT_EQ(shown(), 0u);
+}
+
+// However hasty he is. The page opens with the end of the season.
+TEST_F(DuelTest, TheRewardsOfASeasonAndOfADayArePaidOnce) {
+    auto press = [](const char* button) {
+        RunUntil([=] {
+            const Ref<SceneObject> node = TheWorld().Find(button);
+            return node && node->ActiveInTree();
+        });
+        for (int i = 0; i < 2; ++i) Tap(button);
+    };
+    auto expectPaid = [](const auto& reward, const std::function<void()>& takes) {
+        std::vector<int> expected, owned;
+        for (std::size_t i = 0; i < reward.itemId.size(); ++i)
+            expected.push_back(ToolControl::I().GetItemCountById(reward.itemId[i]) + reward.itemCount[i]);
+        takes();
+        Run(3); // until what flies has landed
+        for (int id : reward.itemId) owned.push_back(ToolControl::I().GetItemCountById(id));
+        EXPECT_EQ(owned, expected);
+    };
+    arena.GMAddSeasonDays(GameModule::Config().arenaConfig.seasonDurationDay);
+    Run(1);
+    ClosePopups();
+    Tap("objToolUnSelected");
+    expectPaid(*arena.GetSeasonAwardInfo(1).config, [&] {
+        for (const char* button : {"btnStage1", "btnStage2", "btnStage3"}) press(button);
+    });
+    expectPaid(*arena.GetDailyRewardConfig(), [&] {
+        for (const char* button : {"btnDailyReward", "btnDailyClaim"}) press(button);
+    });
+    EXPECT_FALSE(arena.SeasonRewardRedDot() || arena.DailyRewardRedDot());
 }
 
 // With the tables of the game. An ordinary day has three starts and eight duels.
