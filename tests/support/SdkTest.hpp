@@ -25,6 +25,7 @@ struct SdkTest : FrameworkTest {
         GameFramework::AppSetting::IsVersionPackage = GameFramework::AppSetting::IsGameColletion = false;
         GameFramework::AppSetting::reruRizaModelName = "None";
         GameFramework::GlobalData::IsLookVideo = false;
+        GameFramework::CashDataUtility::SDKCashData() = {};
     }
 
     static std::string UserData() { return GameFramework::GamePath::Instance().UserDataPath(); }
