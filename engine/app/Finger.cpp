@@ -26,7 +26,7 @@ bool Reaches(const SceneObject& node, Vec2 point) {
     const std::vector<Ref<Graphic>> graphics = RaycastAll(point);
     const Ref<EventSystem> events = EventSystem::Current();
     if (!graphics.empty() && events && isPart(graphics.front()->Node()))
-        return !events->IsUncovered(&graphics.front()->Node(), point);
+        return !events->IsTooSoon(&graphics.front()->Node(), point);
     const Ref<Collider> collider = ColliderAt(point);
     return collider && isPart(collider->Node());
 }

@@ -141,7 +141,7 @@ void EventSystem::Press(Tracked& pointer) {
     event.dragging = false;
     if (Listener<SelectHandler>(event.hit) != selected_) Select(nullptr);
     pointer.clickTarget = Listener<PointerClickHandler>(event.hit);
-    if (IsUncovered(event.hit, event.position)) pointer.clickTarget = nullptr;
+    if (IsTooSoon(event.hit, event.position)) pointer.clickTarget = nullptr;
     event.dragged = Listener<DragHandler>(event.hit);
     event.pressed = event.hit;
     Send(event.dragged, &DragHandler::OnGrab, event);
@@ -171,9 +171,7 @@ void EventSystem::Release(Tracked& pointer, bool cancelled) {
     Send(Listener<PointerUpHandler>(event.pressed), &PointerUpHandler::OnPointerUp, event);
     if (!cancelled && pointer.canClick) {
         if (pointer.clickTarget && Listener<PointerClickHandler>(event.hit) == pointer.clickTarget) {
-            click_ = {Time().UnscaledTime(), event.position, pointer.clickTarget, {}};
-            for (const Ref<Graphic>& each : RaycastAll(event.position))
-                click_.below.push_back(Listener<PointerClickHandler>(&each->Node()));
+            click_ = {Time().UnscaledTime(), event.position, pointer.clickTarget};
             Send(pointer.clickTarget, &PointerClickHandler::OnPointerClick, event);
         }
     } else if (!cancelled && event.dragging) {
@@ -184,13 +182,16 @@ void EventSystem::Release(Tracked& pointer, bool cancelled) {
     event.pressed = event.dragged = pointer.clickTarget = nullptr;
 }
 
-bool EventSystem::IsUncovered(const Ref<SceneObject>& hit, Vec2 place) const {
+bool EventSystem::IsTooSoon(const Ref<SceneObject>& hit, Vec2 place) const {
     constexpr double DoubleTap = 0.3;
     constexpr float FingerWidth = 50;
     const bool isDouble =
         Time().UnscaledTime() < click_.time + DoubleTap && Distance(place, click_.place) < FingerWidth;
-    const bool isOpen = click_.target && click_.target->ActiveInTree();
-    return isDouble && !isOpen && std::ranges::count(click_.below, Listener<PointerClickHandler>(hit)) > 0;
+    const Ref<SceneObject> target = Listener<PointerClickHandler>(hit);
+    if (!isDouble || target == click_.target) return false;
+    // A neighbour may be tapped at any time. It doesn't lie where the first tap was.
+    const std::vector<Ref<Graphic>> there = RaycastAll(click_.place);
+    return !there.empty() && Listener<PointerClickHandler>(&there.front()->Node()) == target;
 }
 
 void EventSystem::TellSelected(const NavigationKeys& keys) {

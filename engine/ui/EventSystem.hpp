@@ -37,8 +37,8 @@ public:
     bool PointerOverUI() const;
 
     // Whether a press on this node would come too soon to click: the second tap of a double tap isn't meant for what the
-    // first one has uncovered, as that may cost the player something.
-    bool IsUncovered(const Ref<SceneObject>& hit, Vec2 place) const;
+    // first one has uncovered or opened there, as that may cost the player something.
+    bool IsTooSoon(const Ref<SceneObject>& hit, Vec2 place) const;
 
     // The frame calls it with the player's input, tests with theirs. A pointer that is missing has gone.
     void Process(std::span<const PointerState> pointers, const NavigationKeys& keys = {});
@@ -64,12 +64,11 @@ private:
     void TellSelected(const NavigationKeys& keys);
 
     std::vector<std::unique_ptr<Tracked>> pointers_;
-    // The last click, and what would have heard it without the one that did.
+    // The last click, and what heard it.
     struct {
         double time = 0;
         Vec2 place;
         Ref<SceneObject> target;
-        std::vector<Ref<SceneObject>> below;
     } click_;
     bool processing_ = false;
     Ref<SceneObject> selected_;

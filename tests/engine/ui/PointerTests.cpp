@@ -188,7 +188,7 @@ TEST_F(Pointer, FingersLeaveAMouseStays) {
     EXPECT_TRUE(staysAfter({{350, 350}})) << "a click";
 }
 
-TEST_F(Pointer, ADoubleTapIsNotForWhatItsFirstTapHasUncovered) {
+TEST_F(Pointer, ADoubleTapIsNotForWhatItsFirstTapHasUncoveredOrOpened) {
     Ref<SceneObject> screen = Picture("screen", root, {0, 0, 500, 500});
     screen->Add<Clicks>();
     Tap({350, 350});
@@ -203,6 +203,12 @@ TEST_F(Pointer, ADoubleTapIsNotForWhatItsFirstTapHasUncovered) {
     RunFrame(0.3);
     Tap({350, 350});
     EXPECT_THAT(TakeHeard(), testing::Contains("button click"));
+    screen->SetActive(true);
+    Tap({350, 350});
+    EXPECT_THAT(TakeHeard(), testing::IsEmpty());
+    RunFrame(0.3);
+    Tap({350, 350});
+    EXPECT_THAT(TakeHeard(), ElementsAre("screen click"));
 }
 
 TEST_F(Pointer, WhatCatchesTouches) {

@@ -34,7 +34,7 @@ TEST_F(DialogTest, AnAnswerMayAskTheNextQuestion) {
     Run(0.2);
     EXPECT_EQ(TextOf(dialog, "btn_sure") + TextOf(dialog, "btn_cancel"), "Yes-");
     Tap("btn_sure");
-    Run(0.2);
+    Run(0.3); // no double tap
     dialog = Screens().GetUI<TipUI>();
     ASSERT_TRUE(dialog);
     EXPECT_EQ(TextOf(dialog, "title") + TextOf(dialog, "btn_sure") + TextOf(dialog, "btn_cancel"), "Again-No");
@@ -58,7 +58,7 @@ TEST_F(DialogTest, AQuestionWaitsForTheEndOfTheOneBefore) {
                        "Yes", "");
     };
     auto asked = [] {
-        Run(0.2);
+        Run(0.3); // no double tap
         const Ref<TipUI> dialog = Screens().GetUI<TipUI>();
         return dialog ? TextOf(dialog, "textContent") : "";
     };
