@@ -191,6 +191,7 @@ void SkillControl::FindTarget(float x, float y) {
 
 void SkillControl::OnTouchEnd(float x, float y) {
     if (!isInDragSkillUse || LevelControl::I().CurPlayState != PlayStateEnum::Running) return;
+    OnTouchMove(x, y); // slow frames see the last move together with the end
     const Ref<SkillBase> skill = DraggedSkill();
     if (Ref<IDragEnd> placed = skill.As<IDragEnd>()) isHaveSkillTarget = placed->OnDragEndHandle(x, y);
     const bool use = isHaveSkillTarget;

@@ -183,6 +183,15 @@ TEST_F(SkillsInPlayTest, TheIconOfADraggedSkillFollowsTheFinger) {
     EXPECT_EQ(cell->Get("img_cover")->transform.LocalPosition(), Vec3());
 }
 
+// A slow phone sees the last move of the finger in the same frame as its end.
+TEST_F(SkillsInPlayTest, ADraggedSkillStrikesWhereTheFingerIsLifted) {
+    Begin(SkillType::Light);
+    TouchPoint(TouchPhase::Began, PointOfCell(2));
+    TouchPoint(TouchPhase::Ended, PointOf(TowerOf(2).V3_pos()));
+    Run(1);
+    EXPECT_EQ(TowerOf(2).Score(), 40 - 15);
+}
+
 TEST_F(SkillsInPlayTest, ASkillStaysUnusedWhenItsDragIsTakenAway) {
     Begin(SkillType::Light);
     TouchPoint(TouchPhase::Began, PointOfCell(2));
