@@ -166,7 +166,10 @@ void EventSystem::Move(Tracked& pointer) {
 }
 
 void EventSystem::Release(Tracked& pointer, bool cancelled) {
+    constexpr float RollOfTap = 50; // a finger moves as it leaves, too
     PointerEvent& event = pointer.event;
+    // Slow frames see the last move together with the end.
+    if (!cancelled && (event.dragging || Distance(event.position, event.pressPosition) > RollOfTap)) Move(pointer);
     pointer.down = false;
     Send(Listener<PointerUpHandler>(event.pressed), &PointerUpHandler::OnPointerUp, event);
     if (!cancelled && pointer.canClick) {

@@ -78,7 +78,8 @@ void ScrollView::OnBeginDrag(PointerEvent& event) {
     if (!View()) return;
     dragging_ = true;
     Stop();
-    grabbedAt_ = ScreenToLocal(*View(), event.position, event.pressCamera).value_or(Vec2());
+    // From where the finger was in the last frame: the way before it was a drag would make the content jump.
+    grabbedAt_ = ScreenToLocal(*View(), event.position - event.movement, event.pressCamera).value_or(Vec2());
     grabbedContent_ = lastContent_ = content->transform.Rect().AnchoredPosition();
 }
 

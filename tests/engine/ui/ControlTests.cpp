@@ -168,13 +168,21 @@ TEST_F(Controls, AScrollViewFollowsGlidesAndSpringsBack) {
         Touch({200, y});
         RunFrame(0.02);
     }
-    EXPECT_EQ(Top(scroll), 120) << "from where the drag began";
+    EXPECT_EQ(Top(scroll), 140) << "it stays below the finger";
     Touch({200, 340}, false);
     Pass(0.1);
     EXPECT_GT(Top(scroll), 150) << "it glides on";
     Touch({200, 200});
     EXPECT_EQ(scroll->Velocity(), Vec2()) << "and a finger holds it";
     Touch({200, 200}, false);
+    scroll->SetPosition({0, 1});
+    Touch({200, 200});
+    Touch({200, 340}, false);
+    EXPECT_NEAR(Top(scroll), 140, 0.01f) << "a slow phone sees a quick swipe in two frames";
+    scroll->SetPosition({0, 1});
+    for (float y : {200.0f, 204.0f, 208.0f, 212.0f}) Touch({200, y});
+    EXPECT_NEAR(Top(scroll), 4, 0.01f) << "a slow finger takes hold without a jump";
+    Touch({200, 212}, false);
 
     scroll->SetPosition({0, 0});
     EXPECT_EQ(Top(scroll), 600);
