@@ -153,10 +153,9 @@ void PlayerControl::Updata(float, float) {
         swipe_ = 0;
     }
     if (!swiping_) return;
-    if (TheInput().PointerHeld()) {
-        swipe_ = std::clamp((pointer.x - swipeStart_) / SwipeRange, -1.0f, 1.0f);
-        return Turn(swipe_);
-    }
+    // Slow frames see the last move together with the end.
+    swipe_ = std::clamp((pointer.x - swipeStart_) / SwipeRange, -1.0f, 1.0f);
+    if (TheInput().PointerHeld()) return Turn(swipe_);
     swiping_ = false;
     if (std::abs(swipe_) <= EnoughOfTurn) return Turn(0);
     FinishTurn(swipe_ > 0);

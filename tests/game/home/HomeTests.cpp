@@ -109,9 +109,8 @@ TEST_F(HomeTest, AFingerOnAScreenMovesNothingBehindIt) {
     Tap("objSkinUnSelected");
     Run(1);
     const int& front = PlayerControl::I().curSelectNo;
-    auto swipe = [] {
-        for (auto [phase, x] :
-             {std::pair(TouchPhase::Began, 150.f), {TouchPhase::Moved, 380}, {TouchPhase::Ended, 380}}) {
+    auto swipe = [] { // as a slow phone sees it
+        for (auto [phase, x] : {std::pair(TouchPhase::Began, 150.f), {TouchPhase::Ended, 380}}) {
             TheInput().SendTouch(0, phase, {x, 600});
             Run(0.04);
         }
