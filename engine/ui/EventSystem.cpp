@@ -71,6 +71,9 @@ EventSystem::Tracked& EventSystem::Track(const PointerState& pointer) {
 
 void EventSystem::Process(std::span<const PointerState> pointers, const NavigationKeys& keys) {
     if (!Active()) return;
+    // What a click opens needs some frames: a slow phone shows it later.
+    constexpr float UsualFrame = 1.0f / 30;
+    click_.age += std::min(Time().UnscaledDeltaTime(), UsualFrame);
     processing_ = true;
     for (auto& each : pointers_) each->present = false;
     for (const PointerState& pointer : pointers) {
@@ -174,7 +177,7 @@ void EventSystem::Release(Tracked& pointer, bool cancelled) {
     Send(Listener<PointerUpHandler>(event.pressed), &PointerUpHandler::OnPointerUp, event);
     if (!cancelled && pointer.canClick) {
         if (pointer.clickTarget && Listener<PointerClickHandler>(event.hit) == pointer.clickTarget) {
-            click_ = {Time().UnscaledTime(), event.position, pointer.clickTarget};
+            click_ = {0, event.position, pointer.clickTarget};
             Send(pointer.clickTarget, &PointerClickHandler::OnPointerClick, event);
         }
     } else if (!cancelled && event.dragging) {
@@ -186,15 +189,13 @@ void EventSystem::Release(Tracked& pointer, bool cancelled) {
 }
 
 bool EventSystem::IsTooSoon(const Ref<SceneObject>& hit, Vec2 place) const {
-    constexpr double DoubleTap = 0.3;
-    constexpr float FingerWidth = 50;
-    const bool isDouble =
-        Time().UnscaledTime() < click_.time + DoubleTap && Distance(place, click_.place) < FingerWidth;
+    constexpr float DoubleTap = 0.3f, FingerWidth = 50;
+    const bool isDouble = click_.age < DoubleTap && Distance(place, click_.place) < FingerWidth;
     const Ref<SceneObject> target = Listener<PointerClickHandler>(hit);
     if (!isDouble || target == click_.target) return false;
-    // A neighbour may be tapped at any time. It doesn't lie where the first tap was.
+    // A neighbour may be tapped at any time, as long as the first tap has changed nothing.
     const std::vector<Ref<Graphic>> there = RaycastAll(click_.place);
-    return !there.empty() && Listener<PointerClickHandler>(&there.front()->Node()) == target;
+    return !click_.target || there.empty() || Listener<PointerClickHandler>(&there.front()->Node()) != click_.target;
 }
 
 void EventSystem::TellSelected(const NavigationKeys& keys) {

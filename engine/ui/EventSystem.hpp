@@ -37,7 +37,7 @@ public:
     bool PointerOverUI() const;
 
     // Whether a press on this node would come too soon to click: the second tap of a double tap isn't meant for what the
-    // first one has uncovered or opened there, as that may cost the player something.
+    // first one has uncovered or opened, as that may cost the player something.
     bool IsTooSoon(const Ref<SceneObject>& hit, Vec2 place) const;
 
     // The frame calls it with the player's input, tests with theirs. A pointer that is missing has gone.
@@ -66,7 +66,7 @@ private:
     std::vector<std::unique_ptr<Tracked>> pointers_;
     // The last click, and what heard it.
     struct {
-        double time = 0;
+        float age = 1; // so long ago that it doesn't count
         Vec2 place;
         Ref<SceneObject> target;
     } click_;

@@ -189,6 +189,9 @@ TEST_F(Pointer, FingersLeaveAMouseStays) {
 }
 
 TEST_F(Pointer, ADoubleTapIsNotForWhatItsFirstTapHasUncoveredOrOpened) {
+    auto wait = [] {
+        for (int frame = 0; frame < 15; ++frame) RunFrame(0.02);
+    };
     Ref<SceneObject> screen = Picture("screen", root, {0, 0, 500, 500});
     screen->Add<Clicks>();
     Tap({350, 350});
@@ -200,15 +203,33 @@ TEST_F(Pointer, ADoubleTapIsNotForWhatItsFirstTapHasUncoveredOrOpened) {
     EXPECT_THAT(TakeHeard(), ElementsAre("button down", "button up"));
     Tap({150, 150});
     EXPECT_THAT(TakeHeard(), testing::Contains("panel click")) << "elsewhere";
-    RunFrame(0.3);
+    wait();
     Tap({350, 350});
     EXPECT_THAT(TakeHeard(), testing::Contains("button click"));
     screen->SetActive(true);
     Tap({350, 350});
     EXPECT_THAT(TakeHeard(), testing::IsEmpty());
-    RunFrame(0.3);
+    RunFrame(0.6); // the phone needed so long for the screen: nobody has seen it yet
+    Tap({350, 350});
+    EXPECT_THAT(TakeHeard(), testing::IsEmpty());
+    wait();
     Tap({350, 350});
     EXPECT_THAT(TakeHeard(), ElementsAre("screen click"));
+
+    Picture("offer", screen, {360, 300, 100, 100})->Add<Clicks>();
+    screen->SetActive(false);
+    wait();
+    Tap({350, 350});
+    screen->SetActive(true);
+    TakeHeard();
+    Tap({370, 350});
+    EXPECT_THAT(TakeHeard(), testing::IsEmpty()) << "a finger never comes down at the same place twice";
+    screen->SetActive(false);
+    wait();
+    Tap({305, 350});
+    TakeHeard();
+    Tap({295, 350});
+    EXPECT_THAT(TakeHeard(), testing::Contains("panel click")) << "a neighbour";
 }
 
 TEST_F(Pointer, WhatCatchesTouches) {
