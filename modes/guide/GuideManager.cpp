@@ -57,6 +57,12 @@ Vec2 GetFingerPos(Ref<SceneObject> button) {
 
 // ---- The steps
 
+// Saved at once, as the creature is that leads on: without its step the player would be asked for what he has done.
+void GuideManager::GoTo(GuideStep step) {
+    data_.guideStep = static_cast<int>(step);
+    LevelManager::Instance()->SaveAll();
+}
+
 void GuideManager::FightOver() {
     if (CurrentGuideStep() == GuideStep::Start) GoTo(GuideStep::Purchase_UnMoveCharacter);
 }

@@ -41,7 +41,7 @@ private:
     void OnCharacterMove(const Values& args);
     void OnGoldChange(const Values& args);
     void OnScreenClosed(const Values&) { GiveAssassinOnce(); }
-    void GoTo(GuideStep step) { data_.guideStep = static_cast<int>(step); }
+    void GoTo(GuideStep step);
     bool CanFollow() const;
     void GiveAssassinOnce();
 
