@@ -27,6 +27,8 @@ using MenuItemType::PruchaseUI, MenuItemType::SkinShopUI, MenuItemType::StartUI,
 
 constexpr MenuItemType MenuItems[] = {PruchaseUI, SkinShopUI, StartUI, MenuItemType::CommanderUI, UpGradeUI};
 constexpr float SmallIcon = 0.6f;
+constexpr SortingLayer LessonLayer = SortingLayer::UIAlert; // what the first lesson shows stands above its cover
+constexpr int LessonOrder = 2;
 
 bool HasUpgrades() { return UpgradeControl::I().ActiveUpdate; }
 int CommandersFrom() {
@@ -263,7 +265,10 @@ bool MenuTabUI::CheckShowUpgradeGuideUI() {
 void MenuTabUI::ShowGuildPage() {
     if (GameModule::UI().GetUI<GuidanceMaskUI>()) return;
     GameModule::UI().Show<GuidanceMaskUI>();
-    StartRoutine(HighlightCommanderTab());
+    if (UIControl::I().CurUIType == MenuItemType::CommanderUI) // he was faster
+        UIControl::I().CommanderUI()->ShowCommanderGuild(static_cast<int>(LessonLayer), LessonOrder);
+    else
+        StartRoutine(HighlightCommanderTab());
 }
 
 Routine MenuTabUI::HighlightCommanderTab() {
@@ -275,8 +280,8 @@ Routine MenuTabUI::HighlightCommanderTab() {
     co_await EndOfFrame();
     if (!canvas) co_return;
     canvas->SetOverrideSorting(true);
-    canvas->sortingLayer = SortingLayer::UIAlert;
-    canvas->sortingOrder = 2;
+    canvas->sortingLayer = LessonLayer;
+    canvas->sortingOrder = LessonOrder;
     GameModule::Effect().Close(guideEffectId_); // of the last time at home
     guideEffectId_ = GameModule::Effect().Show(EffectID::GuildFingerEffect, tab);
 }

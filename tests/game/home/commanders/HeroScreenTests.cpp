@@ -1,4 +1,6 @@
 #include "framework/core/GameFrameEntry.hpp"
+#include "framework/core/MsgDispatcher.hpp"
+#include "game/base/GlobalEventType.hpp"
 #include "game/base/goods/ToolControl.hpp"
 #include "game/battle/guide/GuidanceMaskUI.hpp"
 #include "game/battle/guide/GuideMaskUI.hpp"
@@ -51,16 +53,22 @@ struct HeroScreenTest : HomeTest {
 };
 
 TEST_F(HeroScreenTest, TheFirstLessonUnlocksTheFirstCommander) {
-    save->GetCommanderData(1)->isUnlock = false;
-    save->SetUsedCommander(4); // who isn't open yet
-    Home().MenuTabUI()->SetVisible(true);
-    Run(1);
-    TapTab("objOtherUnSelected");
-    Tap("btnUpgrade");
-    Run(0.5);
-    EXPECT_EQ(With("objUnlock"), "1");
-    EXPECT_TRUE(Screens().GetUI<UnlockCommanderUI>());
-    EXPECT_FALSE(Screens().GetUI<GuidanceMaskUI>());
+    for (bool isFast : {false, true}) {
+        save->GetCommanderData(1)->isUnlock = false;
+        save->SetUsedCommander(4); // who isn't open yet
+        Home().CommanderUI()->SetVisible(true);
+        if (isFast) TapTab("objOtherUnSelected");
+        MsgDispatcher::SendMessage(Proj_vekt::GlobalEventType::CheckUISortAfterStartUIShow); // as when the start ends
+        Run(1);
+        if (!isFast) TapTab("objOtherUnSelected");
+        Tap("btnUpgrade");
+        Run(0.5);
+        EXPECT_EQ(With("objUnlock"), "1");
+        EXPECT_TRUE(Screens().GetUI<UnlockCommanderUI>());
+        EXPECT_FALSE(Screens().GetUI<GuidanceMaskUI>());
+        ClosePopups();
+        TapTab("objMainUnSelected");
+    }
 }
 
 // Unlocks, chooses, betters and refuses; each press of the button, and what it leaves.
