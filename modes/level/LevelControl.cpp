@@ -55,6 +55,12 @@ std::optional<Vec3> LevelControl::GroundPoint(Vec2 screenPoint) const {
 void LevelControl::StartLevel() {
     const auto& levels = ConfigMgr::Instance().dicLevel;
     ConfigLevelId = levels.Has(LevelId()) ? LevelId() : levels.At(levels.Count() - 1).first;
+    UpdateManager::Instance()->StartRoutine(LoadScene());
+}
+
+// It takes the place of the game's first scene: the canvas would go with that, were the screens not ready yet.
+Routine LevelControl::LoadScene() {
+    co_await Until([] { return Screens().IsInit; });
     ResLoadHelper::LoadScene(LevelConst::Level_SceneName, {this, &LevelControl::OnSceneLoaded});
 }
 

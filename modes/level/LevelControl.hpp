@@ -60,6 +60,7 @@ public:
     void OnDispose() override;
 
 private:
+    Routine LoadScene();
     void OnSceneLoaded(Own<ResourcesInfo> scene);
     Routine Build();
     void OnPlaceLoaded(Own<ResourcesInfo> place);

@@ -50,6 +50,19 @@ TEST_F(SecondGameTest, CreaturesAreBoughtDraggedAndMerged) {
     EXPECT_EQ(Creatures(), "2001 at 1,2; 1002 at 1,3");
 }
 
+// A slow phone has read the level before the root of all screens: their canvas went with the game's first scene.
+TEST_F(SecondGameTest, TheLevelWaitsForTheScreens) {
+    const Ref<SceneObject> before = Level().Plane;
+    Screens().IsInit = false;
+    Level().StartLevel();
+    Run(0.5);
+    EXPECT_TRUE(before);
+    Screens().IsInit = true;
+    Run(0.5);
+    EXPECT_FALSE(before);
+    EXPECT_TRUE(Level().Plane);
+}
+
 // The lessons and the prices rely on it.
 TEST_F(SecondGameTest, TheTablesFitTogether) {
     const ConfigMgr& config = ConfigMgr::Instance();
