@@ -3,6 +3,7 @@
 #include "common/items/RewardData.hpp"
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "framework/ui/UIExtension.hpp"
+#include "modes/config/ConfigMgr.hpp"
 #include "modes/fight/FightControl.hpp"
 #include "modes/items/ItemControl.hpp"
 #include "modes/level/LevelManager.hpp"
@@ -11,6 +12,7 @@
 #include "modes/shared/StatisticsEvent.hpp"
 #include "modes/shared/UIAtlas.hpp"
 #include "modes/skins/SkinControl.hpp"
+#include <algorithm>
 
 namespace Proj_morlu::UI::MainMenu {
 
@@ -78,6 +80,10 @@ void SkinUI::FillSkinCells() {
         skin->sceneObject->SetActive(true);
     }
     for (std::size_t i = 0; i < count; ++i) skins_[i]->SetData(*rows->At(i).second);
+    // Whoever has them all has no use for more gold.
+    if (std::ranges::all_of(ConfigMgr::Instance().dicSkin.Keys(),
+                            [](int id) { return SkinControl::I().GetAreUnlocked(id); }))
+        Get("btnWatchAD")->SetActive(false);
 }
 
 void SkinUI::RefreshCoinText() {

@@ -175,6 +175,7 @@ TEST_F(SecondGameScreenTest, AFightWaitsForAWindowThatWasTappedBefore) {
 }
 
 TEST_F(SecondGameScreenTest, SkinsAreBoughtAndWorn) {
+    host.videos = true;
     Skin::SkinControl& skins = Skin::SkinControl::I();
     EXPECT_EQ(skins.choosedSkinList(), (std::vector{1001, 2001}));
     Run(1);
@@ -201,6 +202,9 @@ TEST_F(SecondGameScreenTest, SkinsAreBoughtAndWorn) {
     skins.Skin_Use(skins.GetSkinConfig(9999));
     EXPECT_EQ(skins.choosedSkinList(), (std::vector{1002, 2003}));
     EXPECT_FALSE(skins.GetAreUnlocked(2003));
+    EXPECT_TRUE(screen->Get("btnWatchAD")->ActiveSelf());
+    for (const auto& [id, row] : ConfigMgr::Instance().dicSkin) skins.Skin_Unlock(&row);
+    EXPECT_FALSE(screen->Get("btnWatchAD")->ActiveSelf()) << "a video for nothing";
     screen->CloseSelf();
     Run(0.5);
     EXPECT_TRUE(Field().ActiveUpdate);
