@@ -21,7 +21,7 @@ FestActManager& Progress() { return *Festival().Manager(); }
 
 // The parts of a cell, by their places.
 enum DayPart { DayIcon = 1, DayName, DayCount, DayDone, DayCheck };
-enum SkinPart { SkinIcon, SkinDone = 2, SkinPlay, SkinCheck, SkinWon };
+enum SkinPart { SkinIcon, SkinDone, SkinPlay = 3, SkinCheck, SkinWon };
 
 std::string DayText(std::int64_t time) { return TimeHelper::ToDateTime(time).Format("yyyy.MM.dd"); }
 
