@@ -13,7 +13,7 @@ class SkillUI : public BaseUI {
 public:
     SkillUI() : BaseUI(EUINode::UIWindow, EUIAnim::FadeIn, EUIAnim::FadeOut) {}
     void Refresh() override;
-    // How far a banner has lifted the bar.
+    // How high the bar stands. A banner lifts it.
     float Height() const { return Get("commandRoot")->Parent()->transform.Rect().AnchoredPosition().y; }
 
 private:
