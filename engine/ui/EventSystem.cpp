@@ -1,5 +1,6 @@
 #include "engine/ui/EventSystem.hpp"
 #include "engine/input/Input.hpp"
+#include "engine/render/Screen.hpp"
 #include "engine/scene/Hooks.hpp"
 #include "engine/time/Clock.hpp"
 #include "engine/ui/Graphic.hpp"
@@ -32,6 +33,11 @@ Ref<SceneObject> Listener(Ref<SceneObject> from) {
 template<class Handler, class Event>
 void Send(Ref<SceneObject> to, void (Handler::*operation)(Event&), Event& event) {
     if (to) CallHandlers<Handler>(*to, [&](Handler& handler) { (handler.*operation)(event); });
+}
+
+// As long on the glass of a fine screen as so many pixels are where 540 make its width.
+float OnGlass(float pixels) {
+    return pixels * std::max(static_cast<float>(std::min(TheScreen().Width(), TheScreen().Height())) / 540, 1.0f);
 }
 
 }
@@ -155,7 +161,7 @@ void EventSystem::Move(Tracked& pointer) {
     PointerEvent& event = pointer.event;
     if (!event.dragged || event.movement == Vec2()) return;
     if (!event.dragging) {
-        if (Distance(event.position, event.pressPosition) < dragThreshold) return;
+        if (Distance(event.position, event.pressPosition) < OnGlass(dragThreshold)) return;
         // What was pressed inside the dragged object is let go: a button on a list that scrolls.
         pointer.canClick = false;
         event.dragging = true;
@@ -172,7 +178,8 @@ void EventSystem::Release(Tracked& pointer, bool cancelled) {
     constexpr float RollOfTap = 50; // a finger moves as it leaves, too
     PointerEvent& event = pointer.event;
     // Slow frames see the last move together with the end.
-    if (!cancelled && (event.dragging || Distance(event.position, event.pressPosition) > RollOfTap)) Move(pointer);
+    if (!cancelled && (event.dragging || Distance(event.position, event.pressPosition) > OnGlass(RollOfTap)))
+        Move(pointer);
     pointer.down = false;
     Send(Listener<PointerUpHandler>(event.pressed), &PointerUpHandler::OnPointerUp, event);
     if (!cancelled && pointer.canClick) {
@@ -190,7 +197,7 @@ void EventSystem::Release(Tracked& pointer, bool cancelled) {
 
 bool EventSystem::IsTooSoon(const Ref<SceneObject>& hit, Vec2 place) const {
     constexpr float DoubleTap = 0.3f, FingerWidth = 50;
-    const bool isDouble = click_.age < DoubleTap && Distance(place, click_.place) < FingerWidth;
+    const bool isDouble = click_.age < DoubleTap && Distance(place, click_.place) < OnGlass(FingerWidth);
     const Ref<SceneObject> target = Listener<PointerClickHandler>(hit);
     if (!isDouble || target == click_.target) return false;
     // A neighbour may be tapped at any time, as long as the first tap has changed nothing.

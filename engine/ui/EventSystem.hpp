@@ -26,7 +26,7 @@ public:
     // The active one, or none.
     static Ref<EventSystem> Current();
 
-    // From this many pixels on a movement is a drag and no click.
+    // From this many pixels on a movement is a drag and no click; on a finer screen from more, as a finger rolls.
     float dragThreshold = 10;
 
     // The control that was pressed last, or none after a press beside all controls.

@@ -180,12 +180,12 @@ TEST_F(Controls, AScrollViewFollowsGlidesAndSpringsBack) {
     Touch({200, 340}, false);
     EXPECT_NEAR(Top(scroll), 140, 0.01f) << "a slow phone sees a quick swipe in two frames";
     scroll->SetPosition({0, 1});
-    for (float y : {200.0f, 204.0f, 208.0f, 212.0f}) Touch({200, y});
-    EXPECT_NEAR(Top(scroll), 4, 0.01f) << "a slow finger takes hold without a jump";
-    Touch({200, 212}, false);
+    for (float y : {200.0f, 208.0f, 216.0f, 224.0f}) Touch({200, y});
+    EXPECT_NEAR(Top(scroll), 8, 0.01f) << "a slow finger takes hold without a jump";
+    Touch({200, 224}, false);
 
     scroll->SetPosition({0, 0});
-    EXPECT_EQ(Top(scroll), 600);
+    EXPECT_FLOAT_EQ(Top(scroll), 600);
     Touch({200, 200});
     Touch({200, 210});
     Touch({200, 410});

@@ -96,7 +96,7 @@ TEST_F(Pointer, ATouchGoesToTheNearestListenerOfItsKind) {
              {"a tap on a picture clicks the panel above it", {{150, 150}}, {"panel down", "panel up", "panel click"}},
              {"a button keeps it to itself", {{350, 350}}, {"button down", "button up", "button click"}},
              {"a trembling finger still clicks",
-              {{350, 350}, {355, 350}},
+              {{350, 350}, {365, 350}},
               {"button down", "button up", "button click"}},
              {"a drag moves the list and clicks nothing",
               {{350, 350}, {370, 350}, {372, 350}},
