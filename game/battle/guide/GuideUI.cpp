@@ -178,7 +178,7 @@ void GuideUI::HideHand() {
 }
 
 void GuideUI::OnSkillsMoved() {
-    if (!Get("guideHand")->ActiveSelf()) return;
+    if (!sceneObject || !Get("guideHand")->ActiveSelf()) return; // it may still load
     HideHand();
     ShowHand();
 }

@@ -97,7 +97,7 @@ void Proj_tavriPlayUI::PlaceTowerPanels() {
 
 // At the feet of the commander, who makes room for a banner.
 void Proj_tavriPlayUI::PlaceSign() {
-    if (Ref<SkillUI> skills = GameModule::UI().GetUI<SkillUI>())
+    if (Ref<SkillUI> skills = GameModule::UI().GetUI<SkillUI>(); skills && skills->sceneObject)
         Get("low")->transform.Rect().SetAnchoredPosition({0, skills->Height()});
 }
 
