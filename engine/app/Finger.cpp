@@ -74,8 +74,8 @@ Routine DragFinger(Vec2 from, Vec2 way, double seconds) {
         TheInput().SendTouch(finger, TouchPhase::Moved, from + way * static_cast<float>(passed / seconds));
         co_await NextFrame();
     }
+    // Slow frames see the last move together with the end.
     TheInput().SendTouch(finger, TouchPhase::Moved, from + way);
-    co_await NextFrame();
     TheInput().SendTouch(finger, TouchPhase::Ended, from + way);
     co_await NextFrame();
 }
