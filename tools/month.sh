@@ -1,6 +1,6 @@
 #!/usr/bin/env bash
-# Plays the real game without drawing and stops at the first fault: an error line, an amount below zero, a reward paid twice, a
-# save that lacks something, a screen that leads nowhere.
+# Plays the real game as on a phone (tools/month/Phone.cpp), without drawing, and stops at the first fault: an error line, an
+# amount below zero, a reward paid twice or on the same day again, a save that lacks something, a screen that leads nowhere.
 #   tools/month.sh DAYS [SEED]             somebody who wants to see everything, from the first start on, twice a day and with
 #                                          the account service; a line for each time
 #   tools/month.sh --kill TIMES [SEED]     the same player, but the phone kills the game at any moment

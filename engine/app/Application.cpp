@@ -168,7 +168,7 @@ void Application::WaitForFrame() {
 }
 
 double Application::FrameSeconds() {
-    if (switches_.step > 0) return switches_.step;
+    if (switches_.step > 0) return std::exchange(nextFrame_, std::nullopt).value_or(switches_.step);
     const Watch::time_point now = Watch::now();
     return std::chrono::duration<double>(now - std::exchange(lastFrame_, now)).count();
 }

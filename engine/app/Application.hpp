@@ -29,6 +29,10 @@ public:
 
     // The length of each frame, as the command line says; 0 in real time.
     double FrameStep() const { return switches_.step; }
+    // In such a run, the next frame takes this long instead.
+    void SetNextFrame(double seconds) { nextFrame_ = seconds; }
+    // What the window or the phone tells; programs that play the game tell it, too.
+    void Hear(WindowNotice notice);
     // Beside the saves.
     static std::string LogFile() { return Folders().persistent + "/Game.log"; }
 
@@ -52,13 +56,13 @@ private:
     void RunFrames();
     void WaitForFrame();
     void TakeEvents();
-    void Hear(WindowNotice notice);
     double FrameSeconds();
 
     Switches switches_;
     std::unique_ptr<InputScript> script_;
     bool quitting_ = false, paused_ = false;
     int exitCode_ = 0, verticalSync_ = 0;
+    std::optional<double> nextFrame_;
     Watch::time_point lastFrame_, frameDue_;
 };
 

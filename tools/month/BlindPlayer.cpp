@@ -26,14 +26,9 @@ std::size_t Count(const SceneObject& node) {
     return count;
 }
 
-void Notify(void (Component::*hook)(bool), bool on) {
-    TheWorld().Notify([=](Component& component) { (component.*hook)(on); });
-}
-
 }
 
 void BlindPlayer::Start() {
-    host_.Start();
     StartRoutine(Play());
     StartRoutine(Report());
 }
@@ -60,7 +55,7 @@ Routine BlindPlayer::Play() {
         else if (chance < 0.93)
             co_await PressKey(Key::Escape);
         else if (chance < 0.95)
-            co_await Leave();
+            Leave();
         else if (chance < 0.955)
             MoveClock();
         else if (chance < 0.97)
@@ -116,17 +111,11 @@ Routine BlindPlayer::Drag() {
     co_await DragFinger(from, to - from, random_.Range(0.0f, 0.5f));
 }
 
-// As a phone does when another application comes to the front.
-Routine BlindPlayer::Leave() {
+void BlindPlayer::Leave() {
     referee_.Note("leaves for another application");
-    const bool pauses = Chance() < 0.5;
-    TheInput().Cancel();
-    Notify(&Component::OnFocus, false);
-    if (pauses) Notify(&Component::OnPause, true);
-    if (Chance() < 0.5) MoveClock();
-    if (!pauses) co_await RealSeconds(random_.Range(0.0f, 5.0f));
-    if (pauses) Notify(&Component::OnPause, false);
-    Notify(&Component::OnFocus, true);
+    phone_.Leave(random_.Range(0.0f, 5.0f), [this] {
+        if (Chance() < 0.5) MoveClock();
+    });
 }
 
 void BlindPlayer::MoveClock() {

@@ -2,8 +2,8 @@
 #include "engine/base/Text.hpp"
 #include "engine/data/Files.hpp"
 #include "engine/data/Json.hpp"
-#include "engine/time/Date.hpp"
 #include "framework/storage/GamePath.hpp"
+#include "tools/month/Phone.hpp"
 #include <algorithm>
 
 using namespace engine;
@@ -44,7 +44,7 @@ void Ledger::Record() {
 }
 
 void Ledger::Write(std::string books) {
-    AppendToFile(files_.at(game_), std::to_string(LocalNow().Milliseconds()) + " " + books + "\n");
+    AppendToFile(files_.at(game_), std::to_string(Phone::ServerNow().Milliseconds()) + " " + books + "\n");
     last_ = std::move(books);
 }
 
@@ -79,7 +79,7 @@ std::string Ledger::CompareWithSave(const std::string& books) const {
     if (const std::string order = FindLostOrder(books, last.books); !order.empty())
         return "The order " + order + " was paid, and its goods are lost";
     // A new day pays for the tasks of the last one.
-    if (clockMoved_ || Date::FromMilliseconds(last.time).Midnight() != LocalNow().Midnight()) return "";
+    if (clockMoved_ || Date::FromMilliseconds(last.time).Midnight() != Phone::ServerNow().Midnight()) return "";
     // Each line holds until the next one.
     std::int64_t end = last.time;
     for (auto line = lines.rbegin(); line != lines.rend(); end = line++->time) {

@@ -25,14 +25,23 @@ namespace {
 
 constexpr int StepsBetweenLevels = 25;
 
-// How little he likes to tap what ends a game in its middle or costs money, and how much what leads to rewards.
-constexpr std::pair<std::string_view, float> Reluctance[] = {
-    {"btn_again", 12},       {"btn_home", 12},          {"btn_surrender", 12},
-    {"btnHome", 5},          {"PauseBtn", 8},           {"btnSetting", 8},
-    {"imgDiamondInfo", 8},   {"taskBtn", 0.3f},         {"SwtchLogin", 0.3f},
-    {"account", 0.1f},       {"login", 0.2f},           {"btn_Easter", 0.3f},
-    {"btnStart", 0.5f},      {"btnAddMove_Gold", 0.1f}, {"btnAddUnMove_Gold", 0.1f},
-    {"btnStartParty", 0.3f}, {"btn_luckywhell", 0.3f},  {"btn_DailyChallenge", 0.3f}};
+// How little he likes to tap what ends a game in its middle, and how much what leads to rewards.
+constexpr std::pair<std::string_view, float> Reluctance[] = {{"btn_again", 12},
+                                                             {"btn_home", 12},
+                                                             {"btn_surrender", 12},
+                                                             {"btnHome", 5},
+                                                             {"PauseBtn", 8},
+                                                             {"btnSetting", 8},
+                                                             {"imgDiamondInfo", 8},
+                                                             {"taskBtn", 0.3f},
+                                                             {"SwtchLogin", 0.3f},
+                                                             {"btn_Easter", 0.3f},
+                                                             {"btnStart", 0.5f},
+                                                             {"btnAddMove_Gold", 0.1f},
+                                                             {"btnAddUnMove_Gold", 0.1f},
+                                                             {"btnStartParty", 0.3f},
+                                                             {"btn_luckywhell", 0.3f},
+                                                             {"btn_DailyChallenge", 0.3f}};
 // He reads how to delete his account, and keeps it.
 constexpr std::string_view Never = "BtnConfirmPanel2Logout";
 
@@ -132,10 +141,8 @@ Routine MonthPlayer::FollowHand() {
 float MonthPlayer::Patience(const SceneObject& node, const std::string& name, int number) const {
     const bool begins = node.Name() == "btnCombat" || (node.Name() == "btnStart" && WhoRuns() == RunningGame::Main);
     if (begins && sinceLevel_ > StepsBetweenLevels) return -1;
-    if (name.starts_with("Advert")) return 30; // he watches them to their end, as a rule
     const auto taps = taps_.find(name);
     const auto patience = static_cast<float>(3 * (taps == taps_.end() ? 0 : taps->second) + number + 1);
-    if (node.Name() == "pay") return isRich_ ? patience : 12 * patience;
     const auto* known = std::ranges::find(Reluctance, node.Name(), &std::pair<std::string_view, float>::first);
     return known == std::end(Reluctance) ? patience : patience * known->second;
 }

@@ -27,8 +27,7 @@ private:
 
     Referee& referee_;
     engine::Random random_{engine::NewSeed()};
-    const bool isRich_ = random_.Range(0, 3) == 0; // and buys what is offered, today
-    std::map<std::string, int> taps_;              // by path
+    std::map<std::string, int> taps_; // by path
     int stepsOfDay_, steps_ = 0, levels_ = 0, won_ = 0, duels_ = 0, rounds_ = 0;
     int sinceLevel_ = 0;
 };

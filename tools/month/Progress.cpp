@@ -96,6 +96,21 @@ int PaidTasks() {
     return paid;
 }
 
+std::map<std::string, std::int64_t> DailyRewards() {
+    using namespace Proj_vekt;
+    if (WhoRuns() != RunningGame::Main) return {};
+    std::map<std::string, std::int64_t> rewards{
+        {"present of the festival", Saved<FestActManager>()->data.rewardId},
+        {"reward of the arena", Saved<ArenaManager>()->arenaData.yesterdaysRanking < 0}};
+    auto addBits = [&](const char* name, int bits) {
+        for (int i = 0; i < 8; ++i) rewards[name + std::to_string(i)] = bits >> i & 1;
+    };
+    addBits("reward of challenge ", Saved<DailyChallengeManager>()->Data.awardState);
+    for (const auto& [id, list] : Saved<CommonGameModule::Task::TaskMgr>()->childTaskDatas)
+        addBits("present for tasks ", list->ext.livenessAward);
+    return rewards;
+}
+
 std::string Wealth() {
     if (WhoRuns() == RunningGame::Second) {
         const Proj_morlu::LevelData& data = Saved<Proj_morlu::LevelManager>()->saveData;

@@ -15,6 +15,8 @@ using Amounts = std::map<int, std::int64_t>;
 Amounts CurrentAmounts();
 // How many tasks and achievements have paid their reward.
 int PaidTasks();
+// What the player may take once a day: each of these numbers grows when he does.
+std::map<std::string, std::int64_t> DailyRewards();
 // "level 12  gold 300  diamonds 45"
 std::string Wealth();
 

@@ -43,6 +43,7 @@ void Referee::Fail(const std::string& what) {
 
 void Referee::Finish() {
     ledger_.Close();
+    today_.Close();
     TheApplication().Quit();
 }
 
@@ -77,7 +78,8 @@ Routine Referee::Watch() {
         CheckPayments();
         for (const auto& [goods, amount] : amounts_)
             if (amount < 0) Fail(Format("The player has {0} of {1}", amount, goods));
-        if (const std::string fault = ledger_.Check(); !fault.empty()) Fail(fault);
+        for (const std::string& fault : {ledger_.Check(), today_.Check()})
+            if (!fault.empty()) Fail(fault);
         if (std::string now = Stage(); now != stage) {
             stage = std::move(now);
             since = Time().UnscaledTime();

@@ -3,6 +3,7 @@
 #include "engine/base/Log.hpp"
 #include "engine/time/Routine.hpp"
 #include "tools/month/Ledger.hpp"
+#include "tools/month/Today.hpp"
 #include <deque>
 
 // Watches the games while somebody plays them. At the first error, amount below zero or dead end it tells what happened and
@@ -34,6 +35,7 @@ private:
     void CheckPayments();
 
     Ledger ledger_;
+    Today today_;
     Amounts amounts_;
     int paidTasks_ = 0;
     double hastyUntil_ = 0;

@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/base/Random.hpp"
+#include "engine/time/Date.hpp"
+#include "engine/time/Routine.hpp"
+#include "sdk/HostCalls.hpp"
+#include <map>
+
+// What players' phones do and a desk doesn't: the source reads as a list of it. It stands in front of the desktop's host
+// application.
+class Phone : public GameFramework::HostApplication, public engine::RoutineHost {
+public:
+    ~Phone() override;
+    void Start();
+    GameFramework::Value Call(std::string_view hostClass, std::string_view method,
+                              const GameFramework::Values& arguments) override;
+
+    // The server lies in another zone.
+    static engine::Date ServerNow();
+
+    // Another application comes to the front, and the game rests for so long.
+    void Leave(double seconds, const std::function<void()>& meanwhile = {});
+
+private:
+    using Operation = std::function<GameFramework::Value(const GameFramework::Values& arguments)>;
+    void AnswerLate();
+    void OpenApplications();
+    engine::Routine PassFrames();
+    engine::Routine Ring();
+    engine::Routine Open(std::function<void()> application);
+    engine::Routine CallLater(std::string hostClass, std::string method, GameFramework::Values arguments,
+                              double seconds);
+    bool Chance(float chance) { return random_.Range(0.0f, 1.0f) < chance; }
+
+    GameFramework::HostApplication* host_ = nullptr;
+    std::map<std::string, Operation, std::less<>> operations_;
+    engine::Random random_{engine::NewSeed()};
+    const float pays_ = Chance(0.3f) ? 0.8f : 0.05f; // how often its owner does, today
+    double away_ = 0;
+};

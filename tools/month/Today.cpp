@@ -1,0 +1,35 @@
+#include "tools/month/Today.hpp"
+#include "engine/base/Text.hpp"
+#include "engine/data/Files.hpp"
+#include "framework/storage/GamePath.hpp"
+#include "tools/month/Phone.hpp"
+#include "tools/month/Progress.hpp"
+
+using namespace engine;
+
+static std::string File() { return Folders().persistent + "/Today.txt"; }
+
+std::string Today::Check() {
+    const auto before = std::exchange(rewards_, DailyRewards());
+    if (rewards_.empty()) return "";
+    if (day_.empty() && FileExists(File())) {
+        const std::vector<std::string> lines = ReadLines(File());
+        day_ = lines.front();
+        taken_ = {lines.begin() + 1, lines.end()};
+        DeleteFile(File());
+    }
+    std::string today =
+        Phone::ServerNow().Format("yyyy-MM-dd ") + GameFramework::GamePath::Instance().ReruRizaDataPath();
+    if (day_ != today) taken_.clear();
+    day_ = std::move(today);
+    for (const auto& [reward, state] : rewards_)
+        if (const auto old = before.find(reward); old != before.end() && state > old->second)
+            if (!taken_.insert(reward).second) return "Taken twice on " + day_ + ": the " + reward;
+    return "";
+}
+
+void Today::Close() const {
+    std::string text = day_;
+    for (const std::string& reward : taken_) text += "\n" + reward;
+    if (!day_.empty()) WriteFile(File(), text);
+}

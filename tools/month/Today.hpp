@@ -1,0 +1,20 @@
+#pragma once
+#include <cstdint>
+#include <map>
+#include <set>
+#include <string>
+
+// Remembers what the player has taken today, from one start of the game to the next, too: what is given once a day must come
+// once a day.
+class Today {
+public:
+    // Each frame. Answers what was taken twice, "" as a rule.
+    std::string Check();
+    // The program ends as it should. Whom the phone kills may take again what was not saved.
+    void Close() const;
+
+private:
+    std::string day_; // by the server's calendar, and whose
+    std::set<std::string> taken_;
+    std::map<std::string, std::int64_t> rewards_;
+};
