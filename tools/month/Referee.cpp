@@ -11,6 +11,7 @@ using namespace engine;
 namespace {
 
 constexpr std::size_t ToldActions = 25;
+constexpr float LongestFrame = 0.5f; // a longer one was spent in another application
 
 }
 
@@ -73,7 +74,7 @@ void Referee::CheckPayments() {
 
 Routine Referee::Watch() {
     std::string stage;
-    double since = 0;
+    double seconds = 0;
     for (;; ++frames_) {
         CheckPayments();
         for (const auto& [goods, amount] : amounts_)
@@ -82,8 +83,8 @@ Routine Referee::Watch() {
             if (!fault.empty()) Fail(fault);
         if (std::string now = Stage(); now != stage) {
             stage = std::move(now);
-            since = Time().UnscaledTime();
-        } else if (Time().UnscaledTime() - since > DeadEnd) {
+            seconds = 0;
+        } else if ((seconds += std::min(Time().UnscaledDeltaTime(), LongestFrame)) > DeadEnd) {
             for (const Tappable& each : FindTappable(HearsFinger)) Note("can be tapped: " + each.node->Path());
             Fail("Nothing has begun or ended for a long time, at " + stage);
         }
