@@ -51,7 +51,7 @@ play() {
 
 play_days() {
     for day in $(seq 0 $(($1 - 1))); do
-        for hour in 09 19; do
+        for hour in 18 21; do # on the server it is the next day already
             play "$(date -d "2026-07-01 $day days" +%F) $hour:00:00" "${TAPS:-400}"
             grep -a "^20.*tapped$" "$FOLDER/log"
         done
