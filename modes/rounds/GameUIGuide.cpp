@@ -60,6 +60,7 @@ void GameUI::UpdateGuideArrow() {
     if (guideTimer_ < GuideConst::GuideAnimaTime) return;
     guideTimer_ = 0;
     Ref<SceneObject> finger = Get("imgGuideFinger");
+    KillTweens(finger); // a long frame begins the next way before the last one has ended
     finger->transform.Rect().SetAnchoredPosition(points[0]);
     MoveAnchoredTo(finger, points[1], GuideConst::GuideAnimaTime);
 }

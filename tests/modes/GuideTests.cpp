@@ -54,6 +54,11 @@ TEST_F(GuideTest, LeadsThroughTheFirstMerge) {
     EXPECT_EQ(Offered(), "");
     Run(0.1);
     EXPECT_TRUE(Screen().Get("imgArrow")->ActiveInTree());
+    auto finger = [] { return Screen().Get("imgGuideFinger")->transform.Rect().AnchoredPosition(); };
+    for (int i = 0; i < 25; ++i) RunFrame(0.05);
+    const Vec2 place = finger();
+    for (int i = 0; i < 5; ++i) RunFrame(0.05);
+    EXPECT_NE(finger(), place) << "it goes the way only once on a slow phone";
     Give(1001);
     EXPECT_FALSE(Screen().Get("imgArrow")->ActiveInTree()) << "there is more than one way";
     EXPECT_EQ(Offered(), " start");
