@@ -103,6 +103,10 @@ void GuideManager::OnCharacterCompound(const Values&) {
 
 void GuideManager::CheckGuide() {
     GiveAssassinOnce();
+    // A save may hold the first merge without its step: nothing is left to merge, and nothing is sold until then.
+    if (CurrentGuideStep() == GuideStep::Compound_MoveCharacter &&
+        FightManager::Instance()->GetPlayerBestCharacter()->stars > 1)
+        return MsgDispatcher::SendMessage(GlobalEventType::Character_Compound);
     if (!IsGuideOver()) CheckGuideGameUI();
 }
 

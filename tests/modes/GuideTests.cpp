@@ -86,6 +86,10 @@ TEST_F(GuideTest, NobodyIsLockedInWithoutGold) {
     Player().RemoveBagCharacter(0);
     Guide().CheckGuide();
     EXPECT_EQ(Offered(), " start") << "nothing to merge";
+    Give(1002);
+    EXPECT_EQ(Step(), 5);
+    Guide().CheckGuide();
+    EXPECT_EQ(Offered(), " start walker bird bag") << "he has merged, which was saved without its step";
 }
 
 TEST_F(GuideTest, TheFreeAssassinWaitsForRoomAndForEyes) {
