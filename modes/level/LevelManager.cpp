@@ -67,6 +67,7 @@ void LevelManager::ShowNewMap(const Values&) {
 
 void LevelManager::CheckOffline() {
     const ConfigMgr& config = ConfigMgr::Instance();
+    offlineChecked_ = true;
     if (offlineShown_ || saveData.saveTimestamp <= 0) return;
     int seconds = ServerTimeModule::GetTimeSecond(ServerTimeModule::GetNowTimestamp(), saveData.saveTimestamp);
     if (seconds <= std::int64_t(config.settingConfig.Offline_MinHour) * 3600) return;
@@ -101,7 +102,8 @@ void LevelManager::OnInit() {
 }
 
 void LevelManager::OnSave() {
-    saveData.saveTimestamp = ServerTimeModule::GetNowTimestamp();
+    // A call that comes while the game starts saves, too: the time away isn't over for that.
+    if (offlineChecked_ || saveData.saveTimestamp <= 0) saveData.saveTimestamp = ServerTimeModule::GetNowTimestamp();
     SaveLocalData(ToJson(saveData));
 }
 

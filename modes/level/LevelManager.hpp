@@ -51,7 +51,7 @@ private:
     void OnVideo(const Values& args);
     bool HasBagPlace(int index) const;
 
-    bool offlineShown_ = false;
+    bool offlineChecked_ = false, offlineShown_ = false;
     std::vector<int> newMaps_;
 };
 

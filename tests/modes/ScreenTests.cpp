@@ -89,6 +89,11 @@ TEST_F(SecondGameScreenTest, TheOfflineRewardIsPaidOnce) {
         Run(1);
         EXPECT_TRUE(Field().ActiveUpdate);
     }
+
+    LevelManager starting;
+    starting.saveData.saveTimestamp = 1;
+    starting.OnSave();
+    EXPECT_EQ(starting.saveData.saveTimestamp, 1) << "a call while the game starts ends the time away";
 }
 
 TEST_F(SecondGameScreenTest, ThePauseScreenHoldsTheFight) {
