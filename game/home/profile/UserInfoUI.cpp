@@ -191,6 +191,7 @@ void UserInfoUI::CheckName() {
 }
 
 void UserInfoUI::OnNameChecked(std::string name, const std::string& refusedWords) {
+    if (!sceneObject) return; // it closes, and with it the wish ends
     checksName_ = false;
     if (!refusedWords.empty()) {
         Toast("User.DisallowedChar");
