@@ -72,10 +72,20 @@ void Referee::CheckPayments() {
     payments_.insert(payments_.end(), paid.begin(), paid.end());
 }
 
+void Referee::CheckScreen(float seconds) {
+    constexpr int FramesBetweenLooks = 20; // a look costs more than a frame
+    deadSeconds_ += seconds;
+    if (frames_ % FramesBetweenLooks != 0) return;
+    if (!FindTappable(HearsFinger, 1).empty()) deadSeconds_ = 0;
+    if (deadSeconds_ > DeadScreen) Fail("Nothing can be tapped for a minute, at " + Stage());
+}
+
 Routine Referee::Watch() {
     std::string stage;
-    double seconds = 0;
+    float seconds = 0;
     for (;; ++frames_) {
+        const float frame = std::min(Time().UnscaledDeltaTime(), LongestFrame);
+        CheckScreen(frame);
         CheckPayments();
         for (const auto& [goods, amount] : amounts_)
             if (amount < 0) Fail(Format("The player has {0} of {1}", amount, goods));
@@ -84,7 +94,7 @@ Routine Referee::Watch() {
         if (std::string now = Stage(); now != stage) {
             stage = std::move(now);
             seconds = 0;
-        } else if ((seconds += std::min(Time().UnscaledDeltaTime(), LongestFrame)) > DeadEnd) {
+        } else if ((seconds += frame) > DeadEnd) {
             for (const Tappable& each : FindTappable(HearsFinger)) Note("can be tapped: " + each.node->Path());
             Fail("Nothing has begun or ended for a long time, at " + stage);
         }

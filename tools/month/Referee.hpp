@@ -27,12 +27,13 @@ public:
     int Frames() const { return frames_; }
 
 private:
-    // The longest time without a level that begins or ends.
-    static constexpr double DeadEnd = 900;
+    // The longest time without a level that begins or ends, and without anything to tap.
+    static constexpr float DeadEnd = 900, DeadScreen = 60;
 
     engine::Routine Watch();
     void OnLog(const engine::LogLine& line);
     void CheckPayments();
+    void CheckScreen(float seconds);
 
     Ledger ledger_;
     Today today_;
@@ -42,6 +43,7 @@ private:
     std::vector<std::pair<int, std::int64_t>> payments_; // while he is hasty: what, and how much
     engine::Token listener_{};
     std::deque<std::string> actions_;
+    float deadSeconds_ = 0; // since something could be tapped
     bool failed_ = false;
     int frames_ = 0;
 };
