@@ -16,13 +16,13 @@ void Fade(Ref<SceneObject> target, bool in, float time) {
     if (Ref<CanvasGroup> group = target->Get<CanvasGroup>()) {
         CLog::UILog(target->Name() + " fades by its canvas group");
         group->SetAlpha(in ? 0 : 1);
-        FadeTo(group, in ? 1 : 0, time).SetId(id);
+        FadeTo(group, in ? 1 : 0, time).SetId(id).SetUnscaled();
         return;
     }
     for (const Ref<Graphic>& graphic : target->GetAllInTree<Graphic>() | std::views::reverse) {
         float alpha = in ? graphic->GetColor().a : 0;
         if (in) graphic->SetAlpha(0);
-        FadeTo(graphic, alpha, time).SetId(id);
+        FadeTo(graphic, alpha, time).SetId(id).SetUnscaled();
     }
 }
 
@@ -32,18 +32,19 @@ void Scale(Ref<SceneObject> target, bool in, float time) {
     KillTweens(target, ScaleTweenId);
     Vec3 scale = in ? target->transform.LocalScale() : Vec3();
     if (in) target->transform.SetLocalScale({});
-    ScaleTo(target, scale, time).SetEase(in ? Ease::OutBack : Ease::InBack).SetId(ScaleTweenId);
+    ScaleTo(target, scale, time).SetEase(in ? Ease::OutBack : Ease::InBack).SetId(ScaleTweenId).SetUnscaled();
 }
 
 }
 
+// Also above a paused game: it would never be seen, or never go.
 Routine UIUtils::ObjectAnim(Ref<SceneObject> target, EUIAnim anim, float time) {
     if (!target || anim == EUIAnim::None || anim == EUIAnim::Customize) co_return;
     if (anim == EUIAnim::FadeIn || anim == EUIAnim::FadeOut)
         Fade(target, anim == EUIAnim::FadeIn, time);
     else
         Scale(target, anim == EUIAnim::ScaleIn, time);
-    co_await Seconds(time);
+    co_await RealSeconds(time);
 }
 
 }

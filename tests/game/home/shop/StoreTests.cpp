@@ -1,3 +1,4 @@
+#include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/Toggle.hpp"
 #include "framework/ui/UIOutlet.hpp"
 #include "framework/ui/UpdateManager.hpp"
@@ -180,7 +181,8 @@ TEST_F(StoreTest, APausedBattleGoesOnAfterAPurchase) {
     GameModule::LocalData()->localData.PurchasedJewelKey.clear();
     PaidShop::Deliver("Proj_vekt.diamonds1");
     ShowPurchases();
-    EXPECT_TRUE(Screen<RewardUI>());
+    Run(1);
+    EXPECT_EQ(Screen<RewardUI>()->sceneObject->Get<engine::CanvasGroup>()->Alpha(), 1) << "it can't be seen";
     Claim();
     EXPECT_EQ(Owned(ToolType::Diamond), before + 2 * 100);
     EXPECT_EQ(Level().CurPlayState, State::Pause);
