@@ -9,16 +9,17 @@
 namespace Proj_vekt::UI::MainMenu {
 namespace {
 
+// A battle was that of the other save. It would go on below the cover, which waits for the home screen.
+Routine LeaveBattle(Ref<LevelControl> level) {
+    using State = Constant::PlayStateEnum;
+    if (level && level->CurPlayState > State::StartUI) level->SetPlaySate(State::Exit, false);
+    co_await Until([level] { return !level || level->CurPlayState == State::StartUI; });
+}
+
 // Goes on whatever becomes of the cover: without it nothing would be open any more.
 Routine Rebuild() {
-    using State = Constant::PlayStateEnum;
     const Ref<LevelControl> level = &LevelControl::I();
-    const auto isHome = [level] { return !level || level->CurPlayState == State::StartUI; };
-    // A battle was that of the other save. It would go on below the cover, which waits for the home screen.
-    if (level->CurPlayState > State::StartUI) {
-        level->SetPlaySate(State::Exit, false);
-        co_await Until(isHome);
-    }
+    co_await LeaveBattle(level);
     if (!level) co_return;
     UIControl::I().CloseAllUI();
     co_await EndOfFrame();
@@ -27,7 +28,7 @@ Routine Rebuild() {
     co_await GameModule::UI().Show<Proj_tavriStartUI>()->Await();
     GameDefine::ShowUI<MenuTabUI>(true);
     co_await EndOfFrame();
-    co_await Until(isHome);
+    co_await LeaveBattle(level); // a slow phone shows the cover late: he may have begun one
     GameModule::UI().Close<LoadingUI>();
 }
 

@@ -89,6 +89,10 @@ TEST_F(HomeTest, IsBuiltAnewAsOftenAsNeeded) {
         if (round == 1) nodes = now;
         if (round > 1) EXPECT_EQ(now, nodes);
     }
+    Screens().Show<LoadingUI>()->RefreshAfterLoad();
+    RunFrame(0.02);
+    LevelControl::I().SetPlaySate(Constant::PlayStateEnum::Enter, false); // he was faster than the cover
+    RunUntil([] { return !Screens().GetUI<LoadingUI>() && ShownPages() == "3"; });
 }
 
 // The display of a phone that is unfolded.
