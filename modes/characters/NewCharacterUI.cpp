@@ -47,7 +47,7 @@ void NewCharacterUI::OpenLater() {
 
 void NewCharacterUI::FlyToListButton() {
     Ref<GameUI> screen = Screens().GetUI<GameUI>();
-    if (!screen) return CloseSelf();
+    if (!screen || !screen->sceneObject) return CloseSelf(); // it may still load
     Ref<SceneObject> card = Get("objCharacterInfo");
     ScaleTo(card, 0.1f, FlyTime);
     MoveAnchoredTo(card, screen->BtnCharacterUIPos(), FlyTime).OnDone({this, &NewCharacterUI::CloseSelf});
