@@ -177,7 +177,6 @@ void PVPController::OnVictory() {
 void PVPController::OnDefeat() {
     Ended(false);
     UIModule& screens = GameModule::UI();
-    screens.Close<PVPMatchingUI>(); // whoever surrenders while it loads would find it above the result
     screens.Close<TipUI>();
     screens.Close<SkillUI>();
     ShowResult(false);

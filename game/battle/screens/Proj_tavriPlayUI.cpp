@@ -137,8 +137,9 @@ void Proj_tavriPlayUI::OnCampChange(const Values&) {
     show("txt_enemyScore", 2);
 }
 
-// The battle goes on behind the question.
+// The battle goes on behind the question. There is none yet while the search for the opponent loads.
 void Proj_tavriPlayUI::OnSurrenderClick() {
+    if (LevelControl::I().CurPlayState != PlayStateEnum::Running) return;
     Extension::PlayClick();
     auto& lang = GameModule::Lang();
     Action stay(this, [] { LevelControl::I().SetPlaySate(PlayStateEnum::Running, false); });
