@@ -1,6 +1,5 @@
 #include "modes/guide/GuideManager.hpp"
 #include "common/statistics/GameStatisticsExpansion.hpp"
-#include "engine/ui/Layout.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "modes/config/ConfigMgr.hpp"
 #include "modes/fight/FightConst.hpp"
@@ -11,7 +10,6 @@
 #include "modes/level/LevelManager.hpp"
 #include "modes/rounds/GameStateControl.hpp"
 #include "modes/rounds/GameUI.hpp"
-#include "modes/shared/GameDefine.hpp"
 #include "modes/shared/GlobalEventType.hpp"
 #include "modes/shared/Screens.hpp"
 #include "modes/shared/StatisticsEvent.hpp"
@@ -44,13 +42,6 @@ bool CanMerge() {
         if (config.dicCharacter.Find(each.characterId)->type == static_cast<int>(CharacterType::MovableAttacker))
             walkers.push_back(each.characterId);
     return walkers.size() == 2 && walkers[0] == walkers[1] && config.GetCompound(walkers[0]);
-}
-
-// On the canvas, towards the lower right of a button.
-Vec2 GetFingerPos(Ref<SceneObject> button) {
-    RebuildLayout(Screen()->sceneObject); // it may have just opened
-    const Vec2 size = button->transform.Rect().Size();
-    return GameDefine::WorldPosToUI(button) + 0.3f * Vec2(size.x, -size.y);
 }
 
 }
@@ -136,11 +127,11 @@ void GuideManager::CheckGuideGameUI() {
         break;
     case GuideStep::Purchase_UnMoveCharacter:
         offer(false, true);
-        screen->SetGuideActive(canFollow, GetFingerPos(screen->BtnAddUnMove_Gold()));
+        screen->SetGuideActive(canFollow, screen->BtnAddUnMove_Gold());
         break;
     case GuideStep::Purchase_MoveCharacter:
         offer(true, false);
-        screen->SetGuideActive(canFollow, GetFingerPos(screen->BtnAddMove_Gold()));
+        screen->SetGuideActive(canFollow, screen->BtnAddMove_Gold());
         break;
     case GuideStep::Move_MoveCharacter:
     case GuideStep::Compound_MoveCharacter:

@@ -70,6 +70,7 @@ void GameUI::InitializeComponent() {
     Listen(GlobalEventType::UI_Bag_Refresh, {this, [this](const Values&) { RebuildBagItems(); }});
     Listen(GlobalEventType::Fight_Start, {this, &GameUI::OnFightStart});
     Listen(GlobalEventType::Skin_SkinItemRefresh, {this, [this](const Values&) { RefreshSkins(); }});
+    EachFrame({this, &GameUI::UpdateGuideFinger});
     EachFrame({this, &GameUI::UpdateGuideArrow});
     RefreshPanel();
     RefreshLevelInfo();

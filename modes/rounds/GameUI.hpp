@@ -11,8 +11,8 @@ class GameUI : public BaseUI {
 public:
     GameUI() : BaseUI(EUINode::UIWindow, EUIAnim::FadeIn) {}
 
-    // The finger, at a place on the canvas.
-    void SetGuideActive(bool active, Vec2 position = {});
+    // The finger, on a button, or where others move it.
+    void SetGuideActive(bool active, Ref<SceneObject> button = nullptr);
     // An arrow and a finger that goes along it, from a creature to where it belongs, on and on.
     void SetGuideFingerAnima(bool on);
     // Answers the finger, which follows the supply.
@@ -56,11 +56,13 @@ private:
     void ShowBag(bool open);
     void RebuildBagItems();
 
+    void UpdateGuideFinger();
     void UpdateGuideArrow();
     std::vector<Vec2> GetGuideArrowPoints() const;
 
     std::vector<Own<BagItem>> bagItems_;
-    Own<BagItem> dragItem_; // from the first opening of the bag on
+    Own<BagItem> dragItem_;      // from the first opening of the bag on
+    Ref<SceneObject> pointedAt_; // the button
     bool isArrowShown_ = false;
     float guideTimer_ = 0;
 };

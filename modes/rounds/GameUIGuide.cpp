@@ -2,6 +2,7 @@
 #include "engine/animation/Animator.hpp"
 #include "engine/animation/Tween.hpp"
 #include "engine/time/Clock.hpp"
+#include "engine/ui/Layout.hpp"
 #include "modes/fight/FightControl.hpp"
 #include "modes/fight/characters/CharacterBase.hpp"
 #include "modes/guide/GuideConst.hpp"
@@ -15,12 +16,24 @@ using Guide::GuideConst;
 using Guide::GuideManager;
 using Guide::GuideStep;
 
-void GameUI::SetGuideActive(bool active, Vec2 position) {
+void GameUI::SetGuideActive(bool active, Ref<SceneObject> button) {
     Ref<SceneObject> finger = Get("imgGuideFinger");
     KillTweens(finger);
-    finger->transform.Rect().SetAnchoredPosition(position);
+    finger->transform.Rect().SetAnchoredPosition({});
     finger->Parent()->SetActive(active);
     finger->Get<Animator>()->SetEnabled(active);
+    pointedAt_ = button;
+    if (button) RebuildLayout(sceneObject); // it may have just opened
+    UpdateGuideFinger();
+}
+
+// The button moves with a display that changes its size. The finger stands towards its lower right.
+void GameUI::UpdateGuideFinger() {
+    if (!pointedAt_) return;
+    const Vec2 size = pointedAt_->transform.Rect().Size();
+    Get("imgGuideFinger")
+        ->transform.Rect()
+        .SetAnchoredPosition(GameDefine::WorldPosToUI(pointedAt_) + 0.3f * Vec2(size.x, -size.y));
 }
 
 void GameUI::SetGuideFingerAnima(bool on) {

@@ -1,3 +1,4 @@
+#include "engine/ui/RectQueries.hpp"
 #include "modes/SecondGameTest.hpp"
 #include "modes/guide/GuideManager.hpp"
 #include "modes/rounds/GameUI.hpp"
@@ -42,6 +43,13 @@ TEST_F(GuideTest, LeadsThroughTheFirstMerge) {
     EXPECT_EQ(Offered(), " start");
     PlayRound();
     EXPECT_EQ(Offered(), " bird") << "gold " << Player().saveData.gold;
+    for (int width : {880, 440}) { // a phone that is unfolded, and folded again
+        TheScreen().Open(Surface::None, width, 960);
+        Run(0.1);
+        const Ref<Camera> camera = Screens().UICamera;
+        const Vec3 finger = camera->WorldToScreen(Screen().Get("imgGuideFinger")->transform.Position());
+        EXPECT_TRUE(ContainsScreenPoint(*Screen().BtnAddUnMove_Gold(), finger.XY(), camera)) << width;
+    }
     Buy(Type::UnMovableAttacker);
     EXPECT_EQ(Step(), 3);
     EXPECT_EQ(Offered(), "");

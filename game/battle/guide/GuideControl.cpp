@@ -13,11 +13,7 @@
 namespace Proj_vekt {
 namespace {
 
-// Below a tower's number lies the tower.
-Vec3 HandPlace(Tower& tower) {
-    Ref<SceneObject> number = tower.canvas() ? tower.canvas()->Display() : nullptr;
-    return number ? number->transform.Position() - Vec3(0, 1, 0) : Vec3();
-}
+GuideControl::HandTarget TargetOf(Tower& tower) { return {tower.canvas() ? tower.canvas()->Display() : nullptr, 1}; }
 
 void Show(Tower& tower, bool on) {
     if (tower.gameObj()) tower.gameObj()->SetActive(on);
@@ -114,7 +110,7 @@ GuideControl::HandPath GuideControl::GetStartAndEndInConnect() {
         tower_end = tower;
     }
     ShowTowers({tower_end.Get()});
-    return {HandPlace(first), HandPlace(*tower_end)};
+    return {TargetOf(first), TargetOf(*tower_end)};
 }
 
 GuideControl::HandPath GuideControl::GetStartAndEndInUpgrade() {
@@ -126,15 +122,15 @@ GuideControl::HandPath GuideControl::GetStartAndEndInUpgrade() {
     tower_end = endGuideList.at(0);
     AddNeighbours(*tower_end);
     ShowTowers({tower_end.Get(), strongest});
-    return {HandPlace(*strongest), HandPlace(*tower_end)};
+    return {TargetOf(*strongest), TargetOf(*tower_end)};
 }
 
-std::optional<Vec3> GuideControl::GetEndPosInSkill() const {
+std::optional<GuideControl::HandTarget> GuideControl::GetEndPosInSkill() const {
     const int commander = SkillControl::I().curCommanderId, player = LevelControl::I().PlayerCampID;
     if (commander > 3) return {};
     for (const Own<Tower>& tower : LevelControl::I().list_tower) {
         if (!tower->IsActive()) continue;
-        if ((tower->CampID() == player) == (commander != 1)) return HandPlace(*tower);
+        if ((tower->CampID() == player) == (commander != 1)) return TargetOf(*tower);
     }
     return {};
 }

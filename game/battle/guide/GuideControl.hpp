@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/base/Math.hpp"
+#include "engine/scene/SceneObject.hpp"
 #include "engine/time/Routine.hpp"
 #include "framework/core/IControl.hpp"
 #include "game/base/Proj_vekt.hpp"
@@ -26,14 +26,21 @@ public:
     const GuideConfig* curConfig = nullptr;
     GuideStage curGuideStage = GuideStage::None;
 
-    // From where to where the hand moves, in the world.
-    using HandPath = std::array<Vec3, 2>;
+    // What the hand points at: a skill, or a tower, which lies below its number. They move with a display that changes its
+    // size, and skills with a banner.
+    struct HandTarget {
+        Ref<SceneObject> node;
+        float below = 0;
+        Vec3 Place() const { return node->transform.Position() - Vec3(0, below, 0); }
+    };
+    // From where to where it moves.
+    using HandPath = std::array<HandTarget, 2>;
     // From the player's first tower to the neighbour that is furthest away from the viewer; the others hide.
     HandPath GetStartAndEndInConnect();
     // From the player's strongest tower to a neighbour.
     HandPath GetStartAndEndInUpgrade();
     // The tower on which the third skill is shown; none when the player's commander needs no target.
-    std::optional<Vec3> GetEndPosInSkill() const;
+    std::optional<HandTarget> GetEndPosInSkill() const;
 
     // No tower grows by itself until the level ends.
     void SetTowerUpgradeStage();

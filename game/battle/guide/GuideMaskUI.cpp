@@ -5,10 +5,21 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-void GuideMaskUI::InitializeLater() { SetHoleRect(GetArg<Ref<Object>>(0).As<SceneObject>(), 0); }
+void GuideMaskUI::InitializeLater() {
+    SetHoleRect(GetArg<Ref<Object>>(0).As<SceneObject>(), 0);
+    EachFrame({this, &GuideMaskUI::FollowTarget});
+}
+
+// It moves when the display changes its size.
+void GuideMaskUI::FollowTarget() {
+    const Vec2 view = rectTransform().Size();
+    if (std::exchange(view_, view) != view && target_) SetHoleRect(target_, mode_);
+}
 
 void GuideMaskUI::SetHoleRect(Ref<SceneObject> target, int mode) {
     constexpr float TipHeight = 400; // above the hole
+    target_ = target;
+    mode_ = mode;
     engine::Transform& hole = Get("hole")->transform;
     hole.SetPosition(target->transform.Position());
     hole.Rect().SetSize(target->transform.Rect().Size());

@@ -16,6 +16,11 @@ public:
 
 private:
     void InitializeLater() override;
+    void FollowTarget();
+
+    Ref<SceneObject> target_;
+    int mode_ = 0;
+    Vec2 view_;
 };
 
 }

@@ -122,13 +122,7 @@ void GuideUI::ShowHand() {
         path = guide.GetStartAndEndInConnect();
         LoopHand();
         break;
-    case GuideStage::LineCut: {
-        // Across the middle of the line that was drawn.
-        Vec3 middle = (path[0] + path[1]) / 2.0f;
-        for (Vec3& end : path) end = middle + FromEuler({0, 0, -90}) * (end - middle);
-        LoopHand();
-        break;
-    }
+    case GuideStage::LineCut: LoopHand(); break;
     case GuideStage::WinTarget:
     case GuideStage::CampShow:
     case GuideStage::DesfenseTower:
@@ -142,10 +136,10 @@ void GuideUI::ShowHand() {
     case GuideStage::IceOrUp: PulseHand(0); break;
     case GuideStage::FireOrDown: PulseHand(1); break;
     case GuideStage::LightOrRevert: {
-        std::optional<Vec3> target = guide.GetEndPosInSkill();
+        std::optional<GuideControl::HandTarget> target = guide.GetEndPosInSkill();
         Ref<SkillItem> skill = SkillControl::I().GetItem(2);
         if (!target || !skill) break;
-        path = {skill->transform().Position(), *target};
+        path = {{{skill->sceneObject}, *target}};
         LoopHand();
         handTween.SetLoops(Pulses).OnDone({this, &GuideUI::HideHand});
         break;
@@ -156,31 +150,38 @@ void GuideUI::ShowHand() {
 
 void GuideUI::LoopHand() {
     HideHand();
-    Ref<SceneObject> hand = Get("guideHand");
-    hand->SetActive(true);
-    hand->transform.SetPosition(path[0]);
-    handTween = MoveTo(hand, path[1], 2).SetLoops(Tween::Endless);
+    Get("guideHand")->SetActive(true);
+    handTween = Animate(this, 0, 1, 2, [this](float way) { PlaceHand(way); }).SetLoops(Tween::Endless);
 }
 
 void GuideUI::PulseHand(int place) {
     Ref<SkillItem> skill = SkillControl::I().GetItem(place);
     if (!skill) return;
-    Ref<SceneObject> hand = Get("guideHand");
-    hand->SetActive(true);
-    hand->transform.SetPosition(skill->transform().Position());
-    handTween = ScaleTo(hand, 1.2f, 1).SetLoops(Pulses).OnDone({this, &GuideUI::HideHand});
+    path.fill({skill->sceneObject});
+    Get("guideHand")->SetActive(true);
+    auto pulse = [this](float scale) {
+        PlaceHand(0);
+        Get("guideHand")->transform.SetLocalScale(Vec3(scale));
+    };
+    handTween = Animate(this, 1, 1.2f, 1, pulse).SetLoops(Pulses).OnDone({this, &GuideUI::HideHand});
+}
+
+void GuideUI::PlaceHand(float way) {
+    if (!path[0].node || !path[1].node) return;
+    Vec3 from = path[0].Place(), to = path[1].Place();
+    if (Stage() == GuideStage::LineCut) {
+        // Across the middle of the line that was drawn.
+        const Vec3 middle = (from + to) / 2.0f, half = FromEuler({0, 0, -90}) * (to - middle);
+        from = middle - half;
+        to = middle + half;
+    }
+    Get("guideHand")->transform.SetPosition(Lerp(from, to, way));
 }
 
 void GuideUI::HideHand() {
     handTween.Kill();
     Get("guideHand")->SetActive(false);
     Get("guideHand")->transform.SetLocalScale(Vec3(1));
-}
-
-void GuideUI::OnSkillsMoved() {
-    if (!sceneObject || !Get("guideHand")->ActiveSelf()) return; // it may still load
-    HideHand();
-    ShowHand();
 }
 
 // ---- What the player does

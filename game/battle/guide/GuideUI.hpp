@@ -14,8 +14,6 @@ public:
     // Shows the current stage of GuideControl.
     void ShowUI();
     void OnOKBtn();
-    // The hand points at one of them.
-    void OnSkillsMoved();
 
 private:
     void InitializeComponent() override;
@@ -31,6 +29,8 @@ private:
     void ShowHand();
     void LoopHand();
     void PulseHand(int skill);
+    // So far along its way, from 0 to 1.
+    void PlaceHand(float way);
     void HideHand();
 
     void OnGamePlayState(const Values& args);

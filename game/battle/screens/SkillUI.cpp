@@ -7,7 +7,6 @@
 #include "game/base/tables/rows/CommanderRows.hpp"
 #include "game/battle/commanders/CommanderEffect.hpp"
 #include "game/battle/commanders/SkillControl.hpp"
-#include "game/battle/guide/GuideUI.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "sdk/ads/AdsManager.hpp"
 
@@ -26,7 +25,6 @@ Routine SkillUI::MakeRoomForBanner() {
     while ((banner = AdsManager::Instance()->GetBannerSizeScale(1)) <= 0) co_await Seconds(1);
     RectTransform& bar = Get("commandRoot")->Parent()->transform.Rect();
     bar.SetAnchoredPosition({bar.AnchoredPosition().x, banner * rectTransform().Size().y + 10});
-    if (Ref<GuideUI> lesson = GameModule::UI().GetUI<GuideUI>()) lesson->OnSkillsMoved();
 }
 
 void SkillUI::MakeItems() {

@@ -181,26 +181,31 @@ TEST_F(BattleScreenTest, TheSkillsMakeRoomForABannerThatComesLate) {
     SetHost(&host);
 }
 
-// It showed how to drag the skill from the place where the banner was by then.
-TEST_F(BattleScreenTest, TheFingerOfALessonGoesUpWithTheSkills) {
+// With a banner, and on a phone that is unfolded: it showed how to drag the skill from where that was before.
+TEST_F(BattleScreenTest, TheFingerOfALessonGoesWithTheSkills) {
     ScriptedHost phone;
     SdkServices::Connect();
     Level().SetCurLevel(6);
     Level().SetPlaySate(State::Enter, false);
     RunUntil(&IsOpen<GuideUI>);
-    for (const auto& used : {Constant::Event::UseIceOrUp, Constant::Event::UseFireOrDown}) {
-        TapAfter(2, "OKBtn");
-        Run(0.5);
-        MsgDispatcher::SendMessage(used);
+    auto hand = [] { return Screens().GetUI<GuideUI>()->Get("guideHand")->transform.Position(); };
+    auto skill = [](int place) { return SkillControl::I().GetItem(place)->transform().Position(); };
+    TapAfter(2, "OKBtn");
+    for (int width : {880, 440}) {
+        TheScreen().Open(Surface::None, width, 960);
+        Run(0.1);
+        EXPECT_LT(Distance(hand(), skill(0)), 0.01f) << width;
     }
+    MsgDispatcher::SendMessage(Constant::Event::UseIceOrUp);
+    TapAfter(2, "OKBtn");
+    MsgDispatcher::SendMessage(Constant::Event::UseFireOrDown);
     TapAfter(2, "OKBtn");
     Run(0.5);
     phone.answers["getBannerSizeScale"] = 0.1f;
     Run(1.5);
     for (int i = 0; i < 50; ++i) {
         Run(0.05);
-        EXPECT_GE(Screens().GetUI<GuideUI>()->Get("guideHand")->transform.Position().y,
-                  SkillControl::I().GetItem(2)->transform().Position().y - 0.01f);
+        EXPECT_GE(hand().y, skill(2).y - 0.01f);
     }
     GoHome();
     SetHost(&host);

@@ -125,6 +125,11 @@ struct UpgradesTest : HeroScreenTest {
 TEST_F(UpgradesTest, ALessonShowsHowTroopsGrowStronger) {
     Restart();
     ASSERT_TRUE(Screens().GetUI<GuideMaskUI>());
+    TheScreen().Open(Surface::None, 880, 960); // a phone that is unfolded
+    Run(0.1);
+    EXPECT_LT(Distance(Screens().GetUI<GuideMaskUI>()->Get("hole")->transform.Position(),
+                       Home().MenuTabUI()->Get("objUpgradeUnSelected")->transform.Position()),
+              0.01f);
     Tap("btnStart");
     EXPECT_EQ(Level().CurPlayState, State::StartUI) << "covered";
     const Ref<SceneObject> stands = GameControl::I().SceneRoot->upgradeuiRoot;
