@@ -93,6 +93,19 @@ void ScrollView::OnDrag(PointerEvent& event) {
     MoveBy(gap - Vec2(Stretched(gap.x, view.x), Stretched(gap.y, view.y)));
 }
 
+void ScrollView::OnEndDrag(PointerEvent&) {
+    // Slow frames see the last move together with the end: without it the content would stop after a quick swipe.
+    if (dragging_ && content && content->transform.Rect().AnchoredPosition() != lastContent_) MeasureVelocity();
+    dragging_ = false;
+}
+
+void ScrollView::MeasureVelocity() {
+    const float seconds = Time().UnscaledDeltaTime();
+    if (seconds <= 0) return;
+    const Vec2 now = (content->transform.Rect().AnchoredPosition() - lastContent_) / seconds;
+    velocity_ = Lerp(velocity_, now, seconds * 10);
+}
+
 void ScrollView::OnScroll(PointerEvent& event) {
     if (!View()) return;
     // The wheel moves up and down what only goes sideways, too.
@@ -109,8 +122,7 @@ void ScrollView::OnUpdate() {
     if (!View() || seconds <= 0 || View()->transform.WorldScale().y == 0) return;
     RectTransform& rect = content->transform.Rect();
     if (dragging_) {
-        Vec2 now = (rect.AnchoredPosition() - lastContent_) / seconds;
-        velocity_ = Lerp(velocity_, now, seconds * 10);
+        MeasureVelocity();
     } else {
         Vec2 gap = Measure().Gap(), at = rect.AnchoredPosition(), next = at;
         auto move = [&](float gap, float& place, float& velocity) {

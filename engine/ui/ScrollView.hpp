@@ -32,7 +32,7 @@ public:
     void OnGrab(PointerEvent& event) override { Stop(); }
     void OnBeginDrag(PointerEvent& event) override;
     void OnDrag(PointerEvent& event) override;
-    void OnEndDrag(PointerEvent& event) override { dragging_ = false; }
+    void OnEndDrag(PointerEvent& event) override;
     void OnScroll(PointerEvent& event) override;
     void OnUpdate() override;
     void OnDisabled() override;
@@ -47,6 +47,7 @@ private:
     Ref<SceneObject> View() const;
     Extent Measure() const;
     void MoveBy(Vec2 delta);
+    void MeasureVelocity();
 
     bool dragging_ = false;
     Vec2 velocity_, grabbedAt_, grabbedContent_, lastContent_;

@@ -178,7 +178,7 @@ TEST_F(Controls, AScrollViewFollowsGlidesAndSpringsBack) {
     scroll->SetPosition({0, 1});
     Touch({200, 200});
     Touch({200, 340}, false);
-    EXPECT_NEAR(Top(scroll), 140, 0.01f) << "a slow phone sees a quick swipe in two frames";
+    EXPECT_GT(Top(scroll), 150) << "so it does when a slow phone sees a quick swipe in two frames";
     scroll->SetPosition({0, 1});
     for (float y : {200.0f, 208.0f, 216.0f, 224.0f}) Touch({200, y});
     EXPECT_NEAR(Top(scroll), 8, 0.01f) << "a slow finger takes hold without a jump";
