@@ -3,6 +3,7 @@
 #include "framework/core/TimeHelper.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "game/base/GlobalEventType.hpp"
+#include "game/base/ServerTimeModule.hpp"
 #include "game/base/tables/rows/ActivityRows.hpp"
 #include "game/base/tables/rows/GoodsRows.hpp"
 #include "game/base/tools/Extension.hpp"
@@ -42,6 +43,11 @@ void FestActUI::InitializeComponent() {
     GameModule::ADHelper().Report_activity_enter(Festival().ActivityName, PlayedLevel::CurLevelText());
     RefreshDayList();
     RefreshClaimState();
+    Listen(GlobalEventType::Time_NewDay, {this, &FestActUI::OnNewDay});
+}
+
+void FestActUI::OnNewDay(const Values&) {
+    if (ServerTimeModule::Now() < Festival().endTimeStamp) RefreshClaimState();
 }
 
 void FestActUI::OpenLater() {

@@ -17,6 +17,7 @@ private:
     void OpenLater() override;
     void OnDispose() override;
 
+    void OnNewDay(const Values& args);
     void RefreshDayList();
     void RefreshClaimState();
     void ClaimToday(int multiplier);

@@ -115,6 +115,20 @@ TEST_F(ActivityScreenTest, FestivalForgivesAClockThatWasAhead) {
     EXPECT_TRUE(presents.CanGetTodayReward());
 }
 
+TEST_F(ActivityScreenTest, ScreensLeftOpenAtMidnightShowTheNewDay) {
+    At({2026, 7, 15, 12});
+    Restart();
+    Screens().Show<FestActUI>();
+    Run(0.8);
+    for (int day : {16, 17}) { // the festival ends with the second one
+        Tap("Claim");
+        Screens().Close<UI::MainMenu::TaskAwardGetUI>();
+        EXPECT_FALSE(TheWorld().Find("Claim"));
+        At({2026, 7, day, 0, 0, 1});
+        EXPECT_EQ(TheWorld().Find("Claim").Exists(), day == 16);
+    }
+}
+
 TEST_F(ActivityScreenTest, FestivalSkinIsWonInItsLevelAlone) {
     At({2026, 7, 4, 12});
     Restart();
