@@ -59,10 +59,15 @@ void DailyChallengeControl::Open() {
 
 // Who wins after midnight gets what he has played for.
 void DailyChallengeControl::OnNewDay(std::int64_t timestamp) {
-    if (IsDailyChallenge())
+    if (IsDailyChallenge()) {
         newDay_ = timestamp;
-    else
-        Manager()->ResetForNewDay(timestamp);
+        return;
+    }
+    Manager()->ResetForNewDay(timestamp);
+    // The open list tells of the day before.
+    if (!GameModule::UI().GetUI<UI::ActivityMenu::DailyChallengeUI>()) return;
+    GameModule::UI().Close<UI::ActivityMenu::DailyChallengeUI>();
+    OpenChallengeScreen();
 }
 
 void DailyChallengeControl::OnGamePlayState(const Values& args) {

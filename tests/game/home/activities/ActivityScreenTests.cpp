@@ -118,6 +118,7 @@ TEST_F(ActivityScreenTest, FestivalForgivesAClockThatWasAhead) {
 TEST_F(ActivityScreenTest, ScreensLeftOpenAtMidnightShowTheNewDay) {
     At({2026, 7, 15, 12});
     Restart();
+    DailyChallengeControl::I().OnLateInit();
     Screens().Show<FestActUI>();
     Run(0.8);
     for (int day : {16, 17}) { // the festival ends with the second one
@@ -127,6 +128,18 @@ TEST_F(ActivityScreenTest, ScreensLeftOpenAtMidnightShowTheNewDay) {
         At({2026, 7, day, 0, 0, 1});
         EXPECT_EQ(TheWorld().Find("Claim").Exists(), day == 16);
     }
+    Screens().Close<FestActUI>();
+    Run(0.5);
+    ++DailyChallengeControl::I().Manager()->Data.lastPassIndex;
+    Tap("btn_DailyChallenge");
+    Run(0.5);
+    auto locked = [] {
+        const auto cells = TheWorld().Find("trfContent")->Children();
+        return std::ranges::count_if(cells, [](SceneObject* cell) { return cell->FindBelow("goMask")->ActiveSelf(); });
+    };
+    EXPECT_EQ(locked(), 1);
+    At({2026, 7, 18, 0, 0, 1});
+    EXPECT_EQ(locked(), 2);
 }
 
 TEST_F(ActivityScreenTest, FestivalSkinIsWonInItsLevelAlone) {
