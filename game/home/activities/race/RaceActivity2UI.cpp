@@ -17,7 +17,7 @@ float Share(int levels) { return static_cast<float>(levels) / static_cast<float>
 }
 
 void RaceActivity2UI::InitializeComponent() {
-    AddClick(Get<Button>("CloseBtn"), this, &RaceActivity2UI::OnCloseClick);
+    AddClick(Get<Button>("CloseBtn"), this, &RaceActivity2UI::CloseSelf);
     AddClick(Get<Button>("ActivityStart"), this, &RaceActivity2UI::OnStartLevelClick);
     Get<Text>("CurLv")->SetText(std::to_string(Race().initialLevel()));
     Get<Text>("TargetLv")->SetText(std::to_string(Race().realTargetLevel()));
@@ -71,18 +71,15 @@ void RaceActivity2UI::OnArrived(int row) {
         if (each.index == racer.index) each.last_level = static_cast<int>(racer.cur_level);
 }
 
-void RaceActivity2UI::OnCloseClick() {
-    Race().isSettle = true;
-    CloseSelf();
-}
-
 void RaceActivity2UI::OnStartLevelClick() {
-    Race().isSettle = true;
     LevelControl::I().SetPlaySate(Constant::PlayStateEnum::Enter, false);
     Extension::PlayClick();
     CloseSelf();
 }
 
-void RaceActivity2UI::OnDispose() { MsgDispatcher::SendMessage(GlobalEventType::CheckUISortAfterStartUIShow); }
+void RaceActivity2UI::OnDispose() {
+    Race().isSettle = true;
+    MsgDispatcher::SendMessage(GlobalEventType::CheckUISortAfterStartUIShow);
+}
 
 }

@@ -21,7 +21,6 @@ private:
     void OnArrived(int row);
     Ref<SceneObject> Track(int row) const;
     Ref<SceneObject> Goal(int row) const;
-    void OnCloseClick();
     void OnStartLevelClick();
 
     std::vector<RaceActData> racers_; // by their rows

@@ -271,18 +271,17 @@ TEST_F(ActivityScreenTest, RaceIsLostOnceThreeOthersHaveArrived) {
     At({2026, 8, 1, 12});
     race.Manager()->CountVictory();
     ASSERT_TRUE(race.CheckShowStartPanel());
-    race.StartRace();
-    Home().StartUI()->RefreshUIInfo();
+    Run(0.5);
+    BackKey(); // starts it and shows it
     Run(0.5);
     At({2026, 8, 1, 18}); // the game was in the background
     Ref<SceneObject> first = Screens().GetUI<RaceActivityWaitUI>()->Get("PlayerNode")->Children().back();
     EXPECT_EQ(first->Get<Slider>()->Share(), 1) << "he has arrived";
-    race.isSettle = false;
-    EXPECT_FALSE(race.CheckShowRewardPanel());
-    race.isSettle = true;
+    EXPECT_FALSE(race.CheckShowRewardPanel()) << "he watches";
     const int gold = Gold();
-    EXPECT_TRUE(race.CheckShowRewardPanel());
+    BackKey();
     Run(3);
+    EXPECT_TRUE(Screens().GetUI<RaceActivitySetleUI>());
     Tap("OkBtn");
     Run(1);
     EXPECT_EQ(Gold(), gold);
