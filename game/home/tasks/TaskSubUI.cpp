@@ -8,7 +8,6 @@ using Activity::TaskItemItem, Activity::TaskItemItemData;
 void TaskSubUI::Open(Nodes nodes) {
     nodes_ = std::move(nodes);
     Refresh();
-    nodes_.emptyTip->SetActive(rows_.empty());
 }
 
 void TaskSubUI::Refresh() {
@@ -30,7 +29,7 @@ void TaskSubUI::Refresh() {
         row->Show(shown[place]);
         row->sceneObject->SetSiblingIndex(place);
     }
-    if (!shown.empty()) nodes_.emptyTip->SetActive(false);
+    nodes_.emptyTip->SetActive(rows_.empty());
 }
 
 void TaskSubUI::OnClaim(Ref<TaskItemItem> row) {

@@ -8,7 +8,7 @@ namespace Proj_vekt::UI::MainMenu {
 // wait, so that nothing jumps.
 class TaskSubUI : public Counted {
 public:
-    // Copies of the row go below the parent; the text is seen when there are none at first.
+    // Copies of the row go below the parent; the text is seen when there are none.
     struct Nodes {
         Ref<SceneObject> row, parent, emptyTip;
     };

@@ -5,6 +5,7 @@
 #include "game/base/tables/rows/SettingRows.hpp"
 #include "game/home/HomeTest.hpp"
 #include "game/home/Proj_tavriStartUI.hpp"
+#include "game/home/rewards/TaskAwardGetUI.hpp"
 #include "game/home/tasks/ActivityAchievementTaskControl.hpp"
 #include "game/home/tasks/TaskPanelUI.hpp"
 #include <random>
@@ -90,6 +91,16 @@ TEST_F(TaskPanelTest, PaysForWhatWasDoneOnce) {
     Tap(Present(1)); // not reached: tells what is in it
     EXPECT_EQ(Gold(), gold + 40);
     EXPECT_TRUE(Panel()->Get("LivenessPreviewItem")->ActiveInTree());
+
+    ReachAll();
+    while (Rows()->ChildCount() > 0) {
+        EXPECT_FALSE(Panel()->Get("TipText")->ActiveInTree());
+        Tap(Rows()->Child(0)->Find("GotoBtn"));
+        Run(2);
+        Screens().Close<UI::MainMenu::TaskAwardGetUI>();
+        Run(0.5);
+    }
+    EXPECT_TRUE(Panel()->Get("TipText")->ActiveInTree());
 }
 
 // Midnight passes while a row goes away with its reward, and the other tab may be open. What was reached is paid, and the
