@@ -163,10 +163,9 @@ NotifyParams SDKToolManager::GetNotifyParams() {
 
 namespace {
 
-// How many quarters of an hour the server's clock is ahead of the phone's.
+// How many quarters of an hour the server's clock is ahead of the phone's, which may also show another day.
 constexpr const char* ServerZone = "ServerZone";
 constexpr std::int64_t Quarter = 15 * 60'000;
-constexpr std::int64_t FurthestZone = 26 * 4; // a phone that is further off has the wrong time
 
 }
 
@@ -178,9 +177,8 @@ std::int64_t SDKToolManager::GetServerTimeByServerTimeZone() {
     const auto time = Game.CallStatic<std::int64_t>("getServerTimeByServerTimeZoneStatic");
     if (time == 0) return known == 0 ? 0 : phone + known * Quarter;
     const std::int64_t server = time - ServerTimeDifference;
-    const std::int64_t ahead = std::llround(static_cast<double>(server - phone) / Quarter);
-    const int zone = std::abs(ahead) <= FurthestZone ? static_cast<int>(ahead) : 0;
-    if (zone != known) ThePreferences().Set(ServerZone, zone);
+    const int ahead = static_cast<int>(std::lround(static_cast<double>(server - phone) / Quarter));
+    if (server > 0 && ahead != known) ThePreferences().Set(ServerZone, ahead);
     return server;
 }
 std::int64_t SDKToolManager::GetServerTimeStaticZeroZone() { return Ask<std::int64_t>("getServerTimeStatic"); }

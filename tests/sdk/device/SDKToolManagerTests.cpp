@@ -77,7 +77,8 @@ TEST_F(SDKToolManagerTest, BringsTheServersTimeToTheGamesClock) {
     }
 }
 
-// A start is without a server's time at first. If the phone's own day counted meanwhile, each start would bring new tasks.
+// A start is without a server's time at first. If the phone's own day counted meanwhile, each start would bring new tasks,
+// and another season where the phone is wrong by weeks.
 TEST_F(SDKToolManagerTest, KnowsTheServersTimeZone) {
     constexpr std::int64_t hour = 3'600'000;
     SetLocalNow(Date(2026, 7, 1, 18));
@@ -86,12 +87,12 @@ TEST_F(SDKToolManagerTest, KnowsTheServersTimeZone) {
         host.answers["getServerTimeByServerTimeZoneStatic"] = hosts;
         return tools->GetServerTimeByServerTimeZone();
     };
-    for (std::int64_t ahead : {7 * hour, -13 * hour}) {
+    for (std::int64_t ahead : {7 * hour, -13 * hour, 40 * 24 * hour}) {
         EXPECT_EQ(told(phone + ahead + SDKToolManager::ServerTimeDifference), phone + ahead);
         EXPECT_EQ(told(0), phone + ahead);
     }
-    told(phone + 40 * 24 * hour); // so the phone is wrong
-    EXPECT_EQ(told(0), 0);
+    told(SDKToolManager::ServerTimeDifference); // a host without a time that adds its zone
+    EXPECT_EQ(told(0), phone + 40 * 24 * hour);
     FollowSystemClock();
 }
 
