@@ -150,6 +150,21 @@ TEST_F(LoginTest, AGuestWhoHasAnAccountWithoutKnowingKeepsHisSave) {
     EXPECT_EQ(Gold(), "2");
 }
 
+TEST_F(LoginTest, AnAccountThatGotAGuestWithoutHisKnowingIsNotSharedWithTheNext) {
+    LogIn();
+    Save("1");
+    service.SetFaults([](const std::string& path) { return path.ends_with("/bind") ? Fault::Cut : Fault::None; });
+    ChangeTo("anna");
+    EXPECT_EQ(login->failures, 1);
+    service.SetFaults({});
+    ChangeTo("bert");
+    Save("2");
+    ChangeTo("anna");
+    EXPECT_EQ(Gold(), "0");
+    Save("3");
+    EXPECT_EQ(Stored("bert"), "2");
+}
+
 TEST_F(LoginTest, AGameThatIsLeftWhileTheAccountChangesIsStillTheGuests) {
     LogIn();
     Save("1");

@@ -179,6 +179,9 @@ Json AccountStore::Bind(const Login& login, const Json& request) {
     if (Digest(userId) != login.user) throw Refusal{WrongRequest, "The account belongs to somebody else"};
     if (database_.Run("select 1 from ids where id = ? and uid = ? and isGuest = 1", {guest, guestUid}).empty())
         throw Refusal{WrongRequest, "There is no such guest"};
+    // He may have been bound before, without hearing of it: that account begins anew.
+    database_.Run("delete from tokens where id in (select id from ids where boundGuest = ?)", {guest});
+    database_.Run("delete from ids where boundGuest = ?", {guest});
     const std::string boundGuest = request["keepGuestUserId"].ToBool() ? "" : guest;
     database_.Run("update ids set uid = ?, boundGuest = ? where id = ?", {guestUid, boundGuest, login.user});
     database_.Run("update tokens set uid = ? where id = ?", {guestUid, login.user});
