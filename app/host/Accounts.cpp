@@ -42,8 +42,7 @@ void AskForAccount() {
         if (name.empty()) return Answer(0, "");
         Answer(1, "{userId=account-" + name + ", userName=" + name + ", nickName=" + name + ", type=1}");
     });
-    end("refuse", [] { Answer(0, ""); });
-    end("close", [] {});
+    for (const char* button : {"refuse", "close"}) end(button, [] { Answer(0, ""); });
 }
 
 }

@@ -8,6 +8,7 @@
 #include "sdk/Util.hpp"
 #include "sdk/device/AppInfoManager.hpp"
 #include "sdk/user/AppUserManager.hpp"
+#include <algorithm>
 
 namespace CommonGameModule::Login {
 
@@ -18,6 +19,7 @@ void LoginSDK::OnInit(LoginFsm& fsm) {
 
 void LoginSDK::OnEnter(LoginFsm& fsm) {
     LoginStateBase::OnEnter(fsm);
+    MsgDispatcher::AddEventListener(GlobalEventType::GameFocus, {this, &LoginSDK::OnGameFocus});
     MsgDispatcher::SendMessage(LoginEvent::LoginProgress, {User_LoginProgress::E_LoginSDK_Begin});
     if (Owner().SdkLoginType() == SdkLoginType::Login)
         StartLogin();
@@ -26,9 +28,13 @@ void LoginSDK::OnEnter(LoginFsm& fsm) {
 }
 
 void LoginSDK::OnLeave(LoginFsm& fsm, bool isShutdown) {
+    MsgDispatcher::RemoveEventListener(GlobalEventType::GameFocus, {this, &LoginSDK::OnGameFocus});
     ResetPauseGameStatus();
     LoginStateBase::OnLeave(fsm, isShutdown);
 }
+
+// While the host's dialog has the focus, the player may take his time. It may also close without an answer.
+void LoginSDK::OnGameFocus(const Values& args) { pauseTimeLeft_ = args[0].ToBool() ? 10 : 600; }
 
 void LoginSDK::StartLogin() {
     if (std::optional<LoginUserData> user = Util::ReadLoginUserInfo(); user && !user->userId.empty()) {
@@ -95,7 +101,7 @@ void LoginSDK::ResetPauseGameStatus() {
 
 void LoginSDK::OnUpdate(LoginFsm&, float elapseSeconds, float realElapseSeconds) {
     if (isPauseGame_) {
-        pauseTimeLeft_ -= realElapseSeconds;
+        pauseTimeLeft_ -= std::min(realElapseSeconds, 1.0f); // the phone may have stopped the game
         if (pauseTimeLeft_ <= 0) ResetPauseGameStatus();
     } else if (TimeIsOver(elapseSeconds)) {
         const bool switches = Owner().SdkLoginType() == SdkLoginType::CutoverLogin;

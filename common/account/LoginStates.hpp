@@ -71,6 +71,7 @@ private:
     void StartCutoverLogin();
     void LoginAsGuest();
     void OnLoginCallback(const SdkLoginCallBackInfo& info);
+    void OnGameFocus(const Values& args);
     void FinishSdkLogin(const LoginUserData& user);
     // The game stands still below the host's dialog, but not for ever.
     void StartPauseGameStatus();

@@ -132,6 +132,17 @@ TEST_F(LoginTest, AFailedChangeOfTheAccountLeavesTheOldOne) {
     EXPECT_EQ(engine::Time().Scale(), 1);
     Save("3");
     EXPECT_EQ(Stored("phone"), "3");
+
+    // He takes his time in the host's dialog, which has the focus. Then he closes it, and there is no answer.
+    ASSERT_TRUE(login->CutoverLogin());
+    MsgDispatcher::SendMessage(GlobalEventType::GameFocus, {false});
+    Frames(4 * 120);
+    MsgDispatcher::SendMessage(GlobalEventType::GameFocus, {true});
+    GameFrameEntry::GetModule<FsmManager>().Update(0, 200); // the game had stood still
+    Frames(4 * 15);
+    EXPECT_EQ(login->failures, 2);
+    Frames(4 * 5);
+    EXPECT_EQ(login->failures, 3);
 }
 
 TEST_F(LoginTest, AGuestWhoHasAnAccountWithoutKnowingKeepsHisSave) {
