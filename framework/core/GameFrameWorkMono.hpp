@@ -23,6 +23,8 @@ public:
     static Ref<GameFrameWorkMono> Instance();
     // Called once on the main thread when the application starts; notices of the application count from then on.
     static void Init();
+    // False while something else lies over the game, as the host's own screens do.
+    bool IsFocused() const { return isFocused_; }
     static bool IsMainThread() { return mainThread_ == std::this_thread::get_id(); }
 
     void SetPause(bool pause, PauseSource source);

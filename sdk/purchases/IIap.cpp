@@ -6,6 +6,7 @@
 #include "engine/data/WebRequest.hpp"
 #include "engine/time/Clock.hpp"
 #include "framework/core/CLog.hpp"
+#include "framework/core/GameFrameWorkMono.hpp"
 #include "framework/core/GameStartEntry.hpp"
 #include "framework/core/HostServices.hpp"
 #include "framework/core/MsgDispatcher.hpp"
@@ -204,7 +205,11 @@ void IIap::CloseWaiting() {
 }
 
 void IIap::CheckTimeOut() {
-    if (!waitStart_ || engine::Time().UnscaledTime() - *waitStart_ < TimeOut) return;
+    if (!waitStart_) return;
+    // While the store's own screen lies over the game, or has stopped it, it is the player who takes his time.
+    const float frame = engine::Time().UnscaledDeltaTime();
+    if (frame > 1 || !GameFrameWorkMono::Instance()->IsFocused()) *waitStart_ += frame;
+    if (engine::Time().UnscaledTime() - *waitStart_ < TimeOut) return;
     waitStart_.reset();
     ConfirmTips::ShowConfirm(GameFrameWorkLang::Get(GameFrameWorkLangKey::TimeOutTipes), {this, &IIap::StartWaiting},
                              {this, &IIap::CloseWaiting});

@@ -1,5 +1,6 @@
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/Toggle.hpp"
+#include "framework/core/GameFrameWorkMono.hpp"
 #include "framework/ui/UIOutlet.hpp"
 #include "framework/ui/UpdateManager.hpp"
 #include "game/base/goods/ToolControl.hpp"
@@ -142,6 +143,26 @@ TEST_F(StoreTest, PricesAreThoseOfThePhonesStore) {
     Screen<MenuTabUI>()->Get<Button>("objShopUnSelected")->Click();
     Run(0.5);
     EXPECT_EQ(price->GetText(), "€1,19");
+}
+
+// The store's own screen lies over the game, or stops it.
+TEST_F(StoreTest, WhoTakesHisTimeToPayIsNotAskedWhetherToWait) {
+    ScriptedHost phone;
+    phone.answers["isSupportPayStatic"] = true;
+    Iap::IapControl::I().InitIap(true, true);
+    Run(2);
+    auto isAsked = [] { return TheWorld().Find("btnTrue") != nullptr; };
+    Iap::IapControl::I().RequestBuyProduct("Proj_vekt.gold1");
+    GameFrameWorkMono::Instance()->OnFocus(false);
+    Run(40);
+    engine::RunFrame(60);
+    GameFrameWorkMono::Instance()->OnFocus(true);
+    Run(25);
+    EXPECT_FALSE(isAsked());
+    Run(10);
+    EXPECT_TRUE(isAsked()); // the phone is silent
+    phone.Answer("payFailedCallback", R"({"orderId":""})");
+    EXPECT_FALSE(isAsked());
 }
 
 TEST_F(StoreTest, WhatWasPaidBeforeTheStartIsSeenAtHome) {
