@@ -11,6 +11,7 @@
 #include "framework/storage/GlobalData.hpp"
 #include "framework/storage/PrivateTexts.hpp"
 #include "sdk/device/SDKToolManager.hpp"
+#include <limits>
 
 namespace CommonGameModule::Login {
 namespace {
@@ -26,12 +27,19 @@ std::string LoginStateBase::FullName() const { return DottedName(TypeName(typeid
 void LoginStateBase::OnEnter(LoginFsm&) {
     Report::ReportLoginEnterFsm(FullName());
     timer_ = 0;
+    MsgDispatcher::AddEventListener(GlobalEventType::HttpWebRequestError, {this, &LoginStateBase::OnRequestFailed});
     CLog::LogProcedure("Enter '" + FullName() + "' procedure.");
 }
 
 void LoginStateBase::OnLeave(LoginFsm&, bool) {
+    MsgDispatcher::RemoveEventListener(GlobalEventType::HttpWebRequestError, {this, &LoginStateBase::OnRequestFailed});
     Report::ReportLoginLeaveFsm(FullName());
     CLog::LogProcedure("Leave '" + FullName() + "' procedure.");
+}
+
+// Nothing is sent again but uploads, so there is nothing to wait for.
+void LoginStateBase::OnRequestFailed(const Values& args) {
+    if (!args.at(1).ToText().ends_with("/data/private/update")) timer_ = std::numeric_limits<float>::max();
 }
 
 void LoginStateBase::Succeed() {

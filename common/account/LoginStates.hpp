@@ -25,13 +25,14 @@ protected:
     void GoToOn(LoginFSMEvent event) {
         SubscribeEvent(static_cast<int>(event), [this](auto&...) { GoTo<State>(); });
     }
-    // True once the state has lasted so long.
+    // True once the state has lasted so long, or what it has asked the service for won't come.
     bool TimeIsOver(float elapseSeconds, float limit = LoginTimeOut) { return (timer_ += elapseSeconds) >= limit; }
     void Succeed();
     // A failed login ends idle, a failed change of the account with the user before it.
     void FailLogin(LoginFailCode code, const std::string& message);
 
 private:
+    void OnRequestFailed(const Values& args);
     std::string FullName() const;
     float timer_ = 0;
 };
