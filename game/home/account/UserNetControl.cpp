@@ -102,6 +102,9 @@ void UserNetControl::LogInAgain() {
     GameModule::UI().Show<LoadingUI>();
     if (loginCtrl_->CheckServerConnection()) return;
     BackToGame();
+    // It was tried a moment ago.
+    LangModule& lang = GameModule::Lang();
+    Confirm(lang.Get("Login.Tip"), lang.Get("Login.BindFail"), {}, [] {}, lang.Get("Login.Sure"));
 }
 
 Routine UserNetControl::SwitchAccount() {

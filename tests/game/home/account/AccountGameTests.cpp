@@ -81,6 +81,10 @@ TEST_F(AccountGameTest, ASilentServiceDoesNotKeepThePlayerOut) {
     EXPECT_FALSE(GameStartEntry::EnterGame);
     Tap("btn_sure");
     RunUntil(&AtHome);
+    UserNetControl::I().StartLoginRoutine(); // too soon
+    RunUntil(&Asks);
+    Tap("btn_sure");
+    EXPECT_TRUE(GameStartEntry::EnterGame);
 
     // Later it works again.
     service.SetFaults({});
