@@ -122,6 +122,7 @@ void Phone::OpenApplications() {
     };
     operations_["loginComStatic"] = [this](const Values& to) -> Value {
         StartRoutine(Open([this, to] {
+            if (Chance(0.1f)) return; // it never answers
             host_->Call("", "loginComStatic", to);
             if (const Ref<SceneObject> screen = TheWorld().Find("Login"))
                 screen->Find("panel/account")->Get<InputField>()->SetText(Chance(0.7f) ? "Ada" : "Grace");
