@@ -10,6 +10,7 @@
 #include "game/base/ServerTimeModule.hpp"
 #include "game/base/tables/rows/ArenaRows.hpp"
 #include "game/base/tools/Extension.hpp"
+#include "game/home/MenuTabUI.hpp"
 #include "game/home/TopInfoUI.hpp"
 #include "game/home/UIControl.hpp"
 #include "game/home/arena/ArenaAwards.hpp"
@@ -55,8 +56,9 @@ void ArenaUI::InitializeComponent() {
     Get<UIVideoBtn>("btnAd")->AddVideoPlayCallBack({this, &ArenaUI::OnVideo});
 }
 
+// What opens at home by itself may still be loading, and would come up over the duel.
 void ArenaUI::StartCombat() {
-    if (!IsConnected()) return;
+    if (UIControl::I().MenuTabUI()->IsCovered() || !IsConnected()) return;
     Arena().StartDuel();
     Extension::PlayClick();
 }

@@ -5,6 +5,7 @@
 #include "game/battle/duel/PVPController.hpp"
 #include "game/home/HomeTest.hpp"
 #include "game/home/account/LoadingUI.hpp"
+#include "game/home/activities/race/RaceActivityUI.hpp"
 #include "game/home/arena/ArenaControl.hpp"
 #include "game/home/arena/ArenaUI.hpp"
 #include "game/home/arena/PvpSettleUI.hpp"
@@ -12,6 +13,7 @@
 #include <gtest/gtest.h>
 
 using namespace Proj_vekt;
+using UI::ActivityMenu::RaceActivityUI;
 using UI::MainMenu::ArenaUI;
 using UI::MainMenu::LoadingUI;
 using UI::MainMenu::PvpSettleUI;
@@ -158,6 +160,17 @@ TEST_F(DuelTest, VictoryPaysOnceAndUsesTheVideoUp) {
     RunUntil(&IsHome);
     Run(3);
     EXPECT_EQ(GameModule::LocalData()->GetDiamondsNum(), paid);
+}
+
+TEST_F(DuelTest, WaitsForAPopupThatIsStillLoading) {
+    Run(1);
+    ClosePopups();
+    Tap("objToolUnSelected");
+    RunUntil([] { return ShownPages() == "5"; });
+    Screens().Show<RaceActivityUI>();
+    Screens().GetUI<ArenaUI>()->Get<engine::Button>("btnCombat")->Click();
+    EXPECT_TRUE(IsHome());
+    ClosePopups();
 }
 
 TEST_F(DuelTest, LeadsHomeWithoutAnOpponent) {
