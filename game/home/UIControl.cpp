@@ -8,7 +8,6 @@
 #include "game/battle/upgrades/UpgradeControl.hpp"
 #include "game/home/MenuTabUI.hpp"
 #include "game/home/Proj_tavriStartUI.hpp"
-#include "game/home/SelectStageUI.hpp"
 #include "game/home/TopInfoUI.hpp"
 #include "game/home/account/LoadingUI.hpp"
 #include "game/home/arena/ArenaUI.hpp"
@@ -125,9 +124,14 @@ void UIControl::OnGamePlayState(const Values& args) {
     }
 }
 
+// Two quick taps may have opened two screens, and a button of one of them the level.
 void UIControl::OnHomeCovered(const Values&) {
     if (Ref<UI::MainMenu::MenuTabUI> tabs = MenuTabUI()) tabs->DoClose();
-    GameModule::UI().Close<SelectStageUI>();
+    for (const std::string& name : GameModule::UI().UIList().Keys()) {
+        const EUINode layer = GameModule::UI().GetUI(name)->UINode;
+        const bool stays = name == ShortTypeName<UI::MainMenu::MenuTabUI>() || name == ShortTypeName<LoadingUI>();
+        if (layer > EUINode::UIWindow && layer < EUINode::UIStory && !stays) GameModule::UI().CloseForName(name);
+    }
     CloseTopInfoUI();
 }
 

@@ -14,6 +14,7 @@
 #include "game/home/Proj_tavriStartUI.hpp"
 #include "game/home/SelectStageUI.hpp"
 #include "game/home/account/LoadingUI.hpp"
+#include "game/home/activities/challenge/DailyChallengeUI.hpp"
 #include "game/home/rewards/TaskAwardGetUI.hpp"
 #include "game/home/settings/Proj_tavriStartSetupUI.hpp"
 #include "sdk/SdkServices.hpp"
@@ -65,6 +66,14 @@ TEST_F(HomeTest, StaysWholeUnderHastyFingers) {
         EXPECT_EQ(ShownPages(), "3") << name;
     }
     for (const LogLine& line : log.lines) EXPECT_NE(line.kind, LogKind::Exception) << line.text;
+}
+
+// From its screen the player could start a second level in the middle of the first.
+TEST_F(HomeTest, NoScreenStaysOpenOverTheBattle) {
+    Screens().Show<UI::ActivityMenu::DailyChallengeUI>();
+    Enter(8);
+    EXPECT_FALSE(Screens().GetUI<UI::ActivityMenu::DailyChallengeUI>());
+    GoHome();
 }
 
 TEST_F(HomeTest, IsBuiltAnewAsOftenAsNeeded) {
