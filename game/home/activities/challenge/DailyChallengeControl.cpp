@@ -126,9 +126,10 @@ void DailyChallengeControl::GetAward(int id) {
 void DailyChallengeControl::ShowAward(int id) {
     Ref<UI::MainMenu::Proj_tavriOverUI> victory = GameModule::UI().GetUI<UI::MainMenu::Proj_tavriOverUI>();
     if (!victory) return;
-    // A victory shows the player's gold alone, but these may be diamonds.
+    // A victory shows the gold alone: with both counters the victor has no hat.
     using UI::MainMenu::TopInfoUI;
-    if (Ref<TopInfoUI> top = UIControl::I().TopInfoUI()) top->RendererPart(TopInfoUI::GOLD | TopInfoUI::DIAMOND);
+    if (Ref<TopInfoUI> top = UIControl::I().TopInfoUI(); top && FirstGoods(id) == ToolType::Diamond)
+        top->RendererPart(TopInfoUI::DIAMOND);
     const Rows& row = RowOf(id);
     for (std::size_t i = 0; i < std::min(row.awardId.size(), row.awardCount.size()); ++i)
         victory->FlySpecialAward(row.awardId[i], row.awardCount[i]);
