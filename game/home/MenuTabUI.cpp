@@ -120,6 +120,9 @@ bool MenuTabUI::CheckUI(MenuItemType type) {
     ShowTab(home.CurUIType, false);
     home.CurUIType = type;
     ShowTab(type, true);
+    // A pop-up that was still coming may lead away from the first lesson.
+    if (type != MenuItemType::CommanderUI && GameModule::UI().GetUI<GuidanceMaskUI>())
+        StartRoutine(HighlightCommanderTab());
     GameControl::I().MoveCamera(type == SkinShopUI);
     if (type == SkinShopUI || type == StartUI) PlayerControl::I().MoveMenuSoldier(false);
     if (type == UpGradeUI && HasUpgrades()) PlayerControl::I().MoveMenuSoldier(true);

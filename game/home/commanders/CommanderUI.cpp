@@ -302,6 +302,7 @@ Routine CommanderUI::HighlightButton(int layerId, int sortingOrder) {
     guideCanvas_->SetOverrideSorting(true);
     guideCanvas_->sortingLayer = static_cast<SortingLayer>(layerId);
     guideCanvas_->sortingOrder = sortingOrder;
+    GameModule::Effect().Close(guideEffect_); // he may have been away
     guideEffect_ = GameModule::Effect().Show(EffectID::GuildFingerEffect, place);
 }
 

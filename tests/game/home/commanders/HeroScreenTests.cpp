@@ -61,6 +61,10 @@ TEST_F(HeroScreenTest, TheFirstLessonUnlocksTheFirstCommander) {
         MsgDispatcher::SendMessage(Proj_vekt::GlobalEventType::CheckUISortAfterStartUIShow); // as when the start ends
         Run(1);
         if (!isFast) TapTab("objOtherUnSelected");
+        Home().MenuTabUI()->OpenShopUICoinPage(); // as a pop-up does that was still coming
+        Run(0.5);
+        TapTab("objOtherUnSelected");
+        EXPECT_EQ(ShownPages(), "4");
         Tap("btnUpgrade");
         Run(0.5);
         EXPECT_EQ(With("objUnlock"), "1");
