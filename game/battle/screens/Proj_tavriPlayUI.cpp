@@ -156,9 +156,9 @@ void Proj_tavriPlayUI::OnSurrenderClick() {
 
 // ---- Diamonds for the player in battle
 
+// Not above a lesson that is still loading, a boss who rises, or once more.
 void Proj_tavriPlayUI::OnDiamondInfoClick() {
-    Ref<BaseUI> packs = GameModule::UI().GetUI(DiamondPacks);
-    if (packs && packs->IsVisible()) return;
+    if (LevelControl::I().CurPlayState != PlayStateEnum::Running) return;
     if (!PVPController::I().ActiveUpdate) LevelControl::I().SetPlaySate(PlayStateEnum::Pause, false);
     LiftDiamonds(SortingLayer::UIPopup, 1);
     const Action lower(this, [this] { LiftDiamonds(SortingLayer::UIWindow, 0); });

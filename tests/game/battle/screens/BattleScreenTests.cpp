@@ -61,6 +61,18 @@ TEST_F(BattleScreenTest, DiamondsBuyASkillOnlyWhenItCanBeUsed) {
     EXPECT_EQ(diamonds, std::vector({100, 80, 80}));
 }
 
+// It would lie above the first lesson, and the battle go on below it.
+TEST_F(BattleScreenTest, DiamondsAreSoldOnlyWhileTheBattleRuns) {
+    Enter(8);
+    Run(1);
+    for (State state : {State::StartPlay, State::Running}) {
+        Level().CurPlayState = state;
+        Tap("imgDiamondInfo");
+        EXPECT_EQ(Screens().GetUI("DiamondsBuyPopUI").Exists(), state == State::Running);
+    }
+    GoHome();
+}
+
 TEST_F(BattleScreenTest, ALevelStartsOnceHoweverOftenHelpIsRefused) {
     host.videos = true;
     GameModule::LocalData()->DefeatState() = 1;
