@@ -31,8 +31,9 @@ void SysBackKeyHandleControl::Dispose() {
     hidden_.clear();
 }
 
-void SysBackKeyHandleControl::CloseEnter() {
-    if (!popups_.empty()) popups_.pop_back();
+// Another pop-up may have come above the panel.
+void SysBackKeyHandleControl::CloseEnter(Ref<BaseUI> screen) {
+    std::erase_if(popups_, [&](const Popup& popup) { return popup.screen == screen; });
 }
 
 void SysBackKeyHandleControl::OnOpenUI(const Values& args) {

@@ -20,7 +20,7 @@ public:
 
     // For a window that opens a panel of its own: it gets the key until the panel is closed.
     void AddPopupOpen(Ref<ISysBackKeyHandle> handler, Ref<BaseUI> screen) { popups_.push_back({handler, screen}); }
-    void CloseEnter();
+    void CloseEnter(Ref<BaseUI> screen);
 
 private:
     struct Popup {

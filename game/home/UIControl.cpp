@@ -168,6 +168,9 @@ void UIControl::ShowLand() {
 }
 
 void UIControl::SwitchActions(MenuItemType from, MenuItemType to) {
+    Ref<ArenaUI> arena = GameModule::UI().GetUI<ArenaUI>();
+    // A pop-up may lead away from one of the arena's, which would cover the other pages, too.
+    if (arena && from == MenuItemType::UpGradeUI) arena->OnSysBackkeyClick();
     if (from == MenuItemType::PruchaseUI) StoreUI()->OnHideUIAction();
     if (to == MenuItemType::PruchaseUI) StoreUI()->OnShowUIAction();
     if (from == MenuItemType::StartUI) StartUI()->KillLogoAnim();
@@ -175,7 +178,6 @@ void UIControl::SwitchActions(MenuItemType from, MenuItemType to) {
     GameControl::I().SetCommanderCameraStatus(to == MenuItemType::CommanderUI);
     Ref<UI::MainMenu::TopInfoUI> top = TopInfoUI();
     if (top && from == MenuItemType::UpGradeUI) top->RendererPart(TopInfoUI::ALL);
-    Ref<ArenaUI> arena = GameModule::UI().GetUI<ArenaUI>();
     if (!arena) return;
     if (from == MenuItemType::UpGradeUI) MenuTabUI()->CheckArenaRedDot();
     if (to == MenuItemType::UpGradeUI) {

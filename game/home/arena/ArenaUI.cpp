@@ -257,7 +257,7 @@ void ArenaUI::OpenPopup(const std::string& popup) {
 
 void ArenaUI::ClosePopup(const std::string& popup) {
     Extension::PlayClick();
-    SysBackKeyHandleControl::I().CloseEnter();
+    SysBackKeyHandleControl::I().CloseEnter(this);
     Get(popup)->SetActive(false);
     CheckRedDot();
     CloseTopBar();

@@ -173,6 +173,19 @@ TEST_F(DuelTest, WaitsForAPopupThatIsStillLoading) {
     ClosePopups();
 }
 
+TEST_F(DuelTest, APopupOfTheArenaCoversNoOtherPage) {
+    Run(1);
+    ClosePopups();
+    Tap("objToolUnSelected");
+    Run(1);
+    Tap("btnNotice1Rank");
+    Home().MenuTabUI()->OpenSkinUIPage(); // as the festival does
+    Run(1);
+    Tap("objMainUnSelected");
+    Run(1);
+    EXPECT_EQ(ShownPages(), "3");
+}
+
 TEST_F(DuelTest, LeadsHomeWithoutAnOpponent) {
     GameModule::Config().dicAgentGrade.Clear();
     duel.ActiveUpdate = true;
