@@ -123,9 +123,9 @@ Routine UserInfoUI::OpenLooks() {
     }
     chosen_ = {User()->Icon(), User()->IconBox()};
     ShowPreview();
+    ShowPopup(LooksPopup, true); // tabs show their state only while they can be seen
     Get<Toggle>("tabHeadport")->SetIsOn(true);
     ListPictures(false);
-    ShowPopup(LooksPopup, true);
 }
 
 void UserInfoUI::ListPictures(bool frames) {

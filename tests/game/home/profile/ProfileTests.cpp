@@ -72,4 +72,8 @@ TEST_F(ProfileTest, ThePlayerWearsAnotherPortrait) {
     Tap(Node("trfHeadsContent")->Child(1));
     EXPECT_FALSE(Node("btnHeadUse")->ActiveInTree());
     EXPECT_EQ(Profile().IconBox(), 1);
+
+    Press("btnHeadClose");
+    Press("imgHeadport");
+    EXPECT_TRUE(Node("tabHeadport")->FindBelow("whenOn")->ActiveInTree()) << "the tab of the portraits is empty";
 }
