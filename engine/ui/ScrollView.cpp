@@ -43,8 +43,14 @@ Ref<SceneObject> ScrollView::View() const { return viewport ? viewport : content
 ScrollView::Extent ScrollView::Measure() const {
     Ref<SceneObject> view = View();
     Rect seen = view->transform.Rect().Rectangle(), whole = content->transform.Rect().Rectangle();
-    Vec2 a = view->transform.ToLocal(content->transform.ToWorld(whole.Min())).XY();
-    Vec2 b = view->transform.ToLocal(content->transform.ToWorld(whole.Max())).XY();
+    // By local poses: on a hidden screen nothing has a size in the world.
+    auto inView = [&](Vec3 at) {
+        for (const SceneObject* node = content.Get(); node && node != view.Get(); node = node->Parent().Get())
+            at =
+                node->transform.LocalPosition() + node->transform.LocalRotation() * (node->transform.LocalScale() * at);
+        return at.XY();
+    };
+    Vec2 a = inView(whole.Min()), b = inView(whole.Max());
     Vec2 pivot = content->transform.Rect().Pivot();
     Vec2 spare{std::max(seen.width - (b.x - a.x), 0.0f), std::max(seen.height - (b.y - a.y), 0.0f)};
     return {seen.Min(), seen.Max(), a - spare * pivot, b + spare * (Vec2(1) - pivot)};

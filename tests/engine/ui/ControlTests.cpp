@@ -196,6 +196,13 @@ TEST_F(Controls, AScrollViewFollowsGlidesAndSpringsBack) {
     EXPECT_NEAR(Top(scroll), 600, 0.001f);
     EXPECT_EQ(positions.back(), Vec2(0, 0));
 
+    // A hidden screen is scaled to 0.
+    const Vec3 scale = root->transform.LocalScale();
+    root->transform.SetLocalScale({});
+    scroll->SetPosition({0, 1});
+    root->transform.SetLocalScale(scale);
+    EXPECT_FLOAT_EQ(Top(scroll), 0);
+
     // A content that fits rests at its pivot.
     scroll->content->transform.Rect().SetHeight(100);
     Pass(1);
