@@ -27,6 +27,10 @@ public:
     bool IsFocused() const { return isFocused_; }
     static bool IsMainThread() { return mainThread_ == std::this_thread::get_id(); }
 
+    // Adverts and other applications can stop it, too.
+    bool IsPausedByGame() const {
+        return pauseState == PauseState::Pause && pauseSource == PauseSource::ActiveTriggerPause;
+    }
     void SetPause(bool pause, PauseSource source);
     // Ignored, as the application's notices are, until Init.
     void PauseByGame(bool pause);

@@ -3,11 +3,17 @@
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/Graphic.hpp"
 #include "framework/core/CLog.hpp"
+#include "framework/core/GameFrameWorkMono.hpp"
 #include "framework/ui/ExtensionMethods.hpp"
 #include <ranges>
 
 namespace GameFramework {
 namespace {
+
+// A screen waits while an advert stops the time, so that the player sees it open. But above a paused game it would never be
+// seen, or never go.
+bool IsAbovePause() { return GameFrameWorkMono::Instance()->IsPausedByGame(); }
+Tween Play(Tween tween) { return IsAbovePause() ? tween.SetUnscaled() : tween; }
 
 void Fade(Ref<SceneObject> target, bool in, float time) {
     // One fade at a time: a screen may close while it opens.
@@ -16,13 +22,13 @@ void Fade(Ref<SceneObject> target, bool in, float time) {
     if (Ref<CanvasGroup> group = target->Get<CanvasGroup>()) {
         CLog::UILog(target->Name() + " fades by its canvas group");
         group->SetAlpha(in ? 0 : 1);
-        FadeTo(group, in ? 1 : 0, time).SetId(id).SetUnscaled();
+        Play(FadeTo(group, in ? 1 : 0, time)).SetId(id);
         return;
     }
     for (const Ref<Graphic>& graphic : target->GetAllInTree<Graphic>() | std::views::reverse) {
         float alpha = in ? graphic->GetColor().a : 0;
         if (in) graphic->SetAlpha(0);
-        FadeTo(graphic, alpha, time).SetId(id).SetUnscaled();
+        Play(FadeTo(graphic, alpha, time)).SetId(id);
     }
 }
 
@@ -32,19 +38,21 @@ void Scale(Ref<SceneObject> target, bool in, float time) {
     KillTweens(target, ScaleTweenId);
     Vec3 scale = in ? target->transform.LocalScale() : Vec3();
     if (in) target->transform.SetLocalScale({});
-    ScaleTo(target, scale, time).SetEase(in ? Ease::OutBack : Ease::InBack).SetId(ScaleTweenId).SetUnscaled();
+    Play(ScaleTo(target, scale, time)).SetEase(in ? Ease::OutBack : Ease::InBack).SetId(ScaleTweenId);
 }
 
 }
 
-// Also above a paused game: it would never be seen, or never go.
 Routine UIUtils::ObjectAnim(Ref<SceneObject> target, EUIAnim anim, float time) {
     if (!target || anim == EUIAnim::None || anim == EUIAnim::Customize) co_return;
     if (anim == EUIAnim::FadeIn || anim == EUIAnim::FadeOut)
         Fade(target, anim == EUIAnim::FadeIn, time);
     else
         Scale(target, anim == EUIAnim::ScaleIn, time);
-    co_await RealSeconds(time);
+    if (IsAbovePause())
+        co_await RealSeconds(time);
+    else
+        co_await Seconds(time);
 }
 
 }

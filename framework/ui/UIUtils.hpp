@@ -7,7 +7,7 @@
 namespace GameFramework {
 
 struct UIUtils {
-    // Plays the animation and waits for its end, in scaled time.
+    // Plays the animation and waits for its end, in scaled time; above a game that has paused itself, in real time.
     static Routine ObjectAnim(Ref<SceneObject> target, EUIAnim anim, float time);
 
     // Shows a list of data in the cells that there are and hides the cells that are left over. Data without a cell go to

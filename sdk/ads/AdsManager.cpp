@@ -101,10 +101,7 @@ Routine AdsManager::PauseForInterst() {
     const NoTouches rest;
     engine::Time().SetScale(0);
     co_await RealSeconds(0.5);
-    auto service = GameFrameWorkMono::Instance();
-    bool pausedByGame =
-        service->pauseState == PauseState::Pause && service->pauseSource == PauseSource::ActiveTriggerPause;
-    engine::Time().SetScale(pausedByGame ? 0 : 1);
+    engine::Time().SetScale(GameFrameWorkMono::Instance()->IsPausedByGame() ? 0 : 1);
     engine::Log("激活游戏---开始 ");
 }
 

@@ -128,6 +128,9 @@ TEST_F(ScreensTest, AScreenOpensAndClosesStepByStep) {
     EXPECT_EQ(screen->GetArg<int>(9), 0);
     EXPECT_THROW(screen->GetArg<int>(0), Error);
 
+    engine::Time().SetScale(0); // an advert covers it
+    Frames(50);
+    engine::Time().SetScale(1);
     Frames(24);
     EXPECT_THAT(Since(), ElementsAre());
     Frames(2);
