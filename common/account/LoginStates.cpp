@@ -37,10 +37,11 @@ void LoginStateBase::OnLeave(LoginFsm&, bool) {
     CLog::LogProcedure("Leave '" + FullName() + "' procedure.");
 }
 
-// Nothing is sent again but uploads, so there is nothing to wait for.
+// Nothing is sent again, so there is nothing to wait for. An upload may be one of the user before.
 void LoginStateBase::OnRequestFailed(const Values& args) {
-    if (!args.at(1).ToText().ends_with("/data/private/update")) timer_ = std::numeric_limits<float>::max();
+    if (!args.at(1).ToText().ends_with("/data/private/update")) StopWaiting();
 }
+void LoginStateBase::StopWaiting() { timer_ = std::numeric_limits<float>::max(); }
 
 void LoginStateBase::Succeed() {
     GoTo<LoginSuccess>();

@@ -27,12 +27,13 @@ protected:
     }
     // True once the state has lasted so long, or what it has asked the service for won't come.
     bool TimeIsOver(float elapseSeconds, float limit = LoginTimeOut) { return (timer_ += elapseSeconds) >= limit; }
+    virtual void OnRequestFailed(const Values& args);
+    void StopWaiting();
     void Succeed();
     // A failed login ends idle, a failed change of the account with the user before it.
     void FailLogin(LoginFailCode code, const std::string& message);
 
 private:
-    void OnRequestFailed(const Values& args);
     std::string FullName() const;
     float timer_ = 0;
 };
@@ -110,6 +111,7 @@ public:
     void OnLeave(LoginFsm& fsm, bool isShutdown) override;
 
 private:
+    void OnRequestFailed(const Values&) override { StopWaiting(); }
     void OnSynDataOver(const Values& args);
     void SynSuccess(const Values& args);
     void KeepUser();

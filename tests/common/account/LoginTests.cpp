@@ -113,14 +113,16 @@ TEST_F(LoginTest, OneThatEndsWhileSavesAreComparedIsNotWaitedFor) {
 }
 
 TEST_F(LoginTest, AServiceThatHasFailedIsNotWaitedFor) {
-    for (const char* step : {"/sys/nowTime", "/auth/login", "/data/private/version", "/data/user/uploaded"}) {
+    Save("1");
+    for (const char* step :
+         {"/sys/nowTime", "/auth/login", "/data/private/version", "/data/private/update", "/data/user/uploaded"}) {
         service.SetFaults([=](const std::string& path) { return path.ends_with(step) ? Fault::Refused : Fault::None; });
         while (!login->CheckServerConnection()) Frame();
         const double before = engine::Time().UnscaledTime();
         Finish();
         EXPECT_LT(engine::Time().UnscaledTime() - before, 2) << step;
     }
-    EXPECT_EQ(login->failures, 4);
+    EXPECT_EQ(login->failures, 5);
 }
 
 TEST_F(LoginTest, AFailedChangeOfTheAccountLeavesTheOldOne) {
