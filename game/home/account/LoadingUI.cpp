@@ -28,7 +28,7 @@ Routine Rebuild() {
     co_await GameModule::UI().Show<Proj_tavriStartUI>()->Await();
     GameDefine::ShowUI<MenuTabUI>(true);
     co_await EndOfFrame();
-    co_await LeaveBattle(level); // a slow phone shows the cover late: he may have begun one
+    co_await LeaveBattle(level); // also one that began meanwhile
     GameModule::UI().Close<LoadingUI>();
 }
 

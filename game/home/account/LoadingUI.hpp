@@ -11,7 +11,7 @@ namespace Proj_vekt::UI::MainMenu {
 //     GameModule::UI().Show<LoadingUI>()->RefreshAfterLoad();    // until the home screen is there again
 class LoadingUI : public BaseUI {
 public:
-    LoadingUI() : BaseUI(EUINode::UIAlert, EUIAnim::FadeIn) {}
+    LoadingUI() : BaseUI(EUINode::UIAlert, EUIAnim::FadeIn) { EnableLoading = true; }
 
     // Another save has taken the place of the player's: builds the home screen anew.
     void RefreshAfterLoad();

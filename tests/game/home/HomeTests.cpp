@@ -98,9 +98,12 @@ TEST_F(HomeTest, IsBuiltAnewAsOftenAsNeeded) {
         if (round == 1) nodes = now;
         if (round > 1) EXPECT_EQ(now, nodes);
     }
-    Screens().Show<LoadingUI>()->RefreshAfterLoad();
+    Screens().Show<LoadingUI>();
+    Tap("SetBtn"); // the cover is still loading
+    EXPECT_FALSE(Screens().GetUI<Proj_tavriStartSetupUI>());
+    Screens().GetUI<LoadingUI>()->RefreshAfterLoad();
     RunFrame(0.02);
-    LevelControl::I().SetPlaySate(Constant::PlayStateEnum::Enter, false); // he was faster than the cover
+    LevelControl::I().SetPlaySate(Constant::PlayStateEnum::Enter, false);
     RunUntil([] { return !Screens().GetUI<LoadingUI>() && ShownPages() == "3"; });
 }
 
