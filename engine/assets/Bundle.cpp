@@ -17,6 +17,13 @@ std::multimap<std::string, Ref<Bundle>, std::less<>>& Open() {
     return open;
 }
 
+std::function<void(std::function<void()>)> delay;
+
+// On the main thread.
+void Arrive(std::function<void()> part) {
+    Post([part = std::move(part)] { delay ? delay(part) : part(); });
+}
+
 // On any thread. What cannot be read makes no asset.
 MakeAsset Decode(std::shared_ptr<const BundleFile> file, std::size_t index) {
     const BundleFile::Entry& entry = file->Entries()[index];
@@ -88,7 +95,7 @@ private:
     static void Start(const Part& part) {
         auto decoding = part.Place().decoding = std::make_shared<Decoding>();
         RunInBackground([file = part.bundle->file_, index = part.index, decoding] {
-            Post([decoding, make = Decode(file, index)]() mutable {
+            Arrive([decoding, make = Decode(file, index)]() mutable {
                 decoding->make = std::move(make);
                 for (const auto& arrived : std::exchange(decoding->waiting, {})) arrived();
             });
@@ -204,10 +211,12 @@ Loading<Ref<Bundle>> OpenBundle(std::string path, std::uint64_t offset) {
         } catch (const Error& error) {
             LogError(error.what());
         }
-        Post([=]() mutable { answer.Complete(file ? AddBundle(file) : nullptr); });
+        Arrive([=]() mutable { answer.Complete(file ? AddBundle(file) : nullptr); });
     });
     return answer;
 }
+
+void DelayLoads(std::function<void(std::function<void()>)> later) { delay = std::move(later); }
 
 Ref<Bundle> FindOpenBundle(std::string_view name) {
     auto after = Open().upper_bound(name);

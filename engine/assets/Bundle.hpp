@@ -78,6 +78,9 @@ private:
 Loading<Ref<Bundle>> OpenBundle(std::string path, std::uint64_t offset = 0);
 Ref<Bundle> OpenBundleNow(const std::string& path, std::uint64_t offset = 0);
 
+// For tests: whatever has been loaded without blocking is handed to this, on the main thread, and is there once it calls it.
+void DelayLoads(std::function<void(std::function<void()> part)> later);
+
 // By the name from the content builder; none when it is not open.
 Ref<Bundle> FindOpenBundle(std::string_view name);
 std::vector<Ref<Bundle>> OpenBundles();

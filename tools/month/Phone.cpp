@@ -1,5 +1,6 @@
 #include "tools/month/Phone.hpp"
 #include "engine/app/Application.hpp"
+#include "engine/assets/Bundle.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/time/Clock.hpp"
@@ -33,7 +34,9 @@ void Press(const char* dialog, const char* button) {
 }
 
 Phone::~Phone() {
-    if (host_) SetHostApplication(host_);
+    if (!host_) return;
+    SetHostApplication(host_);
+    DelayLoads({});
 }
 
 void Phone::Start() {
@@ -41,6 +44,7 @@ void Phone::Start() {
     SetHostApplication(this);
     AnswerLate();
     OpenApplications();
+    DelayLoads([this](std::function<void()> part) { StartRoutine(Load(std::move(part))); });
     StartRoutine(PassFrames());
     StartRoutine(Ring());
 }
@@ -145,6 +149,13 @@ Routine Phone::Ring() {
         co_await RealSeconds(random_.Range(1.0f, 5.0f));
         TheApplication().Hear(WindowNotice::FocusGained);
     }
+}
+
+// ---- What it loads takes a while, and comes in another order
+
+Routine Phone::Load(std::function<void()> part) {
+    if (Chance(0.3f)) co_await RealSeconds(random_.Range(0.0f, 1.0f));
+    Post(std::move(part));
 }
 
 // ---- Its frames are long, and no two of them alike

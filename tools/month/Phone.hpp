@@ -24,6 +24,7 @@ private:
     using Operation = std::function<GameFramework::Value(const GameFramework::Values& arguments)>;
     void AnswerLate();
     void OpenApplications();
+    engine::Routine Load(std::function<void()> part);
     engine::Routine PassFrames();
     engine::Routine Ring();
     engine::Routine Open(std::function<void()> application);

@@ -2,7 +2,10 @@
 #include "engine/app/Application.hpp"
 #include "engine/app/Finger.hpp"
 #include "engine/base/Text.hpp"
+#include "engine/render/Screen.hpp"
 #include "engine/time/Clock.hpp"
+#include "engine/ui/Graphic.hpp"
+#include "engine/ui/Raycaster.hpp"
 #include <algorithm>
 #include <cstdio>
 
@@ -77,7 +80,11 @@ void Referee::CheckScreen(float seconds) {
     deadSeconds_ += seconds;
     if (frames_ % FramesBetweenLooks != 0) return;
     if (!FindTappable(HearsFinger, 1).empty()) deadSeconds_ = 0;
-    if (deadSeconds_ > DeadScreen) Fail("Nothing can be tapped for a minute, at " + Stage());
+    if (deadSeconds_ <= DeadScreen) return;
+    const std::vector<Ref<Graphic>> hits =
+        RaycastAll(Vec2(static_cast<float>(TheScreen().Width()), static_cast<float>(TheScreen().Height())) / 2);
+    Fail(Format("Nothing can be tapped for a minute, at {0}, below {1}", Stage(),
+                hits.empty() ? "nothing" : hits.front()->Node().Path()));
 }
 
 Routine Referee::Watch() {
