@@ -16,14 +16,14 @@ int main(int argc, char** argv) {
     }
     Referee referee;
     referee.Listen();
-    Phone phone;
+    std::optional<Phone> phone; // not before the seed is known
     std::optional<MonthPlayer> player;
     std::optional<BlindPlayer> blind;
     argv[1] = argv[0];
     const int result = RunGames(argc - 1, argv + 1, [&] {
-        phone.Start();
+        phone.emplace().Start();
         referee.Start();
-        isBlind ? blind.emplace(referee, phone).Start() : player.emplace(referee, *taps).Start();
+        isBlind ? blind.emplace(referee, *phone).Start() : player.emplace(referee, *taps).Start();
     });
     std::printf("played %d frames\n", referee.Frames());
     return result;
