@@ -1,5 +1,6 @@
 #include "framework/ui/UIUtils.hpp"
 #include "engine/animation/Tween.hpp"
+#include "engine/time/Clock.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/Graphic.hpp"
 #include "framework/core/CLog.hpp"
@@ -49,10 +50,9 @@ Routine UIUtils::ObjectAnim(Ref<SceneObject> target, EUIAnim anim, float time) {
         Fade(target, anim == EUIAnim::FadeIn, time);
     else
         Scale(target, anim == EUIAnim::ScaleIn, time);
-    if (IsAbovePause())
-        co_await RealSeconds(time);
-    else
-        co_await Seconds(time);
+    if (IsAbovePause()) co_return co_await RealSeconds(time);
+    // A pause that begins meanwhile ends the wait, too: a closing screen would lie above it.
+    co_await Until([end = Time().Time() + time] { return Time().Time() >= end || IsAbovePause(); });
 }
 
 }
