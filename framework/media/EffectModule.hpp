@@ -34,6 +34,8 @@ public:
     }
     void Close(int uid);
     void CloseAll();
+    // Ends those that stand in the scene without a parent.
+    void ClearScene() { Destroy(std::exchange(worldRoot_, nullptr)); }
     Ref<BaseEffect> Get(int uid) const { return effects_.Get(uid); }
     double GetEffectDuration(int uid) const;
 

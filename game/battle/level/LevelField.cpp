@@ -140,6 +140,7 @@ void LevelControl::InitGameData() {
     for (const Ref<SceneObject>& obstacle : ObstacleObjList)
         if (obstacle) obstacle->SetActive(false);
     ObstacleObjList.clear();
+    GameModule::Effect().ClearScene();
     scoreSumChanged_ = false;
     recountTimer_ = 0;
 }

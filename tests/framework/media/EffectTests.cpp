@@ -66,6 +66,15 @@ TEST_F(EffectTest, ClosedWhileLoadingTheyNeverAppear) {
     EXPECT_EQ(anchorless, 0);
 }
 
+TEST_F(EffectTest, TheyEndWithTheScene) {
+    Ref<SceneObject> inScene = Shown(Effects().Show(1)), onScreen = Shown(Effects().Show(1, parent));
+    Effects().ClearScene();
+    Frame();
+    EXPECT_FALSE(inScene);
+    EXPECT_TRUE(onScreen);
+    EXPECT_TRUE(Shown(Effects().Show(1))) << "in the next one they are seen again";
+}
+
 TEST_F(EffectTest, FlyingOnesReachTheirTarget) {
     int uid = Effects().Show(3, {}, {}, {0, -10, 0}, 0.5f, parent, EffectModule::TopLayer, 1);
     Ref<SceneObject> glow = Shown(uid);
