@@ -83,6 +83,13 @@ void RankControl::StartMove() {
     isStartSlider = true;
 }
 
+// In steps of a place: a frame of a slow phone is longer.
+void RankControl::Climb(float seconds) {
+    const float longest = std::max(perT, 0.001f);
+    for (; isStartSlider && seconds > 0; seconds -= longest)
+        for (const Own<RankItem>& item : rankItems) item->Slide(std::min(seconds, longest));
+}
+
 void RankControl::StopMove(bool finished) {
     isStartSlider = false;
     for (const Own<RankItem>& item : rankItems)

@@ -60,6 +60,7 @@ public:
     Ref<RankItem> playerRankItem;
     NormalPool normalPool;
     void StartMove();
+    void Climb(float seconds);
     void StopMove(bool finished);
     void RecycleRankItems();
 

@@ -38,7 +38,8 @@ void RankItem::SetData(std::shared_ptr<RankItemData> data, bool isPlayer, bool m
         SetSprite(background, "list_blue", "OverUI");
     }
     ShowTexts();
-    if (moving) EachFrame({this, &RankItem::Slide});
+    // He moves all.
+    if (moving && isPlayer) EachFrame([] { Ranking().Climb(Time().DeltaTime()); });
 }
 
 void RankItem::ShowPlayerCountry() {
@@ -89,7 +90,7 @@ void RankItem::StopSlider() {
     if (HasLeft()) Refill();
 }
 
-void RankItem::Slide() {
+void RankItem::Slide(float seconds) {
     RankControl& ranking = Ranking();
     if (!sceneObject || !ranking.isStartSlider) return;
     if (isPlayer_) {
@@ -101,7 +102,7 @@ void RankItem::Slide() {
         --ranking.curShowRank;
         SlideFrom(ranking.topHideItemPosY);
     }
-    tempT_ = std::min(tempT_ + Time().DeltaTime(), ranking.perT);
+    tempT_ = std::min(tempT_ + seconds, ranking.perT);
     float part = ranking.perT > 0 ? tempT_ / ranking.perT : 1;
     SetHeight(curPosY_ + (targetY_ - curPosY_) * part);
     if (part < 1) return;

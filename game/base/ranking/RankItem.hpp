@@ -17,6 +17,7 @@ public:
 
     // Heights count from the bottom of the list. The player's row ignores all but its own animation.
     void StartSlider();
+    void Slide(float seconds);
     // A row that has left the list takes the next name.
     void StopSlider();
     void PlaceAt(float y);
@@ -32,7 +33,6 @@ private:
     void ShowPlayerCountry();
     bool HasLeft() const;
     bool Refill();
-    void Slide();
     void SlideFrom(float y);
     float Height() const;
     void SetHeight(float y);
