@@ -3,7 +3,7 @@
 
 namespace GameFramework {
 
-void AutoCanvasLayer::OnStarted() {
+void AutoCanvasLayer::Sort() {
     Ref<Canvas> own = Get<Canvas>(), outer = TransformTools::FindNearCanvas(&Node());
     if (!own || !outer) return;
     own->sortingLayer = outer->sortingLayer;

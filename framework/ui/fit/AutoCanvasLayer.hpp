@@ -9,9 +9,12 @@ class AutoCanvasLayer : public Component {
 public:
     int OrderOffer = 0; // added to the order of the outer canvas
 
-    void OnStarted() override;
+    // At once, or its first frame would lie below the outer canvas. A window gets its own order later.
+    void OnCreated() override { Sort(); }
+    void OnStarted() override { Sort(); }
 
 private:
+    void Sort();
     BOOST_DESCRIBE_CLASS(AutoCanvasLayer, (Component), (OrderOffer), (), ())
 };
 
