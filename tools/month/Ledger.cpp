@@ -3,6 +3,7 @@
 #include "engine/data/Files.hpp"
 #include "engine/data/Json.hpp"
 #include "framework/storage/GamePath.hpp"
+#include "framework/storage/GlobalData.hpp"
 #include "tools/month/Phone.hpp"
 #include <algorithm>
 
@@ -24,7 +25,11 @@ struct Line {
 std::string Ledger::Check() {
     const RunningGame game = WhoRuns();
     const bool isNew = std::exchange(game_, game) != game;
-    if (game == RunningGame::None) return "";
+    if (game == RunningGame::None) {
+        videoPays_ |= GameFramework::GlobalData::IsLookVideo;
+        return "";
+    }
+    const bool videoPaid = std::exchange(videoPays_, false);
     std::string books = Books(), fault;
     if (isNew) {
         // A player who changes his account in the middle may choose what he goes on with.
@@ -32,7 +37,7 @@ std::string Ledger::Check() {
         std::string& last = files_[game];
         const bool isSameAccount = last.empty() || last == file;
         last = std::move(file);
-        if (isSameAccount) fault = CompareWithSave(books);
+        if (isSameAccount && !videoPaid) fault = CompareWithSave(books);
     }
     if (isNew || books != last_) Write(std::move(books));
     return fault;

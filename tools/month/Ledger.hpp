@@ -23,4 +23,5 @@ private:
     std::map<RunningGame, std::string> files_; // beside the saves of the account
     std::string last_;
     bool clockMoved_ = false;
+    bool videoPays_ = false; // one that was asked for before a login may pay during it
 };
