@@ -101,6 +101,9 @@ TEST_F(HomeTest, IsBuiltAnewAsOftenAsNeeded) {
     Screens().Show<LoadingUI>();
     Tap("SetBtn"); // the cover is still loading
     EXPECT_FALSE(Screens().GetUI<Proj_tavriStartSetupUI>());
+    Screens().Show<GuidanceMaskUI>();
+    Run(0.5);
+    EXPECT_FALSE(Screens().IsCovered({270, 480}, Screens().GetUI<LoadingUI>()->sceneObject));
     Screens().GetUI<LoadingUI>()->RefreshAfterLoad();
     RunFrame(0.02);
     LevelControl::I().SetPlaySate(Constant::PlayStateEnum::Enter, false);
