@@ -1,6 +1,7 @@
 #include "tools/month/Today.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/data/Files.hpp"
+#include "engine/time/Clock.hpp"
 #include "framework/storage/GamePath.hpp"
 #include "tools/month/Phone.hpp"
 #include "tools/month/Progress.hpp"
@@ -18,10 +19,13 @@ std::string Today::Check() {
         taken_ = {lines.begin() + 1, lines.end()};
         DeleteFile(File());
     }
-    std::string today =
+    const std::string today =
         Phone::ServerNow().Format("yyyy-MM-dd ") + GameFramework::GamePath::Instance().ReruRizaDataPath();
-    if (day_ != today) taken_.clear();
-    day_ = std::move(today);
+    if (std::exchange(day_, today) != today) {
+        taken_.clear();
+        newDay_ = Time().UnscaledTime() + 2;
+    }
+    if (Time().UnscaledTime() < newDay_) return ""; // yesterday's may still be open
     for (const auto& [reward, state] : rewards_)
         if (const auto old = before.find(reward); old != before.end() && state > old->second)
             if (!taken_.insert(reward).second) return "Taken twice on " + day_ + ": the " + reward;

@@ -15,6 +15,7 @@ public:
 
 private:
     std::string day_; // by the server's calendar, and whose
+    double newDay_ = 0; // when the game has begun it, too
     std::set<std::string> taken_;
     std::map<std::string, std::int64_t> rewards_;
 };
