@@ -3,6 +3,8 @@
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "engine/scene/World.hpp"
 #include "framework/core/GameFrameEntry.hpp"
+#include "framework/resources/ResLoadHelper.hpp"
+#include "framework/storage/AppSetting.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "framework/ui/LangModule.hpp"
 #include "framework/ui/UIExtension.hpp"
@@ -72,6 +74,9 @@ void GameUI::InitializeComponent() {
     Listen(GlobalEventType::Skin_SkinItemRefresh, {this, [this](const Values&) { RefreshSkins(); }});
     EachFrame({this, &GameUI::UpdateGuideFinger});
     EachFrame({this, &GameUI::UpdateGuideArrow});
+    // The bag and the collection then open with the right pictures the first time, too.
+    for (const char* atlas : {UIAtlas::Character, UIAtlas::SkinUI})
+        ResLoadHelper::LoadAsset(std::string(AppSetting::UIAtlasDir) + atlas + ".spriteatlas", {});
     RefreshPanel();
     RefreshLevelInfo();
     RefreshSkins();

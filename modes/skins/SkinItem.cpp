@@ -24,7 +24,7 @@ void SkinItem::InitializeComponent() {
 
 void SkinItem::Refresh() {
     RefreshPrice();
-    SetSprite(Get<Image>("imgSkinIcon"), row_->icon, UIAtlas::SkinUI);
+    SetSpriteNow(Get<Image>("imgSkinIcon"), row_->icon, UIAtlas::SkinUI);
     const Skin::SkinControl& skins = Skin::SkinControl::I();
     const bool owned = skins.GetAreUnlocked(row_->skinID);
     const bool worn = std::ranges::count(skins.choosedSkinList(), row_->skinID) > 0;

@@ -25,7 +25,7 @@ void PageItem::InitializeComponent() {
 void PageItem::Refresh() {
     Get("imgChosen")->SetActive(type == chooseType);
     const SkinConfig& first = *SkinControl::I().type_id_configMapping().Find(type)->At(0).second;
-    SetSprite(Get<Image>("pageIcon"), first.icon, UIAtlas::SkinUI);
+    SetSpriteNow(Get<Image>("pageIcon"), first.icon, UIAtlas::SkinUI);
 }
 
 void SkinUI::InitializeComponent() {
