@@ -6,6 +6,10 @@
 
 namespace GameFramework {
 
+void AdaptiveBangs::OnCreated() {
+    if (IsNeedAdaptiveBangs) OnUpdate();
+}
+
 void AdaptiveBangs::OnStarted() {
     OnUpdate();
     Log(Format("宽高比：{0}", currScreenRote));

@@ -14,6 +14,8 @@ public:
     // Long side by short side, as measured last.
     static inline float currScreenRote = 0;
 
+    // At once, or what a screen shows would move down after its first frame.
+    void OnCreated() override;
     void OnStarted() override;
     void OnUpdate() override;
 

@@ -78,9 +78,12 @@ TEST_F(FitTest, PanelsMoveAwayFromTheNotch) {
         AppSetting::IsPortrait = each.portrait;
         Ref<SceneObject> panel = Box("panel", root, {});
         panel->transform.Rect().Stretch();
+        panel->SetActive(false);
         Ref<AdaptiveBangs> bangs = panel->Add<AdaptiveBangs>();
         bangs->IsNeedAdaptiveBangs = each.isNeeded;
         bangs->IsDoubleEnded = each.doubleEnded;
+        panel->SetActive(true);
+        EXPECT_EQ(panel->transform.Rect().OffsetMax(), each.max) << "before its first frame";
         RunFrame(0.02);
         const bool notch = each.height != 1920;
         EXPECT_EQ(AppSetting::IsBangs, notch);
