@@ -5,6 +5,7 @@
 #include "framework/storage/GamePath.hpp"
 #include "tools/month/Phone.hpp"
 #include "tools/month/Progress.hpp"
+#include <algorithm>
 
 using namespace engine;
 
@@ -23,9 +24,11 @@ std::string Today::Check() {
         Phone::ServerNow().Format("yyyy-MM-dd ") + GameFramework::GamePath::Instance().ReruRizaDataPath();
     if (std::exchange(day_, today) != today) {
         taken_.clear();
-        newDay_ = Time().UnscaledTime() + 2;
+        newDay_ = 2;
     }
-    if (Time().UnscaledTime() < newDay_) return ""; // yesterday's may still be open
+    // Yesterday's may still be open. A long frame was spent elsewhere.
+    newDay_ -= std::min(Time().UnscaledDeltaTime(), 0.5f);
+    if (newDay_ > 0) return "";
     for (const auto& [reward, state] : rewards_)
         if (const auto old = before.find(reward); old != before.end() && state > old->second)
             if (!taken_.insert(reward).second) return "Taken twice on " + day_ + ": the " + reward;

@@ -14,8 +14,8 @@ public:
     void Close() const;
 
 private:
-    std::string day_; // by the server's calendar, and whose
-    double newDay_ = 0; // when the game has begun it, too
+    std::string day_;  // by the server's calendar, and whose
+    float newDay_ = 0; // seconds until the game has begun it, too
     std::set<std::string> taken_;
     std::map<std::string, std::int64_t> rewards_;
 };
