@@ -6,8 +6,7 @@
 #include <map>
 
 // Blind fingers: taps and drags whatever is there, rather what was seldom tapped, with a second finger in between; presses the
-// back key, leaves the game and comes back, moves the clock. Now and then a level is won by magic,
-// so that he gets on.
+// back key, leaves the game and comes back, moves the clock. Now and then a level is won by magic, so that he gets on.
 class BlindPlayer : public engine::RoutineHost {
 public:
     BlindPlayer(Referee& referee, Phone& phone) : referee_(referee), phone_(phone) {}

@@ -26,22 +26,13 @@ namespace {
 constexpr int StepsBetweenLevels = 25;
 
 // How little he likes to tap what ends a game in its middle, and how much what leads to rewards.
-constexpr std::pair<std::string_view, float> Reluctance[] = {{"btn_again", 12},
-                                                             {"btn_home", 12},
-                                                             {"btn_surrender", 12},
-                                                             {"btnHome", 5},
-                                                             {"PauseBtn", 8},
-                                                             {"btnSetting", 8},
-                                                             {"imgDiamondInfo", 8},
-                                                             {"taskBtn", 0.3f},
-                                                             {"SwtchLogin", 0.3f},
-                                                             {"btn_Easter", 0.3f},
-                                                             {"btnStart", 0.5f},
-                                                             {"btnAddMove_Gold", 0.1f},
-                                                             {"btnAddUnMove_Gold", 0.1f},
-                                                             {"btnStartParty", 0.3f},
-                                                             {"btn_luckywhell", 0.3f},
-                                                             {"btn_DailyChallenge", 0.3f}};
+// clang-format off
+constexpr std::pair<std::string_view, float> Reluctance[] = {
+    {"btn_again", 12}, {"btn_home", 12}, {"btn_surrender", 12}, {"btnHome", 5}, {"PauseBtn", 8}, {"btnSetting", 8},
+    {"imgDiamondInfo", 8}, {"taskBtn", 0.3f}, {"SwtchLogin", 0.3f}, {"btn_Easter", 0.3f}, {"btnStart", 0.5f},
+    {"btnAddMove_Gold", 0.1f}, {"btnAddUnMove_Gold", 0.1f}, {"btnStartParty", 0.3f}, {"btn_luckywhell", 0.3f},
+    {"btn_DailyChallenge", 0.3f}};
+// clang-format on
 // He reads how to delete his account, and keeps it.
 constexpr std::string_view Never = "BtnConfirmPanel2Logout";
 
