@@ -8,6 +8,8 @@ namespace engine {
 //   Texel(uv)                the batch's picture; for a text its letters in white
 //   uTime                    seconds, stands still while the game does
 // and declares the material's values that it reads: "uniform float _Bright;"
+// It reads pictures before it branches or returns: a device learns from the neighbouring pixels how finely to read, and
+// some know nothing of those that went another way.
 const std::string_view PictureVertexCode = R"(
 layout(location = 0) in vec3 aPosition;
 layout(location = 1) in vec4 aColor;
@@ -52,8 +54,8 @@ vec4 Texel(vec2 uv) { return uGlyphs ? vec4(Letter(uv, vUv3.y)) : texture(uTextu
 const std::string_view PictureFragmentEnd = R"(
 uniform bool uMarks;
 void main() {
-    if (any(lessThan(vPlace, uClip.xy)) || any(greaterThan(vPlace, uClip.zw))) discard;
     oColor = Shade();
+    if (any(lessThan(vPlace, uClip.xy)) || any(greaterThan(vPlace, uClip.zw))) discard;
     if (oColor.a <= 0.0) discard; // leaves no mark in a mask
     if (uMarks) oColor.a /= vColor.a; // the shape alone: a faint picture masks as well as a strong one
 }
@@ -99,10 +101,10 @@ vec4 Shade() {
     vec4 edge = shadow ? _ShadowOutlineColor : _OutlineColor;
     float texelsPerUnit = length(dFdx(vUv0)) / max(length(dFdx(vPlace)), 0.0001);
     float width = min((shadow ? _ShadowOutlineWidth : _OutlineWidth) * texelsPerUnit, 9.0);
+    float inside = Letter(vUv0, vUv3.y), all = Letter(vUv0, vUv3.y + width);
     // Further out the picture holds other letters.
     vec2 beyond = max(vUv1 - vUv0, vUv0 - vUv2);
     if (max(beyond.x, beyond.y) + vUv3.y > 9.0) return vec4(0.0);
-    float inside = Letter(vUv0, vUv3.y), all = Letter(vUv0, vUv3.y + width);
     return vColor * inside + vec4(edge.rgb, 1.0) * edge.a * vColor.a * max(all - inside, 0.0);
 })"},
     // Lines; the vertices carry all that they show.
@@ -132,7 +134,7 @@ vec4 Shade() {
     {.name = "Progress", .code = R"(
 uniform float _Progress, _FlashLight;
 vec4 Shade() {
-    vec4 c = vUv1.x <= _Progress ? Texel(vUv0) * vColor : vec4(0.0);
+    vec4 c = Texel(vUv0) * vColor * step(vUv1.x, _Progress);
     return vec4(mix(c.rgb, vec3(c.a), _FlashLight), c.a);
 })"},
 };
