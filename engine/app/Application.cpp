@@ -16,6 +16,7 @@
 #include "engine/time/Clock.hpp"
 #include <SDL.h>
 #include <algorithm>
+#include <boost/interprocess/sync/file_lock.hpp>
 #include <chrono>
 #include <iostream>
 #include <thread>
@@ -34,6 +35,19 @@ void FindFolders(const std::string& dataFolder) {
     folders.persistent = dataFolder.empty() ? take(SDL_GetPrefPath("", "towers")) : dataFolder;
     if (folders.persistent.ends_with('/')) folders.persistent.pop_back();
     folders.data = folders.persistent + "/Data";
+}
+
+// Two running games would save over each other's progress.
+bool TakeSaves() {
+    static boost::interprocess::file_lock lock; // until the program ends
+    bool isFree = true;
+    Guarded("The lock of the saves", [&] { // a disk that knows none keeps nobody from playing
+        const std::string file = Folders().persistent + "/Saves.lock";
+        AppendToFile(file, ""); // makes it
+        lock = boost::interprocess::file_lock(file.c_str());
+        isFree = lock.try_lock_for(std::chrono::seconds(1)); // a game that was killed takes a moment to go
+    });
+    return isFree;
 }
 
 }
@@ -68,6 +82,11 @@ int Application::Run(int argc, char** argv, const std::function<void()>& start) 
         std::cout << Switches::Help();
         return 0;
     }
+    FindFolders(switches_.dataFolder);
+    if (!TakeSaves()) {
+        std::cerr << "The game is open already, with the saves in " << Folders().persistent << '\n';
+        return 1;
+    }
     quitting_ = false;
     exitCode_ = 0;
     const bool hasRun = Guarded("The program", [&] {
@@ -81,7 +100,6 @@ int Application::Run(int argc, char** argv, const std::function<void()>& start) 
 }
 
 void Application::Open() {
-    FindFolders(switches_.dataFolder);
     OpenLog();
     CompleteSaves();
     if (switches_.seed) FixSeeds(*switches_.seed);

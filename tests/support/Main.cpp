@@ -1,6 +1,7 @@
 #include "engine/app/Components.hpp"
 #include "engine/app/Frame.hpp"
 #include "engine/base/Log.hpp"
+#include "support/TemporaryFolder.hpp"
 #include <gtest/gtest.h>
 
 // Graphics drivers and font lists keep a few bytes to the end. Libraries stay loaded, or nobody would know whose these are.
@@ -18,6 +19,8 @@ struct FreshEngine : testing::EmptyTestEventListener {
 
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
+    const TemporaryFolder saves; // whoever runs the tests may play meanwhile
+    setenv("XDG_DATA_HOME", saves.path.c_str(), 1);
     engine::SetConsoleLog(std::getenv("TEST_LOG") ? engine::ConsoleLog::Everything : engine::ConsoleLog::Nothing);
     engine::RegisterEngineClasses();
     testing::UnitTest::GetInstance()->listeners().Append(new FreshEngine);

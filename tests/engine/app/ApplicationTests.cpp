@@ -10,7 +10,10 @@
 #include "engine/ui/Raycaster.hpp"
 #include "engine/ui/Text.hpp"
 #include "support/LogRecorder.hpp"
+#include "support/TemporaryFolder.hpp"
 #include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 namespace engine {
 namespace {
@@ -156,6 +159,27 @@ TEST_F(ApplicationTest, GoesOnAfterAFrameThatFailed) {
     EXPECT_EQ(Play({"--frames", "500"}, startBroken), 1);
     EXPECT_EQ(heard, "saved;");
     SetTextLanguage("en");
+}
+
+TEST_F(ApplicationTest, PlaysOnceAtATime) {
+    pid_t other = 0;
+    auto startAnother = [&] {
+        other = fork();
+        if (other == 0) _exit(Play({"--frames", "1"}, [] {}));
+    };
+    auto howItEnded = [&] {
+        int status = 0;
+        waitpid(other, &status, 0);
+        return WEXITSTATUS(status);
+    };
+    EXPECT_EQ(Play({"--frames", "1"}, startAnother), 0);
+    EXPECT_EQ(howItEnded(), 1) << "it would save over the first one's progress";
+
+    startAnother();
+    usleep(100'000);
+    const TemporaryFolder elsewhere;
+    Play({"--data", elsewhere.path.c_str(), "--frames", "1"}, [] {});
+    EXPECT_EQ(howItEnded(), 0) << "the first one has gone meanwhile, as one that was killed does";
 }
 
 TEST_F(ApplicationTest, TellsHowItEnded) {
