@@ -1,3 +1,4 @@
+#include "engine/ui/Button.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/RectMask.hpp"
 #include "support/LogRecorder.hpp"
@@ -280,6 +281,24 @@ TEST_F(Pointer, ThePressedControlStaysSelected) {
     Tap({150, 150});
     EXPECT_EQ(events->Selected(), nullptr);
     EXPECT_THAT(TakeHeard(), testing::Contains("button deselected"));
+}
+
+TEST_F(Pointer, ReturnPressesTheSelectedControlUnlessSomethingLiesAboveIt) {
+    int clicks = 0;
+    button->Add<Button>()->clicked.Add([&] { ++clicks; });
+    Tap({350, 350});
+    auto pressReturn = [&] {
+        clicks = 0;
+        TheInput().SendKey({.key = Key::Return, .down = true});
+        TheInput().SendKey({.key = Key::Return});
+        RunFrame(0.02);
+        return clicks;
+    };
+    EXPECT_EQ(pressReturn(), 1);
+    Ref<SceneObject> dialog = Picture("dialog", root, {0, 0, 1080, 1920});
+    EXPECT_EQ(pressReturn(), 0);
+    dialog->SetActive(false);
+    EXPECT_EQ(pressReturn(), 1);
 }
 
 TEST_F(Pointer, SwitchedOffInTheMiddleOfATouchNothingHangs) {
