@@ -1,6 +1,5 @@
 #include "app/host/Adverts.hpp"
 #include "app/host/Notices.hpp"
-#include "engine/time/Clock.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Text.hpp"
 
@@ -10,7 +9,6 @@ using namespace engine;
 
 namespace {
 
-// The game stands still below it, as it does on a phone.
 class Advert : public Component {
 public:
     void Start(int seconds, std::function<void(bool)> done) {
@@ -18,12 +16,6 @@ public:
         Node().Find("close")->Get<Button>()->clicked.Add([this] { End(false); });
         StartRoutine(CountDown(seconds));
     }
-    void OnUpdate() override {
-        if (Time().Scale() == Still) return;
-        gameScale_ = Time().Scale();
-        Time().SetScale(Still);
-    }
-    void OnDestroyed() override { Time().SetScale(gameScale_); }
 
 private:
     Routine CountDown(int seconds) {
@@ -38,9 +30,6 @@ private:
         if (auto done = std::exchange(done_, nullptr)) done(seen);
     }
 
-    // No time passes, and yet it isn't the 0 of a game that pauses meanwhile.
-    static constexpr double Still = 1e-30;
-    double gameScale_ = Time().Scale();
     std::function<void(bool)> done_;
     BOOST_DESCRIBE_CLASS(Advert, (Component), (), (), ())
 };
@@ -48,7 +37,9 @@ private:
 }
 
 void ShowAdvert(int seconds, std::function<void(bool)> done) {
-    OpenScreen("Host/Advert")->Add<Advert>()->Start(seconds, std::move(done));
+    const Ref<SceneObject> screen = OpenScreen("Host/Advert");
+    StopGameBelow(screen);
+    screen->Add<Advert>()->Start(seconds, std::move(done));
 }
 
 }

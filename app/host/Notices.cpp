@@ -4,6 +4,7 @@
 #include "engine/assets/Resources.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/scene/World.hpp"
+#include "engine/time/Clock.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/LayoutElement.hpp"
@@ -23,6 +24,22 @@ using GameFramework::LangModule;
 namespace {
 
 Ref<SceneObject> toast, exitDialog;
+
+class StandStill : public Component {
+public:
+    void OnUpdate() override {
+        if (Time().Scale() == Still) return;
+        gameScale_ = Time().Scale();
+        Time().SetScale(Still);
+    }
+    void OnDestroyed() override { Time().SetScale(gameScale_); }
+
+private:
+    // No time passes, and yet it isn't the 0 of a game that pauses meanwhile.
+    static constexpr double Still = 1e-30;
+    double gameScale_ = Time().Scale();
+    BOOST_DESCRIBE_CLASS(StandStill, (Component), (), (), ())
+};
 
 void SetText(const Ref<SceneObject>& node, const char* path, const std::string& text) {
     node->Find(path)->Get<Text>()->SetText(text);
@@ -47,6 +64,8 @@ Ref<SceneObject> OpenScreen(const char* path) {
     return node;
 }
 
+void StopGameBelow(Ref<SceneObject> screen) { screen->Add<StandStill>(); }
+
 void ShowToast(const std::string& text) {
     Log("Toast: " + text);
     Destroy(toast);
@@ -69,6 +88,7 @@ void ShowToast(const std::string& text) {
 void ShowExitDialog() {
     if (exitDialog) return Destroy(std::exchange(exitDialog, nullptr));
     exitDialog = OpenScreen("Host/ExitDialog");
+    StopGameBelow(exitDialog);
     const Ref<SceneObject> panel = exitDialog->Find("panel");
     SetText(panel, "gate/title", ExitText("Title", "Host.ExitTitle"));
     SetText(panel, "text", ExitText("Text", "Host.ExitText"));

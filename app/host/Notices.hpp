@@ -7,6 +7,9 @@ namespace host {
 // One of the built-in templates, on its own canvas, whatever the game does with its scenes.
 engine::Ref<engine::SceneObject> OpenScreen(const char* path);
 
+// As long as it is there, the game stands still, as it does on a phone.
+void StopGameBelow(engine::Ref<engine::SceneObject> screen);
+
 // A short notice that goes by itself. The next one takes its place.
 void ShowToast(const std::string& text);
 

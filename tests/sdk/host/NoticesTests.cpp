@@ -23,7 +23,8 @@ struct Player : Component {
         if (TheInput().KeyDown(Key::Escape)) ShowExitDialog();
         std::string now;
         if (Ref<SceneObject> toast = TheWorld().Find("Toast")) now = toast->GetInTree<Text>()->GetText();
-        if (TheWorld().Find("ExitDialog")) now += "dialog";
+        const bool standsStill = Time().DeltaTime() < 1e-6f;
+        if (standsStill && TheWorld().Find("ExitDialog")) now += "dialog";
         if (now + ";" != last_) seen += last_ = now + ";";
     }
     void OnQuit() override { seen += "quit"; }
