@@ -62,7 +62,8 @@ void FestivalActivityControl::OnLateInit() {
     UnlockLevel = times->unlockLevel;
     endTimeStamp = times->end;
     noticeTime = times->notice;
-    Manager()->CheckActivityPeriod(noticeTime, endTimeStamp);
+    // Later the record may be the next festival's, which only the online table has, or a newer version elsewhere.
+    if (ServerTimeModule::Now() < endTimeStamp) Manager()->CheckActivityPeriod(noticeTime, endTimeStamp);
     RefreshStatus();
     CLog::Warning("The festival's status", static_cast<int>(Status()));
     ActiveUpdate = true;

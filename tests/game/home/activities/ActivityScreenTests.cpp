@@ -115,6 +115,13 @@ TEST_F(ActivityScreenTest, FestivalForgivesAClockThatWasAhead) {
     EXPECT_TRUE(presents.CanGetTodayReward());
 }
 
+TEST_F(ActivityScreenTest, FestivalSurvivesAStartThatKnowsOnlyTheLastOne) { // as without a network
+    At({2026, 8, 3, 12});
+    Festival().Manager()->data = {.rewardId = 4, .openActTime = ServerTimeModule::Now() - FestActManager::DayTime};
+    Restart();
+    EXPECT_EQ(Festival().Manager()->data.rewardId, 4);
+}
+
 TEST_F(ActivityScreenTest, ScreensLeftOpenAtMidnightShowTheNewDay) {
     At({2026, 7, 15, 12});
     Restart();
