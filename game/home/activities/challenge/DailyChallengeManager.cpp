@@ -17,6 +17,24 @@ void Refill(DailyChallengeLevelPool& pool) {
     pool.pool = RandomHelper::RandomGetNum(levels, static_cast<int>(levels.size()), false);
 }
 
+void Draw(DailyChallengeData& data, DailyChallengeLevelPool& pool) {
+    Refill(pool);
+    auto today = std::ranges::find(data.todayLevels, pool.id, &DailyChallengeData::LevelData::id);
+    if (pool.pool.empty() || today == data.todayLevels.end()) return;
+    today->level = pool.pool.back();
+    pool.pool.pop_back();
+}
+
+// Another version of the game, as on the player's second phone, may have drawn levels that this one lacks.
+void DropUnknownLevels(DailyChallengeData& data, DailyChallengeLevelPool& pool) {
+    const DailyChallengeConfig* row = GameModule::Config().dicDailyChallenge.Find(pool.id);
+    if (!row) return;
+    auto isUnknown = [&](int level) { return std::ranges::count(row->challengeLevel, level) == 0; };
+    std::erase_if(pool.pool, isUnknown);
+    const int today = data.TodayLevel(pool.id);
+    if (today != DailyChallengeData::LevelData().level && isUnknown(today)) Draw(data, pool);
+}
+
 }
 
 void DailyChallengeData::OnInit() {
@@ -24,18 +42,13 @@ void DailyChallengeData::OnInit() {
         if (std::ranges::count(pools, id, &DailyChallengeLevelPool::id) == 0) pools.push_back({id, {}});
         if (std::ranges::count(todayLevels, id, &LevelData::id) == 0) todayLevels.push_back({id});
     }
+    for (DailyChallengeLevelPool& pool : pools) DropUnknownLevels(*this, pool);
     std::ranges::for_each(pools, Refill);
     if (ServerTimeModule::Now() - lastTime > DAY_STAMP) RandomLevels();
 }
 
 void DailyChallengeData::RandomLevels() {
-    for (DailyChallengeLevelPool& pool : pools) {
-        Refill(pool);
-        auto today = std::ranges::find(todayLevels, pool.id, &LevelData::id);
-        if (pool.pool.empty() || today == todayLevels.end()) continue;
-        today->level = pool.pool.back();
-        pool.pool.pop_back();
-    }
+    for (DailyChallengeLevelPool& pool : pools) Draw(*this, pool);
 }
 
 int DailyChallengeData::TodayLevel(int id) const {

@@ -122,6 +122,18 @@ TEST_F(ActivityScreenTest, FestivalSurvivesAStartThatKnowsOnlyTheLastOne) { // a
     EXPECT_EQ(Festival().Manager()->data.rewardId, 4);
 }
 
+TEST_F(ActivityScreenTest, ChallengesOfANewerVersionAreDrawnAnew) { // this one lacks their levels
+    DailyChallengeManager& challenges = *DailyChallengeControl::I().Manager();
+    challenges.Data = {.lastTime = ServerTimeModule::Now(), .pools = {{1, {998}}}, .todayLevels = {{1, 999}, {2, 105}}};
+    challenges.OnSave();
+    DataManagerPool::Instance().Reload({"DailyChallengeManager"});
+    EXPECT_EQ(challenges.GetChallengeLevel(2), 105);
+    for (int day : {1, 2}) {
+        EXPECT_LT(challenges.GetChallengeLevel(1), 998) << day;
+        challenges.ResetForNewDay(ServerTimeModule::Now());
+    }
+}
+
 TEST_F(ActivityScreenTest, ScreensLeftOpenAtMidnightShowTheNewDay) {
     At({2026, 7, 15, 12});
     Restart();
