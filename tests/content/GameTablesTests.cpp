@@ -1,6 +1,9 @@
+#include "common/activities/ActivityRows.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/data/Files.hpp"
 #include "engine/data/Json.hpp"
+#include "engine/time/Date.hpp"
+#include "game/base/goods/GoodsType.hpp"
 #include "game/base/tables/Constant.hpp"
 #include "game/base/tables/rows/ActivityRows.hpp"
 #include "game/base/tables/rows/ArenaRows.hpp"
@@ -103,6 +106,22 @@ TEST(GameTablesTest, Goods) {
         EXPECT_NE(store.find("\"" + product.price + "\""), store.npos) << product.price;
     for (const auto& [id, skin] : Rows<SkinConfig>()) EXPECT_TRUE(goods.Has(id)) << id;
     EXPECT_EQ(Rows<LuckWhellConfig>().Count(), 8u);
+}
+
+TEST(GameTablesTest, Festival) {
+    const auto festival = Rows<CommonGameModule::Activity::PubActivityConfig>().Get(Constant::ActivityID::FestAct);
+    std::vector<std::optional<Date>> dates;
+    for (const auto* params : {&festival.noticeParams, &festival.launchParams, &festival.overParams})
+        dates.push_back(Date::Parse(params->at(0), "yyyyMMddHHmmss"));
+    EXPECT_TRUE(dates[0] && dates[0] <= dates[1] && dates[1] < dates[2]) << "announced, opened, closed";
+    EXPECT_GT(ParseInt(festival.launchParams.at(1)).value_or(0), 0) << "the level that the player must be beyond";
+
+    const SummerRewardConfig days = Rows<SummerRewardConfig>().Get(1), prizes = Rows<SummerRewardConfig>().Get(2);
+    EXPECT_EQ(days.itemId.size(), 7u); // as many as the screen has places for
+    EXPECT_EQ(days.itemCount.size(), days.itemId.size());
+    ASSERT_EQ(prizes.itemId.size(), 2u);
+    EXPECT_EQ(ToolExtension::GetGoodsType(prizes.itemId[0]), GoodsType::SoldierSkin);
+    EXPECT_EQ(ToolExtension::GetGoodsType(prizes.itemId[1]), GoodsType::SceneSkin);
 }
 
 TEST(GameTablesTest, Arena) {
