@@ -59,6 +59,23 @@ TEST(GameTablesTest, Start) {
         EXPECT_TRUE(Constant::Path::GetPath(model.AssetName, static_cast<Constant::PathEnum>(model.PathEnum))) << id;
 }
 
+// "{1} of {0}" has "01".
+std::string PlacesIn(const std::string& text) {
+    std::string places;
+    for (std::size_t at = text.find('{'); at != text.npos; at = text.find('{', at + 1)) places += text[at + 1];
+    std::ranges::sort(places);
+    return places;
+}
+
+TEST(GameTablesTest, TranslationsTellAsMuchAsTheEnglishText) {
+    const Json table = Json::Parse(ReadFile("content/tables/LanguageConfig.json"));
+    for (const Json& row : table["Datas"].Items())
+        for (const std::string& name : row.Keys())
+            if (name != "id")
+                EXPECT_EQ(PlacesIn(row[name].ToText()), PlacesIn(row["en"].ToText()))
+                    << row["id"].ToText() << " " << name;
+}
+
 TEST(GameTablesTest, Battle) {
     auto levels = Rows<LevelConfig>();
     EXPECT_GE(levels.Count(), 38u);
