@@ -185,11 +185,16 @@ TEST_F(BattleScreenTest, TheSkillsMakeRoomForABannerThatComesLate) {
     Run(2);
     phone.answers["getBannerSizeScale"] = 0.1f;
     Run(1.5);
-    const Ref<SkillUI> skills = Screens().GetUI<SkillUI>();
-    const float height = skills->rectTransform().Size().y * 0.1f + 10;
-    EXPECT_NEAR(skills->Get("commandRoot")->Parent()->transform.Rect().AnchoredPosition().y, height, 0.1f);
-    EXPECT_NEAR(Screens().GetUI("Proj_tavriPlayUI")->Get("low")->transform.Rect().AnchoredPosition().y, height, 0.1f)
-        << "the sign at the commander's feet";
+    for (const char* level : {"the first level", "the next one, as its bars come in"}) {
+        const Ref<SkillUI> skills = Screens().GetUI<SkillUI>();
+        const Ref<SceneObject> sign = Screens().GetUI("Proj_tavriPlayUI")->Get("low"); // at the commander's feet
+        const float height = skills->rectTransform().Size().y * 0.1f + 10;
+        EXPECT_NEAR(skills->Get("commandRoot")->Parent()->transform.Rect().AnchoredPosition().y, height, 0.1f) << level;
+        EXPECT_NEAR(sign->transform.Rect().AnchoredPosition().y, height, 0.1f) << level;
+        Tap("btn_again");
+        RunUntil([] { return Screens().GetUI("Proj_tavriPlayUI") && Level().CurPlayState == State::Running; });
+        Run(0.3);
+    }
     SetHost(&host);
 }
 
