@@ -33,6 +33,7 @@ void Referee::OnLog(const LogLine& line) {
 
 void Referee::Note(std::string action) {
     Log("The player " + action);
+    if (action.starts_with("taps ")) deadSeconds_ = 0; // a question that he answers at once may come between two looks
     actions_.push_back(Format("{0}  {1}", LocalNow().Format("HH:mm:ss"), action));
     if (actions_.size() > ToldActions) actions_.pop_front();
 }
