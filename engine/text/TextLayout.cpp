@@ -69,7 +69,7 @@ void FitLabel(Fitting& fitting) {
     float half = hasRoom ? WidthOfTwoLines(fitting.items) : 0;
     float scale = half > 0 ? std::min(TwoLines, fitting.box.x / half) : 0;
     if (half > 0 && (scale > fitting.scale || fitting.scale < least)) {
-        fitting.lines.Set(fitting.items, half * 1.0001f);
+        fitting.lines.Set(fitting.items, half);
         fitting.scale = scale;
         fitting.spacing = HasTallLetters(fitting.items.text.plain) ? WideLabelSpacing : LabelSpacing;
     }

@@ -6,6 +6,9 @@
 namespace engine {
 namespace {
 
+// A text may stand in a box as wide as itself, but for what rounding takes away.
+constexpr float Rounding = 0.01f;
+
 // A word in pieces that a line may end between in need, in reading order.
 struct Place {
     std::uint32_t item, glyph; // the first one of the next line
@@ -94,7 +97,7 @@ void TextLines::Set(const TextItems& text, float maximumWidth) {
     lines.clear();
     torn = false;
     for (const TextItems::Paragraph& paragraph : text.paragraphs) {
-        Break(text, paragraph, maximumWidth);
+        Break(text, paragraph, maximumWidth + Rounding);
         EndLine(paragraph, false);
     }
 }

@@ -55,6 +55,16 @@ TEST(TextLayout, LinesBreakWhereReadersExpectIt) {
     }
 }
 
+// Whatever groups around it have added to its width and taken away again.
+TEST(TextLayout, ATextAsWideAsItsBoxStaysInOneLine) {
+    for (int level = 1; level < 100; ++level) {
+        const std::string text = "Finish level " + std::to_string(level) + " first";
+        TextLayout layout;
+        layout.Set(text, Plain, {MeasureText(text, Plain).x + 112 - 112, 400});
+        EXPECT_EQ(layout.Lines().size(), 1u) << text;
+    }
+}
+
 TEST(TextLayout, ALetterMayStandOutOfANarrowBox) {
     TextLayout layout;
     layout.Set("WWW", Plain, {1, 40});
