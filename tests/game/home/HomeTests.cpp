@@ -122,6 +122,15 @@ TEST_F(HomeTest, WaitingPagesStayOutsideAWiderView) {
     EXPECT_EQ(ShownPages(), "3");
 }
 
+TEST_F(HomeTest, ThePlusBesideTheDiamondsLeadsToThem) {
+    Run(1);
+    ClosePopups();
+    Tap("imgDiamondClick");
+    Run(1);
+    const Vec3 title = TheWorld().Find("objJewelPackTitle")->transform.Position();
+    EXPECT_GT(Screens().UICamera->WorldToScreen(title).y, 0.8f * 960);
+}
+
 TEST_F(HomeTest, AFingerOnAScreenMovesNothingBehindIt) {
     Run(1);
     ClosePopups();

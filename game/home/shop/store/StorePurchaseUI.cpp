@@ -1,5 +1,4 @@
 #include "game/home/shop/store/StorePurchaseUI.hpp"
-#include "engine/render/Screen.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/GlobalEventType.hpp"
@@ -125,7 +124,7 @@ Routine StorePurchaseUI::ScrollTo(Callback<float()> position) {
 
 float StorePurchaseUI::DiamondPosition() const {
     auto height = [](const Ref<SceneObject>& node) { return node->transform.Rect().Size().y; };
-    const float view = static_cast<float>(TheScreen().Height()) - 200;
+    const float view = rectTransform().Size().y - 200;
     float below = 200 - view;
     for (const char* part : {"objJewelPackTitle", "objJewelPackContent", "objCoinPackTitle", "objCoinPackContent"})
         below += height(Get(part));
