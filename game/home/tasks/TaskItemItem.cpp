@@ -53,6 +53,7 @@ void TaskItemItem::Show(const TaskItemItemData& data) {
         ->SetValue(data.number > 0 ? static_cast<float>(static_cast<double>(shown) / static_cast<double>(data.number))
                                    : 1);
     Get("GotoBtn")->SetActive(data.canComplete);
+    Get("WaitBtn")->SetActive(!data.canComplete);
 }
 
 std::string TaskItemItem::Title() const {
