@@ -32,6 +32,7 @@ void Proj_tavriPlayUI::InitializeLater() {
         Get(cheat)->SetActive(LoadPrefabControl::I().IsEditor);
     sceneObject->Get<AnimationPlayer>()->Play("GamePlayUI_Start");
     Get<Image>("TipMeBg")->SetColor(GameModule::Config().GetCampColor(level.PlayerCampID));
+    Get("soldier")->SetActive(!GameModule::UI().GetUI<SkillUI>());
     Get<Text>("LevelText")->SetText(LevelCaption());
     Get("slider_boss")->SetActive(level.IsBossLv || level.specialLevelState != 0);
     if (level.IsBossLv && level.curBoss) {
