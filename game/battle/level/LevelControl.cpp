@@ -4,6 +4,7 @@
 #include "framework/core/RandomHelper.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "framework/ui/TransitionAnima.hpp"
+#include "framework/ui/UpdateManager.hpp"
 #include "game/base/AudioControl.hpp"
 #include "game/base/ads/ADHelper.hpp"
 #include "game/base/goods/ToolControl.hpp"
@@ -48,6 +49,15 @@ int GiveSkin() {
 
 // Every second victory brings the player less.
 int VictoryGold(int nextLevel) { return nextLevel % 2 ? RandomHelper::Random(65, 75) : RandomHelper::Random(25, 50); }
+
+// Its hand points at what stands on the battle's screen, which comes late on slow phones.
+Routine BeginLesson(Action begin) {
+    co_await Until([] {
+        const Ref<Proj_tavriPlayUI> screen = GameModule::UI().GetUI<Proj_tavriPlayUI>();
+        return !screen || screen->IsInstance();
+    });
+    begin();
+}
 
 }
 
@@ -225,7 +235,10 @@ void LevelControl::OnStartPlay() {
     GameModule::UI().Show<Proj_tavriPlayUI>();
     GameModule::LocalData()->DefeatState() = 0;
     GameModule::ADHelper().ReportLevelState(ReportLevelEnum::Start, CurLevel());
-    if (IsGuideLv) return GuideControl::I().EnterNextStage();
+    if (IsGuideLv) {
+        UpdateManager::Instance()->StartRoutine(BeginLesson(InThisState([] { GuideControl::I().EnterNextStage(); })));
+        return;
+    }
     ShowMyCampEffect();
     if (IsBossLv && curBoss)
         curBoss->StartAni(InThisState([this] { SetPlaySate(State::Running, true); }));

@@ -1,3 +1,4 @@
+#include "engine/assets/Bundle.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "game/battle/commanders/SkillControl.hpp"
 #include "game/battle/field/camps/AICampController.hpp"
@@ -87,6 +88,26 @@ TEST_F(BattleScreenTest, ALevelStartsOnceHoweverOftenHelpIsRefused) {
     BackKey();
     RunUntil([] { return Level().CurPlayState == State::Running; });
     EXPECT_EQ(starts, 1);
+}
+
+// Its hand moves between their numbers.
+TEST_F(BattleScreenTest, ALessonWaitsForTheNumbersOfTheTowers) {
+    std::vector<std::function<void()>> late;
+    DelayLoads([&](std::function<void()> part) {
+        Level().CurPlayState == State::StartPlay ? late.push_back(std::move(part)) : part();
+    });
+    Level().SetCurLevel(0);
+    Level().SetPlaySate(State::Enter, false);
+    RunUntil([] { return Level().CurPlayState == State::StartPlay; });
+    Run(1);
+    DelayLoads({});
+    for (; !late.empty(); late.pop_back()) { // the last one comes first
+        late.back()();
+        Run(0.1);
+        EXPECT_TRUE(!IsOpen<GuideUI>() || TowerAt(1).canvas());
+    }
+    RunUntil(&IsOpen<GuideUI>);
+    GoHome();
 }
 
 // A call during the second panel: he goes on from the pause screen, and still reads.
