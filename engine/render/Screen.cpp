@@ -57,6 +57,10 @@ void Screen::Open(Surface surface, int width, int height, const std::string& tit
         setSize(WidthForDisplay());
     }
     isSmooth_ = surface == Surface::Window && OpenWindow(title, DeviceScreen::Samples);
+    if (surface == Surface::Window && !window_) { // SDL keeps using the halves of a window that it could not finish
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        check(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0);
+    }
     check(isSmooth_ || OpenWindow(title, 0));
     Resized();
     RenewDevice();

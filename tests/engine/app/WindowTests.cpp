@@ -21,7 +21,7 @@ std::string heard;
 
 // A display of its own, which nobody sees.
 struct VirtualDisplay {
-    FILE* server = popen("echo $$; exec Xvfb -displayfd 1 -screen 0 700x700x24 2>/dev/null", "r");
+    FILE* server = popen("echo $$; exec Xvfb -displayfd 1 -noreset -screen 0 700x700x24 2>/dev/null", "r");
     int process = 0, number = 0;
 
     VirtualDisplay() {
