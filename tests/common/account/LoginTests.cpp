@@ -1,9 +1,9 @@
-#include "common/account/LoginTest.hpp"
+#include "common/account/AccountTest.hpp"
 
 namespace CommonGameModule::Login {
 namespace {
 
-TEST_F(LoginTest, SavesFollowThePlayer) {
+TEST_F(AccountTest, SavesFollowThePlayer) {
     Save("1"); // before he ever was online
     LogIn();
     EXPECT_EQ(Stored("phone"), "1");
@@ -39,7 +39,7 @@ TEST_F(LoginTest, SavesFollowThePlayer) {
 }
 
 // A device plays on without reaching the service, and is killed. What counts when it comes back?
-TEST_F(LoginTest, AnOldSaveNeverBeatsANewerOne) {
+TEST_F(AccountTest, AnOldSaveNeverBeatsANewerOne) {
     struct Case {
         const char* name;
         Fault fault;
@@ -81,7 +81,7 @@ TEST_F(LoginTest, AnOldSaveNeverBeatsANewerOne) {
     }
 }
 
-TEST_F(LoginTest, AnEndedLoginIsNoticedAndRenewed) {
+TEST_F(AccountTest, AnEndedLoginIsNoticedAndRenewed) {
     LogIn();
     Save("1");
     service.ExpireTokens();
@@ -97,7 +97,7 @@ TEST_F(LoginTest, AnEndedLoginIsNoticedAndRenewed) {
 }
 
 // He opens the game on two phones at once: the second login ends the first, which still compares saves.
-TEST_F(LoginTest, OneThatEndsWhileSavesAreComparedIsNotWaitedFor) {
+TEST_F(AccountTest, OneThatEndsWhileSavesAreComparedIsNotWaitedFor) {
     service.SetFaults([](const std::string& path) { return path.ends_with("/login") ? Fault::Held : Fault::None; });
     EXPECT_TRUE(login->CheckServerConnection());
     for (int i = 0; i < 2000 && service.Held() == 0; ++i) Frame();
@@ -112,7 +112,7 @@ TEST_F(LoginTest, OneThatEndsWhileSavesAreComparedIsNotWaitedFor) {
     EXPECT_EQ(login->successes, 1);
 }
 
-TEST_F(LoginTest, AServiceThatHasFailedIsNotWaitedFor) {
+TEST_F(AccountTest, AServiceThatHasFailedIsNotWaitedFor) {
     Save("1");
     for (const char* step :
          {"/sys/nowTime", "/auth/login", "/data/private/version", "/data/private/update", "/data/user/uploaded"}) {
@@ -125,7 +125,7 @@ TEST_F(LoginTest, AServiceThatHasFailedIsNotWaitedFor) {
     EXPECT_EQ(login->failures, 5);
 }
 
-TEST_F(LoginTest, AFailedChangeOfTheAccountLeavesTheOldOne) {
+TEST_F(AccountTest, AFailedChangeOfTheAccountLeavesTheOldOne) {
     LogIn();
     Save("1");
     host.replies["loginComStatic"] = [](auto&) { HostAnswer("loginCallback", R"({"code":0})"); };
@@ -158,7 +158,7 @@ TEST_F(LoginTest, AFailedChangeOfTheAccountLeavesTheOldOne) {
     EXPECT_EQ(login->failures, 3);
 }
 
-TEST_F(LoginTest, AGuestWhoHasAnAccountWithoutKnowingKeepsHisSave) {
+TEST_F(AccountTest, AGuestWhoHasAnAccountWithoutKnowingKeepsHisSave) {
     LogIn();
     Save("1");
     for (const char* step : {"/bind", "/version"}) {
@@ -174,7 +174,7 @@ TEST_F(LoginTest, AGuestWhoHasAnAccountWithoutKnowingKeepsHisSave) {
     EXPECT_EQ(Gold(), "2");
 }
 
-TEST_F(LoginTest, AnAccountThatGotAGuestWithoutHisKnowingIsNotSharedWithTheNext) {
+TEST_F(AccountTest, AnAccountThatGotAGuestWithoutHisKnowingIsNotSharedWithTheNext) {
     LogIn();
     Save("1");
     service.SetFaults([](const std::string& path) { return path.ends_with("/bind") ? Fault::Cut : Fault::None; });
@@ -189,7 +189,7 @@ TEST_F(LoginTest, AnAccountThatGotAGuestWithoutHisKnowingIsNotSharedWithTheNext)
     EXPECT_EQ(Stored("bert"), "2");
 }
 
-TEST_F(LoginTest, AGameThatIsLeftWhileTheAccountChangesIsStillTheGuests) {
+TEST_F(AccountTest, AGameThatIsLeftWhileTheAccountChangesIsStillTheGuests) {
     LogIn();
     Save("1");
     service.SetFaults([](const std::string& path) { return path.ends_with("/bind") ? Fault::Held : Fault::None; });
@@ -213,7 +213,7 @@ TEST_F(LoginTest, AGameThatIsLeftWhileTheAccountChangesIsStillTheGuests) {
 }
 
 // Each step of each flow goes wrong in each way, once. Then the player tries again.
-TEST_F(LoginTest, NothingThatGoesWrongLosesOrMixesASave) {
+TEST_F(AccountTest, NothingThatGoesWrongLosesOrMixesASave) {
     struct Flow {
         const char* name;
         std::function<void()> act;

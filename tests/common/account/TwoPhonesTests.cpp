@@ -1,4 +1,4 @@
-#include "common/account/LoginTest.hpp"
+#include "common/account/AccountTest.hpp"
 #include "framework/core/GameStartEntry.hpp"
 #include "sdk/purchases/IapManager.hpp"
 #include "sdk/purchases/IapNewProcedureBase.hpp"
@@ -37,7 +37,7 @@ struct DiamondShop : IapNewProcedureBase {
 };
 
 // One player with several devices. Each has a store that names its orders until they are delivered.
-struct TwoPhonesTest : LoginTest {
+struct TwoPhonesTest : AccountTest {
     struct Order {
         std::string device;
         bool isDone = false, isPaid = true;

@@ -50,13 +50,13 @@ struct TestLogin : LoginProcedureBase {
 };
 
 // A game with one number to save, on devices that the test changes between, and a real service.
-struct LoginTest : SdkTest {
+struct AccountTest : SdkTest {
     AccountService service{":memory:"};
     std::unique_ptr<TestLogin> login;
     std::string device;
     std::set<std::string> devices;
 
-    LoginTest() {
+    AccountTest() {
         static const bool added = (DataManagers::Add<Proj_test::GoldManager, Proj_test::TaskManager>(), true);
         static_cast<void>(added);
         GameDataVersionMgr::LeadingKey = "GoldManager";
@@ -65,7 +65,7 @@ struct LoginTest : SdkTest {
         host.answers["getNetworkingStateStatic"] = 1;
         UseDevice("phone");
     }
-    ~LoginTest() override {
+    ~AccountTest() override {
         service.Release();
         End();
         ILoginProcedure::accountType = AccountType::None;
