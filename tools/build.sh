@@ -6,23 +6,39 @@ fail() { echo "$*" >&2; exit 1; }
 # Tells how the script is called: its own first comment.
 usage() { sed -n '2,/^[^#]/s/^# \{0,1\}//p' "tools/${0##*/}" >&2; exit 2; }
 
-install_packages() {
-    local missing=() package
-    for package in $(cat tools/packages.txt); do
+# Which of these packages are not installed?
+missing_of() {
+    local package
+    for package; do
         [ "$package" = npm ] && command -v npm >/dev/null && continue # it may come with Node.js itself
-        dpkg-query -W -f='${Status}' "$package" 2>/dev/null | grep -q 'ok installed' || missing+=("$package")
+        dpkg-query -W -f='${Status}' "$package" 2>/dev/null | grep -q 'ok installed' || printf '%s ' "$package"
     done
-    [ ${#missing[@]} -eq 0 ] && return
-    command -v apt-get >/dev/null || fail "These Debian packages are missing, and there is no apt-get here: ${missing[*]}"
-    local sudo=
+}
+
+# What is missing of tools/packages.txt. Behind a "|" stands what newer systems have instead.
+missing_packages() {
+    local packages newer
+    while IFS='|' read -r packages newer; do
+        if [ -n "$newer" ] && [ -n "$(missing_of $packages)" ] && [ -z "$(apt-cache show $packages 2>/dev/null)" ]; then
+            packages=$newer
+        fi
+        missing_of $packages
+    done <tools/packages.txt
+}
+
+install_packages() {
+    local missing sudo= log=/tmp/install-packages.log
+    missing=$(missing_packages)
+    [ -n "$missing" ] || return 0
+    command -v apt-get >/dev/null || fail "These Debian packages are missing, and there is no apt-get here: $missing"
     if [ "$(id -u)" != 0 ]; then
-        command -v sudo >/dev/null || fail "These packages are missing; install them as root: apt-get install ${missing[*]}"
+        command -v sudo >/dev/null || fail "These packages are missing; install them as root: apt-get install $missing"
         sudo=sudo
     fi
-    echo "Installing: ${missing[*]}"
-    { $sudo apt-get update -q && DEBIAN_FRONTEND=noninteractive $sudo apt-get install -qy --no-install-recommends "${missing[@]}"; } \
-        >/tmp/install-packages.log 2>&1 ||
-        { tail -5 /tmp/install-packages.log >&2; fail "Could not install: ${missing[*]} (is there a network?)"; }
+    echo "Some packages are missing"
+    $sudo apt-get update -q >$log 2>&1 && missing=$(missing_packages) && echo "Installing: $missing" &&
+        DEBIAN_FRONTEND=noninteractive $sudo apt-get install -qy --no-install-recommends $missing >>$log 2>&1 ||
+        { tail -5 $log >&2; fail "Could not install: $missing (is there a network?)"; }
 }
 
 build() {
@@ -32,7 +48,7 @@ build() {
     [ $# -gt 0 ] && shift
     install_packages
     [ -f "$folder/build.ninja" ] ||
-        cmake -S . -B "$folder" -G Ninja -DCMAKE_C_COMPILER=clang-16 -DCMAKE_CXX_COMPILER=clang++-16 "$@" >/dev/null ||
+        cmake -S . -B "$folder" -G Ninja "$@" >/dev/null ||
         fail "Could not configure the build in $folder"
     local quiet=--quiet
     [ -t 1 ] && quiet= # the first build takes minutes: a terminal shows how far it is

@@ -1,4 +1,5 @@
 #include "engine/data/Packing.hpp"
+#include <cstdint>
 #include <cstring>
 #include <openssl/evp.h>
 #include <vector>

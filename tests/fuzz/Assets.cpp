@@ -1,7 +1,7 @@
 // Throws damaged data at the readers of all kinds of assets, as a bundle from elsewhere could hold them. It starts from the
 // built-in ones, which ./test has built:
 //
-//     cmake -S . -B build/fuzz -G Ninja -DCMAKE_C_COMPILER=clang-16 -DCMAKE_CXX_COMPILER=clang++-16 -DFUZZ=ON
+//     cmake -S . -B build/fuzz -G Ninja -DFUZZ=ON
 //     ninja -C build/fuzz fuzz-Assets && build/fuzz/tests/fuzz-Assets -max_total_time=120
 #include "engine/app/Components.hpp"
 #include "engine/app/Frame.hpp"

@@ -1,7 +1,7 @@
 // Throws damaged input at what reads texts and packed data: JSON, dates, numbers, ciphers. Not part of ./test; run it after a
 // change there:
 //
-//     cmake -S . -B build/fuzz -G Ninja -DCMAKE_C_COMPILER=clang-16 -DCMAKE_CXX_COMPILER=clang++-16 -DFUZZ=ON
+//     cmake -S . -B build/fuzz -G Ninja -DFUZZ=ON
 //     ninja -C build/fuzz fuzz-DataReaders && build/fuzz/tests/fuzz-DataReaders -max_total_time=120
 #include "engine/base/Text.hpp"
 #include "engine/data/Json.hpp"

@@ -1,6 +1,6 @@
 // Throws damaged input at the readers of stored and delivered files and of the host's answers:
 //
-//     cmake -S . -B build/fuzz -G Ninja -DCMAKE_C_COMPILER=clang-16 -DCMAKE_CXX_COMPILER=clang++-16 -DFUZZ=ON
+//     cmake -S . -B build/fuzz -G Ninja -DFUZZ=ON
 //     ninja -C build/fuzz fuzz-StoredFiles && build/fuzz/tests/fuzz-StoredFiles -len_control=0 -max_total_time=120
 #include "engine/base/Log.hpp"
 #include "engine/data/Files.hpp"

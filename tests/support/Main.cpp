@@ -4,10 +4,10 @@
 #include "support/TemporaryFolder.hpp"
 #include <gtest/gtest.h>
 
-// Graphics drivers and font lists keep a few bytes to the end. Libraries stay loaded, or nobody would know whose these are.
+// Drivers, fonts and instruments keep a few bytes to the end. Libraries stay loaded, or nobody would know whose these are.
 extern "C" int dlclose(void*) { return 0; }
 extern "C" const char* __lsan_default_suppressions() {
-    return "leak:libGL\nleak:_dri\nleak:gallium\nleak:fontconfig\nleak:pango\nleak:libdbus\n";
+    return "leak:libGL\nleak:_dri\nleak:gallium\nleak:fontconfig\nleak:pango\nleak:libdbus\nleak:libglib\n";
 }
 // The search for leaks guesses where libraries that were loaded later keep their threads' data, and may crash by that.
 extern "C" const char* __lsan_default_options() { return "print_suppressions=0:intercept_tls_get_addr=0"; }

@@ -9,8 +9,8 @@
 #include <iostream>
 #include <sys/file.h>
 
-// The font library keeps what it has read until the program ends.
-extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfig\n"; }
+// The libraries of fonts and instruments keep what they have read until the program ends.
+extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfig\nleak:libglib\n"; }
 extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
 
 // content-builder ROOT OUTPUT [--encipher]

@@ -1,5 +1,6 @@
 #pragma once
 #include "tools/content/sounds/Sound.hpp"
+#include <cstdint>
 
 namespace content {
 
