@@ -58,6 +58,15 @@ TEST_F(ProfileTest, ThePlayerTakesAnotherName) {
     EXPECT_FALSE(Node("goNamePopup")->ActiveInTree());
 }
 
+TEST_F(ProfileTest, ThePencilsOpenWhatTheyStandFor) {
+    RunUntil([] { return UserInfoControl::I().InitOver(); });
+    Tap(Node("txtName")->Child(0));
+    EXPECT_TRUE(Node("goNamePopup")->ActiveInTree());
+    Press("btnNameClose");
+    Tap(Node("imgHeadport")->Child(0));
+    EXPECT_TRUE(Node("goHeadportChoosePopup")->ActiveInTree());
+}
+
 TEST_F(ProfileTest, ThePlayerWearsAnotherPortrait) {
     RunUntil([] { return UserInfoControl::I().InitOver(); });
     Press("imgHeadport");
