@@ -41,6 +41,7 @@ struct KeyEvent {
     Key key = Key::None;
     bool down = false, repeat = false; // a held key repeats its "down"
     bool control = false, shift = false;
+    std::size_t typedBefore = 0; // bytes of the frame's typed text
 };
 
 // What the player does in this frame. Everybody may read it; the UI takes nothing away, only the testers' GUI, which lies
@@ -101,7 +102,10 @@ public:
         hasMouse_ = true;
     }
     void SendScroll(Vec2 steps) { nextScroll_ = nextScroll_ + steps; }
-    void SendKey(KeyEvent event) { nextKeys_.push_back(event); }
+    void SendKey(KeyEvent event) {
+        event.typedBefore = nextTyped_.size();
+        nextKeys_.push_back(event);
+    }
     void SendText(std::string_view text) { nextTyped_ += text; }
     // Ends all touches and keys, as when another application comes to the front.
     void Cancel();

@@ -107,11 +107,15 @@ void InputField::OnUpdateSelected(UIEvent&) {
     std::string text = value_;
     std::size_t at = at_;
     const Input& input = TheInput();
-    text.insert(at, input.TypedText());
-    at += input.TypedText().size();
+    std::size_t typed = 0;
+    auto typeUntil = [&](std::size_t end) {
+        text.insert(at, input.TypedText(), typed, end - typed);
+        at += end - std::exchange(typed, end);
+    };
     bool done = false;
     for (const KeyEvent& key : input.KeyEvents()) {
         if (!key.down) continue;
+        typeUntil(key.typedBefore);
         std::size_t before = Before(text, at), after = After(text, at);
         switch (key.key) {
         case Key::Backspace:
@@ -127,6 +131,7 @@ void InputField::OnUpdateSelected(UIEvent&) {
         default: break;
         }
     }
+    typeUntil(input.TypedText().size());
     bool moved = at != at_;
     at_ = at;
     Ref<InputField> self = this;

@@ -276,12 +276,17 @@ TEST_F(Controls, AnInputFieldTakesWhatIsTyped) {
     RunFrame(0.02);
     EXPECT_EQ(text->GetText(), "Zoe ");
     EXPECT_FALSE(hint->ActiveSelf());
+    // A phone's keyboard corrects a word by taking letters back and typing them anew, all at once.
+    for (int i = 0; i < 2; ++i) press(Key::Backspace);
+    TheInput().SendText("o\u00eb");
+    RunFrame(0.02);
+    EXPECT_EQ(text->GetText(), "Zo\u00eb ");
     press(Key::Return);
     RunFrame(0.02);
     EXPECT_FALSE(field->Editing());
     Tap({100, 40});
     Tap({900, 900});
-    EXPECT_THAT(ended, ElementsAre("Zoe ", "Zoe "));
+    EXPECT_THAT(ended, ElementsAre("Zo\u00eb ", "Zo\u00eb "));
     field->SetText("");
     EXPECT_TRUE(hint->ActiveSelf());
 }
