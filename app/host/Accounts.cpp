@@ -43,6 +43,7 @@ void AskForAccount() {
         Answer(1, "{userId=account-" + name + ", userName=" + name + ", nickName=" + name + ", type=1}");
     });
     for (const char* button : {"refuse", "close"}) end(button, [] { Answer(0, ""); });
+    KeepKeys(panel->Find("account"), panel->Find("close")->Get<Button>());
 }
 
 }

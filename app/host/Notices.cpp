@@ -3,10 +3,11 @@
 #include "engine/app/Application.hpp"
 #include "engine/assets/Resources.hpp"
 #include "engine/base/Log.hpp"
+#include "engine/input/Input.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/time/Clock.hpp"
-#include "engine/ui/Button.hpp"
 #include "engine/ui/CanvasGroup.hpp"
+#include "engine/ui/EventSystem.hpp"
 #include "engine/ui/LayoutElement.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/core/GameFrameEntry.hpp"
@@ -41,6 +42,24 @@ private:
     BOOST_DESCRIBE_CLASS(StandStill, (Component), (), (), ())
 };
 
+class OwnKeys : public Component, public UpdateSelectedHandler {
+public:
+    Ref<Button> back;
+    void OnCreated() override { OnUpdate(); }
+    void OnUpdate() override {
+        if (Ref<EventSystem> events = EventSystem::Current()) events->Select(&Node());
+    }
+    // This comes before the game's update.
+    void OnUpdateSelected(UIEvent&) override {
+        const bool goesBack = TheInput().KeyDown(Key::Escape);
+        TheInput().CatchKeys();
+        if (goesBack) back->Click();
+    }
+
+private:
+    BOOST_DESCRIBE_CLASS(OwnKeys, (Component), (), (), ())
+};
+
 void SetText(const Ref<SceneObject>& node, const char* path, const std::string& text) {
     node->Find(path)->Get<Text>()->SetText(text);
 }
@@ -65,6 +84,8 @@ Ref<SceneObject> OpenScreen(const char* path) {
 }
 
 void StopGameBelow(Ref<SceneObject> screen) { screen->Add<StandStill>(); }
+
+void KeepKeys(Ref<SceneObject> node, Ref<Button> back) { node->Add<OwnKeys>()->back = back; }
 
 void ShowToast(const std::string& text) {
     Log("Toast: " + text);

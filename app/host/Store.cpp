@@ -62,6 +62,7 @@ void Store::Buy(const std::string& product) {
     end("pay", [=, this] { Pay(order); });
     end("refuse", [=] { Answer("payFailedCallback", order.number, "The payment was refused"); });
     end("close", [=] { Answer("payFailedCallback", order.number, "cancelled"); });
+    KeepKeys(screen, panel->Find("close")->Get<Button>());
 }
 
 void Store::Pay(const Order& order) {

@@ -74,7 +74,7 @@ TEST_F(DesktopHostTest, DrawsQrCodesWithTheirMargin) {
 TEST_F(DesktopHostTest, SellsAndShowsVideosToWhoTapsThem) {
     TemporaryFolder folder;
     const std::string script = folder / "taps.txt";
-    WriteFile(script, "tap Purchase/panel/refuse\nwait 0.2\ntap Purchase/panel/pay\ntap Advert/close\n");
+    WriteFile(script, "wait Purchase/panel/pay\nkey Escape\nwait 0.2\ntap Purchase/panel/pay\ntap Advert/close\n");
     const char* switches[] = {"towers", "--no-draw",         "--step",  "0.02",        "--frames", "3000",
                               "--data", folder.path.c_str(), "--input", script.c_str()};
     std::optional<host::DesktopHost> host;
