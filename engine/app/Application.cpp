@@ -18,6 +18,7 @@
 #include <algorithm>
 #include <boost/interprocess/sync/file_lock.hpp>
 #include <chrono>
+#include <csignal>
 #include <iostream>
 #include <thread>
 
@@ -48,6 +49,11 @@ bool TakeSaves() {
         isFree = lock.try_lock_for(std::chrono::seconds(1)); // a game that was killed takes a moment to go
     });
     return isFree;
+}
+
+// SDL hears of Ctrl+C and of a polite end, but not of a terminal that closes.
+void EndWithTerminal() {
+    if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN); // under nohup
 }
 
 }
@@ -107,6 +113,7 @@ void Application::Open() {
     if (switches_.noDraw) surface = Surface::None;
     TheScreen().Open(surface, switches_.width, switches_.height, "Towers");
     SetVerticalSync(verticalSync_);
+    if (surface != Surface::None) EndWithTerminal();
     if (switches_.step > 0) {
         // Such a run gives the same result each time: it waits for no other thread and has a clock of its own.
         SetBackgroundThreads(false);

@@ -2,6 +2,7 @@
 #include "engine/assets/Png.hpp"
 #include "engine/data/Files.hpp"
 #include "engine/render/Screen.hpp"
+#include "engine/time/Routine.hpp"
 #include "engine/ui/EventSystem.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Raycaster.hpp"
@@ -154,6 +155,13 @@ TEST(Window, FitsTheDisplayAndNeedsOne) {
     }
     unsetenv("WAYLAND_DISPLAY");
     EXPECT_EQ(Play(switches, ""), 1);
+}
+
+TEST(Window, SavesWhenTheTerminalCloses) {
+    TemporaryFolder folder;
+    Post([] { std::raise(SIGHUP); });
+    EXPECT_EQ(Play({"--offscreen", "--data", folder.path}, ""), 0);
+    EXPECT_EQ(heard, "quit;");
 }
 
 }
