@@ -65,7 +65,7 @@ void FestActUI::RefreshDayList() {
         Ref<SceneObject> cell = Get("ItemGifts")->Child(i);
         if (!cell) break;
         if (const GameItemConfig* goods = GameModule::Config().dicGameItem.Find(days.itemId[i]))
-            SetSprite(cell->Child(DayIcon)->Get<Image>(), goods->itemIcon, "PublicIcon");
+            SetSprite(cell->Child(DayIcon)->Get<Image>(), goods->itemIcon, goods->atlasName);
         cell->Child(DayName)->Get<Text>()->SetText(GameModule::Lang().GetFormat("ValentineUI.DayIndex", i + 1));
         cell->Child(DayCount)->Child(0)->Get<Text>()->SetText(std::to_string(days.itemCount.at(i)));
         cell->Get<Image>()->SetEnabled(i == today);

@@ -12,7 +12,7 @@ void AddGoodsSlot(Ref<SceneObject> slot, Ref<SceneObject> parent, int goodsId, c
     copy->SetActive(true);
     copy->GetInTree<Text>()->SetText(text);
     const GameItemConfig* item = GameModule::Config().dicGameItem.Find(goodsId);
-    if (item) SetSprite(copy->GetAllInTree<Image>().back(), item->itemIcon, "PublicIcon");
+    if (item) SetSprite(copy->GetAllInTree<Image>().back(), item->itemIcon, item->atlasName);
 }
 
 void AddBuyClick(Ref<Button> button, const std::string& storeKey) {

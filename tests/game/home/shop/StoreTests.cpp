@@ -20,6 +20,7 @@
 #include "game/home/shop/offers/PiggyBankUI.hpp"
 #include "game/home/shop/skins/ShopUI.hpp"
 #include "game/home/shop/store/DiamondsBuyPopUI.hpp"
+#include "game/home/shop/store/ProductParts.hpp"
 #include "game/home/shop/store/StorePurchaseUI.hpp"
 #include "sdk/CashDataUtility.hpp"
 #include "support/ScriptedHost.hpp"
@@ -130,6 +131,17 @@ TEST_F(StoreTest, NoAdvertsAreNoLongerSoldOnAnyPhoneOfWhoHasBoughtThem) {
     EXPECT_FALSE(settings->Get("btn_ads")->ActiveSelf());
     ShowPurchases();
     Claim();
+}
+
+TEST_F(StoreTest, APackWithASkinShowsIt) {
+    Run(2);
+    const Ref<SceneObject> shelf = UIControl::I().StoreUI()->Get("objSalesPackContent");
+    const Ref<SceneObject> pack = shelf->Child(shelf->ChildCount() - 1), goods = pack->FindBelow("objSalesContent");
+    AddGoodsSlot(pack->FindBelow("objItemInfo"), goods, 102, "x1");
+    Run(0.5);
+    const Ref<engine::Sprite> shown =
+        goods->Child(goods->ChildCount() - 1)->GetAllInTree<engine::Image>().back()->GetSprite();
+    EXPECT_TRUE(shown && shown->Name() == "skin.102");
 }
 
 // The phone's store tells its prices when the shelves have been filled.
