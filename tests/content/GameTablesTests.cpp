@@ -139,6 +139,9 @@ TEST(GameTablesTest, Festival) {
     ASSERT_EQ(prizes.itemId.size(), 2u);
     EXPECT_EQ(ToolExtension::GetGoodsType(prizes.itemId[0]), GoodsType::SoldierSkin);
     EXPECT_EQ(ToolExtension::GetGoodsType(prizes.itemId[1]), GoodsType::SceneSkin);
+    constexpr int leadsToFestival = 2; // in the shop, while there is one
+    for (const auto& [id, skin] : Rows<SkinConfig>())
+        EXPECT_EQ(skin.special == leadsToFestival, std::ranges::count(prizes.itemId, id) > 0) << id;
 }
 
 TEST(GameTablesTest, Arena) {
