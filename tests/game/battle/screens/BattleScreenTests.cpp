@@ -1,5 +1,6 @@
 #include "engine/assets/Bundle.hpp"
 #include "framework/storage/GlobalData.hpp"
+#include "game/base/tables/rows/CommanderRows.hpp"
 #include "game/battle/commanders/SkillControl.hpp"
 #include "game/battle/field/camps/AICampController.hpp"
 #include "game/battle/field/towers/TowerCanvas.hpp"
@@ -59,7 +60,8 @@ TEST_F(BattleScreenTest, DiamondsBuyASkillOnlyWhenItCanBeUsed) {
         Tap(SkillControl::I().GetItem(0)->Get("btn_zshi"));
         diamonds.push_back(save->diamondsNum());
     }
-    EXPECT_EQ(diamonds, std::vector({100, 80, 80}));
+    const int left = 100 - GameModule::Config().dicAllSkill.Get(1).diamondPrice;
+    EXPECT_EQ(diamonds, std::vector({100, left, left}));
 }
 
 // It would lie above the first lesson, and the battle go on below it.

@@ -1,3 +1,4 @@
+#include "common/activities/ActivityConfigMgr.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/Slider.hpp"
 #include "engine/ui/Text.hpp"
@@ -33,8 +34,17 @@ using namespace Proj_vekt::UI::ActivityMenu;
 
 namespace {
 
-// The activities in the running game, with the clock moved on. The festival of the table runs from July 3 to July 17.
+// The activities in the running game, with the clock moved on. A festival runs from July 3 to July 17, whatever stands
+// in the tables.
 struct ActivityScreenTest : HomeTest {
+    ActivityScreenTest() {
+        auto& row = CommonGameModule::Activity::ActivityConfigMgr::I().activityDic[Constant::ActivityID::FestAct];
+        row.noticeParams = {"20260701000000"};
+        row.launchParams = {"20260703000000", "6"};
+        row.overParams = {"20260717000000"};
+        GameModule::Config().dicSummerReward[1] = {
+            1, {1001, 2001, 1002, 2004, 1001, 2003, 1002}, {300, 2, 20, 2, 800, 2, 60}};
+    }
     ~ActivityScreenTest() override { FollowSystemClock(); }
 
     static void At(Date now) {

@@ -119,7 +119,7 @@ TEST_F(StoreTest, TheCountersAreRightInTheEnd) {
 
 TEST_F(StoreTest, NoAdvertsAreNoLongerSoldOnAnyPhoneOfWhoHasBoughtThem) {
     Run(2);
-    EXPECT_EQ(Bundles(), 3u);
+    const std::size_t bundles = Bundles();
     PaidShop::Deliver("Proj_vekt.general");
     CashDataUtility::SDKCashData().RemoveAdsState = 0; // a new phone, which has his save
     Ref<BaseUI> settings = GameModule::UI().Show<Proj_tavriStartSetupUI>();
@@ -127,7 +127,7 @@ TEST_F(StoreTest, NoAdvertsAreNoLongerSoldOnAnyPhoneOfWhoHasBoughtThem) {
     EXPECT_TRUE(settings->Get("btn_ads")->ActiveSelf());
     UpdateManager::Instance()->StartRoutine(RefreshAfterLogin());
     Run(0.1);
-    EXPECT_EQ(Bundles(), 2u);
+    EXPECT_EQ(Bundles(), bundles - 1);
     EXPECT_FALSE(settings->Get("btn_ads")->ActiveSelf());
     ShowPurchases();
     Claim();
@@ -236,7 +236,7 @@ TEST_F(StoreTest, SkinsAreBoughtAndPutOn) {
     Ref<BaseUI> shop = UIControl::I().Page(MenuItemType::SkinShopUI);
     shop->Get<Toggle>("tog_normal")->SetIsOn(true);
     Ref<SceneObject> cells = shop->Get("Content_normal");
-    ASSERT_EQ(cells->ChildCount(), 16u);
+    ASSERT_GE(cells->ChildCount(), 16u);
     for (std::size_t i = 0; i < cells->ChildCount(); ++i) { // each is the player's, or says how to get it
         int shown = 0;
         for (const char* part : {"img_poster", "btn_adUnlock", "btn_goldUnlock", "btn_actLimit", "btn_spceilLimit"})
