@@ -18,7 +18,8 @@ Json MoveOn(const Json& festival) {
     Json moved = festival;
     const auto from = DateIn(festival["noticeParams"][0]), to = DateIn(festival["overParams"][0]);
     if (!from || !to || *from >= *to) return moved;
-    const std::int64_t length = *to - *from, festivals = (engine::LocalNow() - *from) / length;
+    const std::int64_t length = *to - *from, passed = engine::LocalNow() - *from;
+    const std::int64_t festivals = passed / length - (passed % length < 0 ? 1 : 0); // a new release's lies ahead
     for (const char* field : {"noticeParams", "launchParams", "overParams"}) {
         Json::List values;
         for (const Json& value : festival[field].Items()) {
