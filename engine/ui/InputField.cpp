@@ -70,11 +70,10 @@ void InputField::PlaceCursor() {
 }
 
 void InputField::Begin() {
-    if (editing_ || !Interactable()) return;
-    editing_ = true;
-    // Brings up the keyboard of a phone.
+    if (!Interactable()) return;
+    // Brings up the keyboard of a phone, again and again: the player can put it away.
     SDL_StartTextInput();
-    Show();
+    if (!std::exchange(editing_, true)) Show();
 }
 
 void InputField::End() {

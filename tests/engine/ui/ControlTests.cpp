@@ -9,6 +9,7 @@
 #include "engine/ui/Toggle.hpp"
 #include "support/LogRecorder.hpp"
 #include "support/UIScene.hpp"
+#include <SDL.h>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -281,6 +282,9 @@ TEST_F(Controls, AnInputFieldTakesWhatIsTyped) {
     TheInput().SendText("o\u00eb");
     RunFrame(0.02);
     EXPECT_EQ(text->GetText(), "Zo\u00eb ");
+    SDL_StopTextInput(); // the player puts the phone's keyboard away
+    Tap({100, 40});
+    EXPECT_TRUE(SDL_IsTextInputActive());
     press(Key::Return);
     RunFrame(0.02);
     EXPECT_FALSE(field->Editing());
