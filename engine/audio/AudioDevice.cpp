@@ -2,6 +2,7 @@
 #include "engine/audio/AudioSource.hpp"
 #include "engine/audio/SoundStream.hpp"
 #include "engine/base/Log.hpp"
+#include "engine/data/Files.hpp"
 #include "engine/scene/SceneObject.hpp"
 #include "engine/time/Clock.hpp"
 #define AL_ALEXT_PROTOTYPES
@@ -144,6 +145,7 @@ SoundBuffer::~SoundBuffer() {
 
 bool OpenAudioDevice() {
     if (device) return true;
+    setenv("ALSOFT_CONF", (Folders().streamingAssets + "/alsoft.conf").c_str(), 0);
     {
         const QuietTerminal quiet;
         device = alcOpenDevice(nullptr);
