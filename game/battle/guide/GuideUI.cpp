@@ -20,6 +20,12 @@ constexpr int Pulses = 15;
 GuideStage Stage() { return GuideControl::I().curGuideStage; }
 void Report(bool isStart, bool isPopup) { GameModule::ADHelper().ReportGuideState(Stage(), isStart, isPopup); }
 
+// None when the player has used it up: the hand would send him to a video.
+Ref<SkillItem> OwnedSkill(int place) {
+    Ref<SkillItem> skill = SkillControl::I().GetItem(place);
+    return skill && skill->Owned() > 0 ? skill : nullptr;
+}
+
 }
 
 void GuideUI::InitializeComponent() {
@@ -137,7 +143,7 @@ void GuideUI::ShowHand() {
     case GuideStage::FireOrDown: PulseHand(1); break;
     case GuideStage::LightOrRevert: {
         std::optional<GuideControl::HandTarget> target = guide.GetEndPosInSkill();
-        Ref<SkillItem> skill = SkillControl::I().GetItem(2);
+        Ref<SkillItem> skill = OwnedSkill(2);
         if (!target || !skill) break;
         path = {{{skill->sceneObject}, *target}};
         LoopHand();
@@ -155,7 +161,7 @@ void GuideUI::LoopHand() {
 }
 
 void GuideUI::PulseHand(int place) {
-    Ref<SkillItem> skill = SkillControl::I().GetItem(place);
+    Ref<SkillItem> skill = OwnedSkill(place);
     if (!skill) return;
     path.fill({skill->sceneObject});
     Get("guideHand")->SetActive(true);

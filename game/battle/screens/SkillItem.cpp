@@ -41,8 +41,10 @@ void SkillItem::Init(SkillType type, const AllSkillConfig& config) {
     Refresh();
 }
 
+int SkillItem::Owned() const { return ToolControl::I().GetItemCountById(SkillTypeExtend::ToTool(skillType)); }
+
 void SkillItem::Refresh() {
-    const int owned = ToolControl::I().GetItemCountById(SkillTypeExtend::ToTool(skillType));
+    const int owned = Owned();
     const bool canPay = GameModule::LocalData()->GetDiamondsNum() >= diamondPrice;
     if (unlocked) {
         Get("btn_normal")->SetActive(owned > 0);

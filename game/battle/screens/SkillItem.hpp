@@ -16,6 +16,7 @@ public:
     void Init(SkillType skillType, const AllSkillConfig& config);
     // Counts the player's tools and diamonds anew.
     void Refresh() override;
+    int Owned() const;
     // 0 to 1; at 0 the skill is free again.
     void SetProgress(float progress);
     // The icon follows the finger to a place in the world; with `local` it lies in its cell again.

@@ -132,6 +132,22 @@ TEST_F(BattleScreenTest, ALessonHoldsTheBattleUntilItHasBeenRead) {
     GoHome(); // which ends the lesson
 }
 
+// Who loses twice has used up his skills: it sent him to a video for each.
+TEST_F(BattleScreenTest, ALessonPointsOnlyAtSkillsThatThePlayerHas) {
+    for (bool owned : {false, true}) {
+        for (const auto& [id, tool] : GameModule::LocalData()->dic_toolCount) tool->count = owned;
+        Level().SetCurLevel(6);
+        Level().SetPlaySate(State::Enter, false);
+        RunUntil(&IsOpen<GuideUI>);
+        for (int skill = 0; skill < 3; ++skill) {
+            TapAfter(2, "OKBtn");
+            EXPECT_EQ(Screens().GetUI<GuideUI>()->Get("guideHand")->ActiveSelf(), owned) << skill;
+            GuideControl::I().EnterNextStage();
+        }
+        GoHome();
+    }
+}
+
 // He may take his time: a tower that was hit could send nobody until the lesson is over.
 TEST_F(BattleScreenTest, NobodyAttacksWhoLearnsToFillATower) {
     Level().SetCurLevel(2);
