@@ -27,7 +27,7 @@ missing_packages() {
 }
 
 install_packages() {
-    local missing sudo= log=/tmp/install-packages.log
+    local missing sudo= log
     missing=$(missing_packages)
     [ -n "$missing" ] || return 0
     command -v apt-get >/dev/null || fail "These Debian packages are missing, and there is no apt-get here: $missing"
@@ -36,9 +36,11 @@ install_packages() {
         sudo=sudo
     fi
     echo "Some packages are missing"
+    log=$(mktemp) # in a shared folder not even root may write to the file of another user
     $sudo apt-get update -q >$log 2>&1 && missing=$(missing_packages) && echo "Installing: $missing" &&
         DEBIAN_FRONTEND=noninteractive $sudo apt-get install -qy --no-install-recommends $missing >>$log 2>&1 ||
         { tail -5 $log >&2; fail "Could not install: $missing (is there a network?)"; }
+    rm $log
 }
 
 build() {
