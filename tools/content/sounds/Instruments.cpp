@@ -15,9 +15,7 @@ constexpr const char* soundFont = "/usr/share/sounds/sf2/FluidR3_GM.sf2";
 class Synthesizer {
 public:
     Synthesizer() {
-        // The library makes tables for all with the first one, and a second one that begins meanwhile reads them half done.
-        static std::mutex mutex;
-        const std::lock_guard lock(mutex);
+        const std::lock_guard lock(shared_);
         settings_.reset(new_fluid_settings());
         fluid_settings_setnum(settings_.get(), "synth.sample-rate", SampleRate);
         fluid_settings_setnum(settings_.get(), "synth.gain", 0.5);
@@ -30,8 +28,13 @@ public:
         fluid_synth_set_reverb_group_damp(synth_.get(), -1, 0.45);
         fluid_synth_set_reverb_group_level(synth_.get(), -1, 0.7);
     }
+    ~Synthesizer() {
+        const std::lock_guard lock(shared_);
+        synth_.reset();
+    }
 
     void Choose(const Voice& voice) {
+        const std::lock_guard lock(shared_);
         fluid_sfont_t* font = fluid_synth_get_sfont_by_id(synth_.get(), font_);
         fluid_sfont_iteration_start(font);
         fluid_preset_t* preset = fluid_sfont_iteration_next(font);
@@ -56,6 +59,8 @@ public:
     }
 
 private:
+    // The library doesn't guard what all share: tables that the first one makes, and the samples of their instruments.
+    static inline std::mutex shared_;
     std::unique_ptr<fluid_settings_t, decltype(&delete_fluid_settings)> settings_{nullptr, delete_fluid_settings};
     std::unique_ptr<fluid_synth_t, decltype(&delete_fluid_synth)> synth_{nullptr, delete_fluid_synth};
     int font_ = 0;
