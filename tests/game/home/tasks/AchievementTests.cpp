@@ -79,13 +79,13 @@ TEST_F(AchievementTest, ShowTheNextLevelOfEachType) {
     }
     Ref<SceneObject> rows = panel->Get("AchtItemContent");
     ASSERT_EQ(rows->ChildCount(), CommonGameModule::Activity::ActivityConfigMgr::I().type_PropAchievementDic.Count());
-    for (const char* title : {"Battles won: 10", "Battles won: 30", "Battles won: 60"}) {
+    for (const char* title : {"Levels won: 10", "Levels won: 30", "Levels won: 60"}) {
         std::size_t place = 0;
         while (place < rows->ChildCount() && rows->Child(place)->Find("Title")->Get<Text>()->GetText() != title)
             ++place;
         ASSERT_LT(place, rows->ChildCount()) << title;
         Ref<SceneObject> button = rows->Child(place)->Find("GotoBtn");
-        EXPECT_EQ(button->ActiveSelf(), title != std::string("Battles won: 60"));
+        EXPECT_EQ(button->ActiveSelf(), title != std::string("Levels won: 60"));
         if (button->ActiveSelf()) Tap(button);
         Run(1);
     }
@@ -94,7 +94,7 @@ TEST_F(AchievementTest, ShowTheNextLevelOfEachType) {
     Run(0.2);
     Ref<UI::MainMenu::UserInfoUI> profile = Screens().Show<UI::MainMenu::UserInfoUI>();
     Run(0.5);
-    EXPECT_EQ(profile->Get<Text>("txtAchie1")->GetText(), "Battles won: <color=#12D503>35</color>");
+    EXPECT_EQ(profile->Get<Text>("txtAchie1")->GetText(), "Levels won: <color=#12D503>35</color>");
 }
 
 TEST_F(AchievementTest, CountBattlesAndSkills) {
