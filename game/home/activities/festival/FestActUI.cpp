@@ -38,7 +38,8 @@ void FestActUI::InitializeComponent() {
     AddClick(Get<Button>("Claim"), this, &FestActUI::ClaimToday, 1);
     Get<UIVideoBtn>("ClaimDouble")->AddVideoPlayCallBack({this, &FestActUI::OnClaimDoubleResult});
     AddClick(Get<Button>("MoreSkin"), this, &FestActUI::OnMoreSkinClick);
-    Get<Text>("Time")->SetText(DayText(Festival().startTimeStamp) + "-" + DayText(Festival().endTimeStamp));
+    // It ends at midnight, so the day before is the last one.
+    Get<Text>("Time")->SetText(DayText(Festival().startTimeStamp) + "-" + DayText(Festival().endTimeStamp - 1));
     if (!isRunning) return;
     GameModule::ADHelper().Report_activity_enter(Festival().ActivityName, PlayedLevel::CurLevelText());
     RefreshDayList();

@@ -150,7 +150,8 @@ TEST_F(ActivityScreenTest, ScreensLeftOpenAtMidnightShowTheNewDay) {
     DailyChallengeControl::I().OnLateInit();
     Screens().Show<FestActUI>();
     Run(0.8);
-    for (int day : {16, 17}) { // the festival ends with the second one
+    EXPECT_EQ(Screens().GetUI<FestActUI>()->Get<Text>("Time")->GetText(), "2026.07.03-2026.07.16");
+    for (int day : {16, 17}) { // the festival ends as the second one begins
         Tap("Claim");
         Screens().Close<UI::MainMenu::TaskAwardGetUI>();
         EXPECT_FALSE(TheWorld().Find("Claim"));
