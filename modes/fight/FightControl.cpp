@@ -11,7 +11,6 @@
 #include "modes/guide/GuideManager.hpp"
 #include "modes/level/LevelConst.hpp"
 #include "modes/level/LevelControl.hpp"
-#include "modes/level/LevelManager.hpp"
 #include "modes/rounds/FailUI.hpp"
 #include "modes/rounds/GameUI.hpp"
 #include "modes/rounds/VictoryUI.hpp"
@@ -63,7 +62,6 @@ Routine FightControl::InitLevelCharacter() {
     ActiveUpdate = true;
     if (!std::exchange(isFirstLoad_, false)) co_return;
     if (Ref<CharacterInfoUI> info = Screens().GetUI<CharacterInfoUI>()) info->FightLoadOver();
-    LevelManager::Instance()->ShowNewMap();
 }
 
 void FightControl::Create(const CharacterGridData& record, CampType camp) {

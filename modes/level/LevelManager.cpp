@@ -9,6 +9,7 @@
 #include "modes/level/LevelConst.hpp"
 #include "modes/level/NewMapUI.hpp"
 #include "modes/level/OfflineUI.hpp"
+#include "modes/rounds/GameUI.hpp"
 #include "modes/services/ServerTimeModule.hpp"
 #include "modes/shared/GlobalEventType.hpp"
 #include "modes/shared/Screens.hpp"
@@ -58,7 +59,9 @@ void LevelManager::UnlockMap(int mapId) {
 }
 
 void LevelManager::ShowNewMap(const Values&) {
-    if (newMaps_.empty()) return;
+    // A window lies above those that are there already: it waits for the screen of the fight, which asks again.
+    Ref<UI::MainMenu::GameUI> screen = Screens().GetUI<UI::MainMenu::GameUI>();
+    if (newMaps_.empty() || !screen || !screen->IsInstance()) return;
     int mapId = newMaps_.front();
     newMaps_.erase(newMaps_.begin());
     saveData.UnloadMaps.push_back(mapId);

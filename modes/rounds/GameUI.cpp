@@ -181,6 +181,8 @@ void GameUI::RefreshSkins() {
 }
 
 bool GameUI::IsFieldInSight() {
+    Ref<GameUI> own = Screens().GetUI<GameUI>();
+    if (!own || !own->IsInstance()) return false;
     return std::ranges::all_of(Screens().UIList().Keys(), [](const std::string& name) {
         return name == ShortTypeName<GameUI>() || name == ShortTypeName<CharacterInfoUI>();
     });

@@ -67,6 +67,7 @@ Routine RoundReadyState::OpenScreen() {
     if (screen && !screen->IsDispose() && !screen->IsInstance())
         co_return FailStart("The screen of the fights can't be read");
     SupplyControl::InitSupply();
+    if (GameUI::IsFieldInSight()) LevelManager::Instance()->ShowNewMap(); // else when the result closes
     LevelManager::Instance()->CheckOffline();
     Guide::GuideManager::Instance()->CheckGuide();
 }

@@ -133,14 +133,20 @@ TEST_F(SecondGameTest, AWonFightPaysAndLeadsOn) {
     EXPECT_EQ(Grid().CharacterGridDatas().size(), 2u);
 }
 
-TEST_F(SecondGameTest, ANewPlaceIsAnnouncedAtOnce) {
+TEST_F(SecondGameTest, ANewPlaceIsAnnouncedAtOnceAndAboveTheScreenOfTheFight) {
     for (int level : {10, 11}) {
         Player().SetLevelId(level);
         Level().Relax_ReStart();
-        RunUntil([level] { return Level().ConfigLevelId == level && IsReady(); });
+        RunUntil([level] {
+            Player().ShowNewMap(); // the result may close before that screen is there
+            return Level().ConfigLevelId == level && IsReady();
+        });
     }
-    Player().ShowNewMap();
-    EXPECT_TRUE(GameFrameEntry::GetModule<UIModule>().GetUI<UI::MainMenu::NewMapUI>());
+    Run(0.5);
+    auto place = Screens().GetUI<UI::MainMenu::NewMapUI>();
+    ASSERT_TRUE(place);
+    EXPECT_GT(place->sceneObject->Get<Canvas>()->sortingOrder,
+              Screens().GetUI<UI::MainMenu::GameUI>()->sceneObject->Get<Canvas>()->sortingOrder);
 }
 
 TEST_F(SecondGameTest, WhoseCreaturesAreGoneGetsTheFirstOneBack) {
