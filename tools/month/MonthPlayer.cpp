@@ -43,8 +43,11 @@ bool IsFighting() {
 bool IsSecond(Proj_morlu::GameState::GameState state) {
     return WhoRuns() == RunningGame::Second && Proj_morlu::GameState::GameStateControl::I().gameState == state;
 }
-// Skills that are dragged to a tower.
-bool IsDragged(const SceneObject& node) { return node.Name() == "meshCollider"; }
+// Skills that are dragged to a tower. Their cells hear the finger by a collider behind the buttons.
+bool IsDragged(const SceneObject& node) {
+    const Ref<SceneObject> cell = node.Parent(), collider = cell ? cell->Find("meshCollider") : nullptr;
+    return collider && collider->ActiveSelf();
+}
 
 }
 
@@ -144,8 +147,7 @@ Routine MonthPlayer::TapSomething() {
     std::string chosenName;
     float least = random_.Range(0, 10) == 0 ? 1000 : 20; // at most so bored
     std::map<std::string, int> same;
-    for (const Tappable& each :
-         FindTappable([](const SceneObject& node) { return HearsFinger(node) || IsDragged(node); })) {
+    for (const Tappable& each : FindTappable(HearsFinger)) {
         std::string name = each.node->Path();
         const int number = same[name]++;
         if (number > 0) name += " " + std::to_string(number);
