@@ -23,8 +23,8 @@ struct TaskListTest : HomeTest {
         engine::FollowSystemClock();
         list.OnDataRefresh();
     }
-    const TaskItemData& Task(int id) {
-        auto found = std::ranges::find(list.taskData->tasks, id, &TaskItemData::id);
+    const TaskItemData& TaskOf(int pool) {
+        auto found = std::ranges::find(list.taskData->tasks, pool, &TaskItemData::groupID);
         return found == list.taskData->tasks.end() ? throw engine::Error("no such task") : *found;
     }
     std::vector<std::int64_t> Uids() {
@@ -104,25 +104,23 @@ TEST_F(TaskListTest, IsRenewedOnDemandAsOftenAsItsRowAllows) {
 TEST_F(TaskListTest, SingleTasksAreReplacedAndPaidFirst) {
     for (int group : {1, 4}) tables.taskGroupDic[group].freeRefreshTimes = 1;
     list.OnDataRefresh();
-    const TaskItemData only = Task(1); // of its pool
-    GameStatisticsExpansion::AddEventCount(only.conditions[0].key, only.Target(0));
+    const TaskItemData done = TaskOf(1);
+    GameStatisticsExpansion::AddEventCount(done.conditions[0].key, done.Target(0));
     const int gold = GameModule::LocalData()->goldNum();
-    list.FreeRefreshTask(only.uid);
-    EXPECT_EQ(GameModule::LocalData()->goldNum(), gold + only.GetRewards()[0].itemCount);
-    EXPECT_NE(Task(1).uid, only.uid);
-    EXPECT_EQ(Task(1).conditions[0].value, 0);
-    EXPECT_FALSE(Renews([&] { list.FreeRefreshTask(Task(1).uid); }));
+    list.FreeRefreshTask(done.uid);
+    EXPECT_EQ(GameModule::LocalData()->goldNum(), gold + done.GetRewards()[0].itemCount);
+    EXPECT_NE(TaskOf(1).uid, done.uid);
+    EXPECT_EQ(TaskOf(1).conditions[0].value, 0);
+    EXPECT_FALSE(Renews([&] { list.FreeRefreshTask(TaskOf(1).uid); }));
 
-    auto skills = std::ranges::find(list.taskData->tasks, 4, &TaskItemData::groupID);
-    const TaskItemData old = *skills;
+    const TaskItemData old = TaskOf(4);
     list.FreeRefreshTask(old.uid);
-    EXPECT_NE(std::ranges::find(list.taskData->tasks, 4, &TaskItemData::groupID)->id, old.id);
+    EXPECT_NE(TaskOf(4).id, old.id);
     EXPECT_FALSE(Renews([&] { list.FreeRefreshTask(old.uid); })) << "it is gone";
 
     tables.taskGroupDic[4].extraRefreshTimes = -1;
     tables.taskGroupDic[4].extraCondition = 2;
-    EXPECT_TRUE(Renews(
-        [&] { list.ExtraRefreshTask(std::ranges::find(list.taskData->tasks, 4, &TaskItemData::groupID)->uid); }));
+    EXPECT_TRUE(Renews([&] { list.ExtraRefreshTask(TaskOf(4).uid); }));
 }
 
 struct RemoteList : TaskNetStrategyBase {

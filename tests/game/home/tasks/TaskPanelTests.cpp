@@ -2,7 +2,6 @@
 #include "common/tasks/TaskMgr.hpp"
 #include "engine/time/Date.hpp"
 #include "engine/ui/Slider.hpp"
-#include "game/base/tables/rows/SettingRows.hpp"
 #include "game/home/HomeTest.hpp"
 #include "game/home/Proj_tavriStartUI.hpp"
 #include "game/home/rewards/TaskAwardGetUI.hpp"
@@ -66,7 +65,7 @@ TEST_F(TaskPanelTest, PaysForWhatWasDoneOnce) {
     Open();
     ASSERT_EQ(Rows()->ChildCount(), 6u);
     EXPECT_EQ(Panel()->Get<Text>("Time")->GetText().substr(0, 13), "New tasks in ");
-    GameStatisticsExpansion::AddEventCount(GameModule::Config().mineStatisticsEventConfig.DailyCompleteLv, 2);
+    Reach(TaskItemData(Daily().taskData->tasks[0]));
     const TaskItemData task = Daily().taskData->tasks[0];
     ASSERT_TRUE(task.CanComplete());
     const std::int64_t gold = Gold() + GoldOf(task.GetRewards());
