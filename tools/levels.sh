@@ -25,7 +25,8 @@ export FOLDER
 trap 'rm -rf "$FOLDER"' EXIT
 if [ "$1" = --skills ]; then
     shift
-    runs() { seq 0 18 | sed "s/.*/$(echo "$@" | tr ' ' ,) ${BATTLES:-200} &/"; }
+    last=$(grep -c gameItem content/towers/tables/AllSkillConfig.json)
+    runs() { seq 0 "$last" | sed "s/.*/$(echo "$@" | tr ' ' ,) ${BATTLES:-200} &/"; }
 else
     runs() { seq "$1" "$2" | sed "s/\$/ ${3:-30}/"; }
 fi

@@ -5,6 +5,7 @@
 #include "engine/base/Text.hpp"
 #include "engine/time/Clock.hpp"
 #include "game/base/save/LocalDataManager.hpp"
+#include "game/base/tables/rows/CommanderRows.hpp"
 #include "game/battle/commanders/SkillControl.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/upgrades/UpgradeControl.hpp"
@@ -93,7 +94,8 @@ Routine LevelRun::Enter(int level) {
     save->DefeatState() = 2;
     save->ReplayNum() = 0;
     SkillControl::I().haveUseSkill = false;
-    if (skill_) save->SetUsedCommander(std::max(static_cast<int>(*skill_) - 1, 0) / 3 + 1);
+    for (const auto& [id, commander] : GameModule::Config().dicCommander)
+        if (skill_ && std::ranges::count(commander.skills, static_cast<int>(*skill_))) save->SetUsedCommander(id);
 
     // Who only looks at a level plays it as it comes, with its lessons and what its victory opens.
     if (battles_ > 0) save->LevelID() = FarLevel;

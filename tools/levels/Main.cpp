@@ -17,7 +17,7 @@ int main(int argc, char** argv) {
     for (std::string_view level : engine::Split(argv[1], ",")) levels.push_back(engine::ParseInt(level).value_or(0));
     std::optional<Proj_vekt::SkillType> skill;
     if (argc > 3 && argv[3][0] != '-')
-        skill = static_cast<Proj_vekt::SkillType>(std::clamp(engine::ParseInt(argv[3]).value_or(0), 0, 18));
+        skill = static_cast<Proj_vekt::SkillType>(std::max(engine::ParseInt(argv[3]).value_or(0), 0));
     LevelRun run(levels, engine::ParseInt(argv[2]).value_or(0), skill);
     const int own = skill ? 3 : 2;
     argv[own] = argv[0];
