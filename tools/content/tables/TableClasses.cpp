@@ -163,7 +163,7 @@ const TableClass* FindTableClass(std::string_view name, std::string_view game) {
         Table<CommonGameModule::Activity::PubActivitySettingConfig>({}, "slotOrignalNumber"),
 
         Table<GlobalValueConfig>(),
-        Table<EntityModelConfig>(),
+        Table<EntityModelConfig>({{"AssetName", "template"}}),
         Table<OtherResConfig>({}, "AssetName"),
         Table<MenuTabConfig>(),
         Table<UIMonitorConfigConfig>(),
