@@ -25,7 +25,8 @@ inline engine::Picture Shrunk(const engine::Picture& picture) {
 }
 
 // Compares the screen with tests/pictures/NAME.png, which a person has looked at. A screen that shows something else is
-// left in build/pictures/NAME.png: look at it, and if it is right, copy it over the reference.
+// left in build/pictures/NAME.png: look at it, and if it is right, copy it over the reference. It is black where the
+// screen was opened without Surface::Offscreen, as by HomeTest.
 inline void ExpectPicture(const std::string& name) {
     engine::Screen& screen = engine::TheScreen();
     const engine::Picture shown = Shrunk({screen.Width(), screen.Height(), screen.ReadPixels()});
