@@ -266,6 +266,7 @@ void ArenaUI::ClosePopup(const std::string& popup) {
 void ArenaUI::OnSysBackkeyClick() {
     for (const char* popup : {DailyPopup, SeasonPopup, TablePopup, VideoPopup})
         if (Get(popup)->ActiveSelf()) ClosePopup(popup);
+    if (tip_) tip_->End();
 }
 
 // The video that makes the next victory worth more

@@ -88,6 +88,7 @@ void SeasonEndTipItem::Claim() {
 }
 
 void SeasonEndTipItem::ShowStart() {
+    if (!sceneObject->ActiveSelf()) return; // it has ended while the goods flew
     if (arena_) {
         arena_->CloseTopBar();
         arena_->CheckRedDot();
@@ -129,8 +130,16 @@ Routine SeasonEndTipItem::CountCups() {
 
 void SeasonEndTipItem::Close() {
     Extension::PlayClick();
+    End();
+}
+
+void SeasonEndTipItem::End() {
+    if (!sceneObject->ActiveSelf()) return;
+    award_.Kill();
+    StopRoutine(running_);
     sceneObject->SetActive(false);
     if (!arena_) return;
+    arena_->CloseTopBar();
     arena_->RefreshSeasonAwardItem(season_);
     arena_->CheckRedDot();
 }

@@ -14,6 +14,8 @@ class SeasonEndTipItem : public BaseItem {
 public:
     SeasonEndTipItem() { ownsObject_ = false; }
     void Play(ArenaUI& arena);
+    // Wherever it stands: the reward waits among those of the other seasons.
+    void End();
 
 private:
     void InitializeComponent() override;

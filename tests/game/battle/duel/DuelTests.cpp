@@ -173,17 +173,21 @@ TEST_F(DuelTest, WaitsForAPopupThatIsStillLoading) {
     ClosePopups();
 }
 
-TEST_F(DuelTest, APopupOfTheArenaCoversNoOtherPage) {
+TEST_F(DuelTest, NothingOfTheArenaCoversAnotherPage) {
     Run(1);
     ClosePopups();
-    Tap("objToolUnSelected");
-    Run(1);
-    Tap("btnNotice1Rank");
-    Home().MenuTabUI()->OpenSkinUIPage(); // as the festival does
-    Run(1);
-    Tap("objMainUnSelected");
-    Run(1);
-    EXPECT_EQ(ShownPages(), "3");
+    for (const bool isSeasonOver : {false, true}) {
+        SCOPED_TRACE(isSeasonOver);
+        if (isSeasonOver) arena.GMAddSeasonDays(GameModule::Config().arenaConfig.seasonDurationDay);
+        Tap("objToolUnSelected"); // which tells of the season's end
+        Run(1);
+        if (!isSeasonOver) Tap("btnNotice1Rank");
+        Home().MenuTabUI()->OpenSkinUIPage(); // as the festival does
+        Run(1);
+        Tap("objMainUnSelected");
+        Run(1);
+        EXPECT_EQ(ShownPages(), "3");
+    }
 }
 
 TEST_F(DuelTest, LeadsHomeWithoutAnOpponent) {
