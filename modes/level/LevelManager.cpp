@@ -80,7 +80,7 @@ void LevelManager::CheckOffline() {
     std::int64_t reward = level->successReward;
     if (!Contains(config.settingConfig.LevelPass_MulLevels, level->id)) reward /= config.settingConfig.LevelPass_Mul;
     ChangeGold(reward, false); // he may end the game on the screen, which shows it first
-    Screens().Show<UI::MainMenu::OfflineUI>({reward});
+    Screens().Show<UI::MainMenu::OfflineUI>({reward})->CloseAction.Add({this, [this] { ShowNewMap(); }});
     OnSave();
 }
 

@@ -9,6 +9,7 @@
 #include "modes/guide/GuideManager.hpp"
 #include "modes/items/ItemControl.hpp"
 #include "modes/items/ItemManager.hpp"
+#include "modes/level/NewMapUI.hpp"
 #include "modes/level/OfflineUI.hpp"
 #include "modes/rounds/FailUI.hpp"
 #include "modes/rounds/GameUI.hpp"
@@ -94,6 +95,18 @@ TEST_F(SecondGameScreenTest, TheOfflineRewardIsPaidOnce) {
     starting.saveData.saveTimestamp = 1;
     starting.OnSave();
     EXPECT_EQ(starting.saveData.saveTimestamp, 1) << "a call while the game starts ends the time away";
+}
+
+TEST_F(SecondGameScreenTest, ANewPlaceIsAnnouncedAfterTheOfflineReward) {
+    Level().Relax_ReStart();
+    Player().saveData.saveTimestamp -= 2 * 86'400'000;
+    Player().UnlockMap(2);
+    RunUntil([] { return Screens().GetUI<OfflineUI>() != nullptr; });
+    Run(1);
+    EXPECT_FALSE(Screens().GetUI<NewMapUI>());
+    Press(Screens().GetUI<OfflineUI>(), "btnGet");
+    Run(1);
+    EXPECT_TRUE(Screens().GetUI<NewMapUI>());
 }
 
 TEST_F(SecondGameScreenTest, ThePauseScreenHoldsTheFight) {
