@@ -25,6 +25,7 @@ struct Voice {
     std::shared_ptr<const std::string> file; // or music,
     std::unique_ptr<SoundStream> stream{};   // which is on its way while it can be heard
     Vec3 position{};
+    std::optional<std::int64_t> silentSince{};
 };
 
 ALCdevice* device = nullptr;
@@ -60,6 +61,15 @@ void Release(Voice& voice) {
     voice.buffer = nullptr;
 }
 
+// What stops in its middle would click, but the device follows a new volume smoothly: so it is silent for a moment first.
+bool HasFaded(Voice& voice) {
+    constexpr std::int64_t Moment = 60'000'000;
+    if (!voice.source) return true;
+    alSourcef(voice.source, AL_GAIN, 0);
+    if (!voice.silentSince) voice.silentSince = SoundNow();
+    return SoundNow() - *voice.silentSince > Moment;
+}
+
 // The device's z axis points backwards.
 void SetVector(ALuint source, ALenum name, Vec3 v) { alSource3f(source, name, v.x, v.y, -v.z); }
 
@@ -84,7 +94,9 @@ void Start(Voice& voice, const AudioSource& user) {
 
 void Follow(Voice& voice, const AudioSource& user, Vec3 ears) {
     const ALuint source = voice.source;
-    alSourcef(source, AL_GAIN, user.mute ? 0 : std::max(user.volume, 0.0f));
+    const float volume = user.mute ? 0 : std::max(user.volume, 0.0f);
+    if (volume > 0) voice.silentSince.reset();
+    alSourcef(source, AL_GAIN, volume);
     alSourcef(source, AL_PITCH, user.Pitch());
     alSourcei(source, AL_LOOPING, user.loop && voice.buffer);
 
@@ -104,11 +116,11 @@ void Follow(Voice& voice, const AudioSource& user, Vec3 ears) {
 
     if (voice.file) {
         // Music that is turned off is not decoded either.
-        if (user.mute || user.volume <= 0)
+        if (volume == 0 && HasFaded(voice))
             voice.stream = nullptr;
         else if (voice.stream)
             voice.stream->loops = user.loop;
-        else
+        else if (volume > 0)
             voice.stream = std::make_unique<SoundStream>(source, voice.file, user.Position(), user.loop);
         return;
     }
@@ -181,6 +193,7 @@ void UpdateAudio() {
     const Vec3 ears = device ? PlaceListener() : Vec3();
     std::erase_if(voices, [&](Voice& voice) {
         if (!voice.user || !voice.user->IsPlaying()) {
+            if (!HasFaded(voice)) return false;
             Release(voice);
             return true;
         }
