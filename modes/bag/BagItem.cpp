@@ -40,6 +40,7 @@ void BagItem::SetMask(bool gray) {
 }
 
 void BagItem::OnPressBagCell() {
+    if (!sceneObject) return; // a reward has changed the bag in this frame
     SetMask(true);
     BagControl::I().Bag_StartMove(Make<BagCharacterData>(true, data_->index, data_->characterId, nullptr));
 }

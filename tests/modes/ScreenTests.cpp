@@ -22,6 +22,7 @@
 #include "modes/skins/SkinUI.hpp"
 #include "modes/supply/SupplyControl.hpp"
 #include "modes/supply/SupplyUI.hpp"
+#include "support/LogRecorder.hpp"
 
 namespace Proj_morlu::UI::MainMenu {
 namespace {
@@ -253,6 +254,12 @@ TEST_F(SecondGameScreenTest, CreaturesGoIntoTheBagAndBack) {
     EXPECT_EQ(Creatures(), "1001 at 1,2; 2001 at 1,3");
     EXPECT_EQ(screen->GetBagItemCharactetId(0), 2001);
     EXPECT_EQ(screen->GetBagItemCharactetId(1), -1);
+
+    LogRecorder log;
+    Post([] { MsgDispatcher::SendToAll(Proj_morlu::GlobalEventType::UI_Bag_Refresh); });
+    touch(TouchPhase::Began, bag); // in the frame in which a reward renews the cells
+    touch(TouchPhase::Ended, bag);
+    EXPECT_FALSE(log.Has("reference"));
 
     // A touch that has no end leaves it in the bag.
     touch(TouchPhase::Began, bag);
