@@ -154,7 +154,7 @@ Routine Phone::Ring() {
 // ---- What it loads takes a while, and comes in another order
 
 Routine Phone::Load(std::function<void()> part) {
-    if (Chance(0.3f)) co_await RealSeconds(random_.Range(0.0f, 1.0f));
+    if (isSlow_ || Chance(0.3f)) co_await RealSeconds(random_.Range(0.0f, isSlow_ ? 3.0f : 1.0f));
     Post(std::move(part));
 }
 

@@ -36,5 +36,6 @@ private:
     std::map<std::string, Operation, std::less<>> operations_;
     engine::Random random_{engine::NewSeed()};
     const float pays_ = Chance(0.3f) ? 0.8f : 0.05f; // how often its owner does, today
+    const bool isSlow_ = Chance(0.3f);               // each day is played on another phone
     double away_ = 0;
 };
