@@ -2,10 +2,12 @@
 #include "engine/base/Text.hpp"
 #include "engine/data/Files.hpp"
 #include "engine/data/Json.hpp"
+#include "engine/time/Clock.hpp"
 #include "framework/storage/GamePath.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "tools/month/Phone.hpp"
 #include <algorithm>
+#include <cmath>
 
 using namespace engine;
 
@@ -23,6 +25,8 @@ struct Line {
 }
 
 std::string Ledger::Check() {
+    constexpr float LongestFrame = 0.5f; // a longer one was spent in another application, where nothing is saved
+    if (Time().UnscaledDeltaTime() > LongestFrame) away_ += std::llround(Time().UnscaledDeltaTime() * 1000);
     const RunningGame game = WhoRuns();
     const bool isNew = std::exchange(game_, game) != game;
     if (game == RunningGame::None) {
@@ -49,7 +53,7 @@ void Ledger::Record() {
 }
 
 void Ledger::Write(std::string books) {
-    AppendToFile(files_.at(game_), std::to_string(Phone::ServerNow().Milliseconds()) + " " + books + "\n");
+    AppendToFile(files_.at(game_), std::to_string(Phone::ServerNow().Milliseconds() - away_) + " " + books + "\n");
     last_ = std::move(books);
 }
 
