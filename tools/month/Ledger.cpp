@@ -25,8 +25,7 @@ struct Line {
 }
 
 std::string Ledger::Check() {
-    constexpr float LongestFrame = 0.5f; // a longer one was spent in another application, where nothing is saved
-    if (Time().UnscaledDeltaTime() > LongestFrame) away_ += std::llround(Time().UnscaledDeltaTime() * 1000);
+    if (Time().UnscaledDeltaTime() > Phone::LongestFrame) away_ += std::llround(Time().UnscaledDeltaTime() * 1000);
     const RunningGame game = WhoRuns();
     const bool isNew = std::exchange(game_, game) != game;
     if (game == RunningGame::None) {

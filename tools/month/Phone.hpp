@@ -19,6 +19,7 @@ public:
 
     // Another application comes to the front, and the game rests for so long.
     void Leave(double seconds, const std::function<void()>& meanwhile = {});
+    static constexpr float LongestFrame = 0.5f; // a longer one was spent there
 
 private:
     using Operation = std::function<GameFramework::Value(const GameFramework::Values& arguments)>;

@@ -6,6 +6,7 @@
 #include "engine/time/Clock.hpp"
 #include "engine/ui/Graphic.hpp"
 #include "engine/ui/Raycaster.hpp"
+#include "tools/month/Phone.hpp"
 #include <algorithm>
 #include <cstdio>
 
@@ -14,7 +15,6 @@ using namespace engine;
 namespace {
 
 constexpr std::size_t ToldActions = 25;
-constexpr float LongestFrame = 0.5f; // a longer one was spent in another application
 
 }
 
@@ -92,7 +92,7 @@ Routine Referee::Watch() {
     std::string stage;
     float seconds = 0;
     for (;; ++frames_) {
-        const float frame = std::min(Time().UnscaledDeltaTime(), LongestFrame);
+        const float frame = std::min(Time().UnscaledDeltaTime(), Phone::LongestFrame);
         CheckScreen(frame);
         CheckPayments();
         for (const auto& [goods, amount] : amounts_)

@@ -27,7 +27,7 @@ std::string Today::Check() {
         newDay_ = 2;
     }
     // Yesterday's may still be open. A long frame was spent elsewhere.
-    newDay_ -= std::min(Time().UnscaledDeltaTime(), 0.5f);
+    newDay_ -= std::min(Time().UnscaledDeltaTime(), Phone::LongestFrame);
     if (newDay_ > 0) return "";
     for (const auto& [reward, state] : rewards_)
         if (const auto old = before.find(reward); old != before.end() && state > old->second)
