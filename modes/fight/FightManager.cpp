@@ -152,6 +152,15 @@ void FightManager::CompoundGridCharacter(Cell from, Cell to) {
 
 // --- Saving
 
+// An older version, which doesn't know it, may have given its cell to another one.
+void FightManager::TakeBack(const CharacterGridData& record) {
+    std::vector<Cell> cells = FightConst::GridIndexOrder();
+    cells.insert(cells.begin(), record.gridIndex);
+    for (Cell cell : cells)
+        if (!Find(cell)) return data_.characterGridDatas.push_back({record.characterId, cell});
+    LevelManager::Instance()->saveData.BagCharacterIds.push_back(record.characterId);
+}
+
 void FightManager::OnInit() {
     const SettingConfig& settings = ConfigMgr::Instance().settingConfig;
     std::string saved = ReadLocalData();
@@ -159,14 +168,20 @@ void FightManager::OnInit() {
     if (data_.unlockCharacters.empty())
         data_.unlockCharacters = {settings.Character_Start_Id,
                                   FightConst::GetOriginalCharacterId(CharacterType::UnMovableAttacker)};
-    std::erase_if(data_.characterGridDatas, [](const CharacterGridData& record) {
-        return !ConfigMgr::Instance().dicCharacter.Has(record.characterId);
-    });
+    for (const CharacterGridData& record : std::exchange(data_.characterGridDatas, {}))
+        if (ConfigMgr::Instance().dicCharacter.Has(record.characterId))
+            TakeBack(record);
+        else
+            newer_.push_back(record);
     // Nobody can fight without one.
     if (data_.characterGridDatas.empty())
         AddCharacter({settings.Character_Start_Id, FightConst::GetGridIndex(settings.Character_Start_Grid)});
 }
 
-void FightManager::OnSave() { SaveLocalData(ToJson(data_)); }
+void FightManager::OnSave() {
+    FightUserData saved = data_;
+    saved.characterGridDatas.insert(saved.characterGridDatas.end(), newer_.begin(), newer_.end());
+    SaveLocalData(ToJson(saved));
+}
 
 }

@@ -48,7 +48,11 @@ public:
 private:
     CharacterGridData* Find(Cell cell);
     int* PurchaseCounter(CharacterType type);
+    void TakeBack(const CharacterGridData& record);
+
     FightUserData data_;
+    // Those that only a newer version knows, as on the player's other phone. They stay in the save until it comes.
+    std::vector<CharacterGridData> newer_;
 };
 
 }

@@ -99,7 +99,10 @@ void LevelManager::OnInit() {
         saveData.UnloadMaps = {config.dicMap.At(0).first};
         UserDataPrefs::SetInt(LevelConst::MorluLevelId_Global_Key, saveData.levelId);
     }
-    std::erase_if(saveData.BagCharacterIds, [&](int id) { return !config.dicCharacter.Has(id); });
+    const auto newer =
+        std::ranges::stable_partition(saveData.BagCharacterIds, [&](int id) { return config.dicCharacter.Has(id); });
+    newerCharacters_.assign(newer.begin(), newer.end());
+    saveData.BagCharacterIds.erase(newer.begin(), newer.end());
     MsgDispatcher::AddEventListener(GlobalEventType::Level_SettleOver, {this, &LevelManager::ShowNewMap});
     MsgDispatcher::AddEventListener(GlobalEventType::AdsPlayCallBack, {this, &LevelManager::OnVideo});
 }
@@ -107,7 +110,9 @@ void LevelManager::OnInit() {
 void LevelManager::OnSave() {
     // A call that comes while the game starts saves, too: the time away isn't over for that.
     if (offlineChecked_ || saveData.saveTimestamp <= 0) saveData.saveTimestamp = ServerTimeModule::GetNowTimestamp();
-    SaveLocalData(ToJson(saveData));
+    LevelData saved = saveData;
+    saved.BagCharacterIds.insert(saved.BagCharacterIds.end(), newerCharacters_.begin(), newerCharacters_.end());
+    SaveLocalData(ToJson(saved));
 }
 
 void LevelManager::OnRelease() {

@@ -53,6 +53,7 @@ private:
 
     bool offlineChecked_ = false, offlineShown_ = false;
     std::vector<int> newMaps_;
+    std::vector<int> newerCharacters_; // of the bag, see FightManager
 };
 
 }

@@ -155,6 +155,30 @@ TEST_F(SecondGameTest, WhoseCreaturesAreGoneGetsTheFirstOneBack) {
     EXPECT_EQ(Creatures(), "1001 at 1,2");
 }
 
+// As on a second phone that hasn't been updated yet.
+TEST_F(SecondGameTest, AnOlderVersionKeepsTheCreaturesOfANewerOne) {
+    auto& creatures = ConfigMgr::Instance().dicCharacter;
+    const auto all = creatures;
+    auto start = [] {
+        DataManagerPool::Instance().OnRelease();
+        DataManagerPool::Instance().OnInit();
+    };
+    Grid().AddCharacter({1002, {0, 0}});
+    Grid().AddCharacter({1002, {0, 1}});
+    Player().AddBagCharacter(1002);
+
+    creatures.Remove(1002);
+    start();
+    EXPECT_EQ(Creatures(), "1001 at 1,2");
+    EXPECT_TRUE(Player().BagCharacterIds().empty());
+    Grid().AddCharacter({2001, {0, 0}});
+
+    creatures = all;
+    start();
+    EXPECT_EQ(Creatures(), "1001 at 1,2; 2001 at 0,0; 1002 at 1,1; 1002 at 0,1") << "one has lost its cell";
+    EXPECT_EQ(Player().BagCharacterIds(), std::vector{1002});
+}
+
 TEST_F(SecondGameTest, ALostFightLeavesTheLevel) {
     Player().SetLevelId(60);
     Level().Relax_ReStart();
