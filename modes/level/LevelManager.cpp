@@ -9,6 +9,7 @@
 #include "modes/level/LevelConst.hpp"
 #include "modes/level/NewMapUI.hpp"
 #include "modes/level/OfflineUI.hpp"
+#include "modes/rounds/GameStateControl.hpp"
 #include "modes/rounds/GameUI.hpp"
 #include "modes/services/ServerTimeModule.hpp"
 #include "modes/shared/GlobalEventType.hpp"
@@ -21,6 +22,11 @@ namespace {
 constexpr const char* VarIdKey = "MorluVarID"; // the main game reads it
 
 bool Contains(const std::vector<int>& list, int value) { return std::ranges::find(list, value) != list.end(); }
+
+bool CanShowOffline() {
+    return GameState::GameStateControl::I().gameState == GameState::GameState::Ready &&
+           UI::MainMenu::GameUI::IsFieldInSight();
+}
 
 }
 
@@ -54,6 +60,11 @@ void LevelManager::SaveAll() {
 
 // --- What waits for the player
 
+void LevelManager::ShowNews(const Values&) {
+    const bool isPaid = CanShowOffline() && CheckOffline();
+    if (!isPaid) ShowNewMap(); // else when that screen closes
+}
+
 void LevelManager::UnlockMap(int mapId) {
     if (!Contains(saveData.UnloadMaps, mapId) && !Contains(newMaps_, mapId)) newMaps_.push_back(mapId);
 }
@@ -68,12 +79,12 @@ void LevelManager::ShowNewMap(const Values&) {
     Screens().Show<UI::MainMenu::NewMapUI>({mapId});
 }
 
-void LevelManager::CheckOffline() {
+bool LevelManager::CheckOffline() {
     const ConfigMgr& config = ConfigMgr::Instance();
     offlineChecked_ = true;
-    if (offlineShown_ || saveData.saveTimestamp <= 0) return;
+    if (offlineShown_ || saveData.saveTimestamp <= 0) return false;
     int seconds = ServerTimeModule::GetTimeSecond(ServerTimeModule::GetNowTimestamp(), saveData.saveTimestamp);
-    if (seconds <= std::int64_t(config.settingConfig.Offline_MinHour) * 3600) return;
+    if (seconds <= std::int64_t(config.settingConfig.Offline_MinHour) * 3600) return false;
     offlineShown_ = true;
     const LevelConfig* level = config.dicLevel.Find(saveData.levelId);
     if (!level) level = &config.dicLevel.At(config.dicLevel.Count() - 1).second;
@@ -82,6 +93,15 @@ void LevelManager::CheckOffline() {
     ChangeGold(reward, false); // he may end the game on the screen, which shows it first
     Screens().Show<UI::MainMenu::OfflineUI>({reward})->CloseAction.Add({this, [this] { ShowNewMap(); }});
     OnSave();
+    return true;
+}
+
+// The phone may have kept the game in memory over night, also in the middle of a video. In a fight, or below a screen, it
+// waits for the next round.
+void LevelManager::OnFocus(const Values& args) {
+    if (!ValueAt<bool>(args, 0)) return;
+    offlineChecked_ = offlineShown_ = false;
+    if (CanShowOffline()) CheckOffline();
 }
 
 void LevelManager::OnVideo(const Values& args) {
@@ -103,7 +123,8 @@ void LevelManager::OnInit() {
         std::ranges::stable_partition(saveData.BagCharacterIds, [&](int id) { return config.dicCharacter.Has(id); });
     newerCharacters_.assign(newer.begin(), newer.end());
     saveData.BagCharacterIds.erase(newer.begin(), newer.end());
-    MsgDispatcher::AddEventListener(GlobalEventType::Level_SettleOver, {this, &LevelManager::ShowNewMap});
+    MsgDispatcher::AddEventListener(GlobalEventType::Level_SettleOver, {this, &LevelManager::ShowNews});
+    MsgDispatcher::AddEventListener(GlobalEventType::GameFocus, {this, &LevelManager::OnFocus});
     MsgDispatcher::AddEventListener(GlobalEventType::AdsPlayCallBack, {this, &LevelManager::OnVideo});
 }
 
@@ -116,7 +137,8 @@ void LevelManager::OnSave() {
 }
 
 void LevelManager::OnRelease() {
-    MsgDispatcher::RemoveEventListener(GlobalEventType::Level_SettleOver, {this, &LevelManager::ShowNewMap});
+    MsgDispatcher::RemoveEventListener(GlobalEventType::Level_SettleOver, {this, &LevelManager::ShowNews});
+    MsgDispatcher::RemoveEventListener(GlobalEventType::GameFocus, {this, &LevelManager::OnFocus});
     MsgDispatcher::RemoveEventListener(GlobalEventType::AdsPlayCallBack, {this, &LevelManager::OnVideo});
 }
 

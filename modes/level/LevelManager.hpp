@@ -25,8 +25,10 @@ public:
     // A new place is announced after the next result screen.
     void UnlockMap(int mapId);
     void ShowNewMap(const Values& args = {});
-    // Gives something to a player who was away for long, once a run.
-    void CheckOffline();
+    // Gives something to a player who was away for long, once each time, and answers whether it did.
+    bool CheckOffline();
+    // Both, one after the other, once no result screen lies above the field.
+    void ShowNews(const Values& args = {});
 
     // The bag: "UI_Bag_Refresh" tells of each change.
     const std::vector<int>& BagCharacterIds() const { return saveData.BagCharacterIds; }
@@ -48,6 +50,7 @@ public:
     void OnRelease() override;
 
 private:
+    void OnFocus(const Values& args);
     void OnVideo(const Values& args);
     bool HasBagPlace(int index) const;
 

@@ -67,8 +67,7 @@ Routine RoundReadyState::OpenScreen() {
     if (screen && !screen->IsDispose() && !screen->IsInstance())
         co_return FailStart("The screen of the fights can't be read");
     SupplyControl::InitSupply();
-    LevelManager::Instance()->CheckOffline();
-    if (GameUI::IsFieldInSight()) LevelManager::Instance()->ShowNewMap(); // else when what covers it closes
+    if (GameUI::IsFieldInSight()) LevelManager::Instance()->ShowNews(); // else when what covers it closes
     Guide::GuideManager::Instance()->CheckGuide();
 }
 

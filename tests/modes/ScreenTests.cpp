@@ -98,6 +98,29 @@ TEST_F(SecondGameScreenTest, TheOfflineRewardIsPaidOnce) {
     EXPECT_EQ(starting.saveData.saveTimestamp, 1) << "a call while the game starts ends the time away";
 }
 
+// The phone keeps it in memory while other applications are in front, or a video, which is no pause.
+TEST_F(SecondGameScreenTest, TheOfflineRewardAlsoComesToAGameThatStayedOpen) {
+    auto comeBack = [](std::int64_t hours) {
+        Player().saveData.saveTimestamp -= hours * 3'600'000;
+        MsgDispatcher::SendMessage(GlobalEventType::GameFocus, {true});
+        Run(1);
+        return Screens().GetUI<OfflineUI>();
+    };
+    EXPECT_FALSE(comeBack(1));
+    for (int night : {1, 2}) {
+        ASSERT_TRUE(comeBack(9)) << night;
+        Press(Screens().GetUI<OfflineUI>(), "btnGet");
+        Run(1);
+    }
+    Level().Relax_Start();
+    EXPECT_FALSE(comeBack(9)) << "above a fight";
+    RunUntil([] { return Screens().GetUI<VictoryUI>() != nullptr; });
+    Run(2);
+    Press(Screens().GetUI<VictoryUI>(), "btnNext");
+    RunUntil([] { return Screens().GetUI<OfflineUI>() != nullptr; });
+    EXPECT_FALSE(Screens().GetUI<VictoryUI>()) << "both at once";
+}
+
 TEST_F(SecondGameScreenTest, ANewPlaceIsAnnouncedAfterTheOfflineReward) {
     Level().Relax_ReStart();
     Player().saveData.saveTimestamp -= 2 * 86'400'000;
