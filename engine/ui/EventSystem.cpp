@@ -201,12 +201,8 @@ bool EventSystem::IsTooSoon(const Ref<SceneObject>& hit, Vec2 place) const {
     const Ref<SceneObject> target = Listener<PointerClickHandler>(hit);
     if (!isDouble || target == click_.target) return false;
     // A neighbour may be tapped at any time, as long as the first tap has changed nothing.
-    return !CanClickAgain();
-}
-
-bool EventSystem::CanClickAgain() const {
     const std::vector<Ref<Graphic>> there = RaycastAll(click_.place);
-    return click_.target && !there.empty() && Listener<PointerClickHandler>(&there.front()->Node()) == click_.target;
+    return !click_.target || there.empty() || Listener<PointerClickHandler>(&there.front()->Node()) != click_.target;
 }
 
 void EventSystem::TellSelected(const NavigationKeys& keys) {
@@ -219,7 +215,10 @@ void EventSystem::TellSelected(const NavigationKeys& keys) {
         move.direction = keys.move;
         Send(selected_, &MoveHandler::OnMove, move);
     }
-    if (keys.submit && selected_ == click_.target && CanClickAgain()) Send(selected_, &SubmitHandler::OnSubmit, event);
+    // Nobody sees what is selected, and to press it may cost something: only where the mouse rests on it, too.
+    const bool isPointedAt =
+        !pointers_.empty() && Listener<PointerClickHandler>(pointers_.front()->event.hit) == selected_;
+    if (keys.submit && isPointedAt) Send(selected_, &SubmitHandler::OnSubmit, event);
 }
 
 void EventSystem::ProcessInput() {

@@ -62,8 +62,6 @@ private:
     void Release(Tracked& pointer, bool cancelled);
     void ForgetAbsent();
     void TellSelected(const NavigationKeys& keys);
-    // Whether a tap at the place of the last click would hit the same control.
-    bool CanClickAgain() const;
 
     std::vector<std::unique_ptr<Tracked>> pointers_;
     // The last click, and what heard it.

@@ -283,10 +283,11 @@ TEST_F(Pointer, ThePressedControlStaysSelected) {
     EXPECT_THAT(TakeHeard(), testing::Contains("button deselected"));
 }
 
-TEST_F(Pointer, ReturnPressesTheSelectedControlUnlessSomethingLiesAboveIt) {
+TEST_F(Pointer, ReturnPressesTheSelectedControlUnderTheMouse) {
     int clicks = 0;
     button->Add<Button>()->clicked.Add([&] { ++clicks; });
     Tap({350, 350});
+    TheInput().SendMouse({350, 350});
     auto pressReturn = [&] {
         clicks = 0;
         TheInput().SendKey({.key = Key::Return, .down = true});
@@ -299,6 +300,8 @@ TEST_F(Pointer, ReturnPressesTheSelectedControlUnlessSomethingLiesAboveIt) {
     EXPECT_EQ(pressReturn(), 0);
     dialog->SetActive(false);
     EXPECT_EQ(pressReturn(), 1);
+    TheInput().SendMouse({700, 700});
+    EXPECT_EQ(pressReturn(), 0);
 }
 
 TEST_F(Pointer, SwitchedOffInTheMiddleOfATouchNothingHangs) {
