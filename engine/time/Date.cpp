@@ -198,6 +198,13 @@ Date LocalNow() {
                 std::min(local.tm_sec, 59), static_cast<int>(fraction));
 }
 
+std::int64_t LocalZone() {
+    const std::time_t now = std::time(nullptr);
+    std::tm local{};
+    localtime_r(&now, &local);
+    return std::int64_t{local.tm_gmtoff} * 1000;
+}
+
 void SetLocalNow(Date now) { setClock = {now, Time().UnscaledNow()}; }
 void FollowSystemClock() { setClock.reset(); }
 

@@ -69,6 +69,8 @@ private:
 
 // The date and time of the player's place.
 Date LocalNow();
+// By how many milliseconds the clocks there are ahead of universal time today.
+std::int64_t LocalZone();
 // From now on that clock shows this and goes with the frames of the application (Clock), for runs with a fixed step and
 // for tests.
 void SetLocalNow(Date now);

@@ -7,6 +7,7 @@
 #include "sdk/Util.hpp"
 #include "sdk/device/SDKToolManager.hpp"
 #include <cmath>
+#include <limits>
 
 namespace GameFramework {
 
@@ -163,8 +164,9 @@ NotifyParams SDKToolManager::GetNotifyParams() {
 
 namespace {
 
-// How many quarters of an hour the server's clock is ahead of the phone's, which may also show another day.
-constexpr const char* ServerZone = "ServerZone";
+// How many quarters of an hour the server's clock is ahead of the phone's universal time, which may also be another day.
+constexpr const char* ServerZone = "ServerUtcZone";
+constexpr int Unknown = std::numeric_limits<int>::min();
 constexpr std::int64_t Quarter = 15 * 60'000;
 
 }
@@ -172,10 +174,10 @@ constexpr std::int64_t Quarter = 15 * 60'000;
 // At each start the host has none until the server has answered. Until then the phone's clock shows the same: otherwise the
 // day would change twice at each start, and bring its rewards again.
 std::int64_t SDKToolManager::GetServerTimeByServerTimeZone() {
-    const std::int64_t phone = TimeHelper::ToTimestampLong(LocalNow());
-    const int known = ThePreferences().GetInt(ServerZone);
+    const std::int64_t phone = TimeHelper::ToTimestampLong(LocalNow()) - LocalZone();
+    const int known = ThePreferences().GetInt(ServerZone, Unknown);
     const auto time = Game.CallStatic<std::int64_t>("getServerTimeByServerTimeZoneStatic");
-    if (time == 0) return known == 0 ? 0 : phone + known * Quarter;
+    if (time == 0) return known == Unknown ? 0 : phone + known * Quarter;
     const std::int64_t server = time - ServerTimeDifference;
     const int ahead = static_cast<int>(std::lround(static_cast<double>(server - phone) / Quarter));
     if (server > 0 && ahead != known) ThePreferences().Set(ServerZone, ahead);

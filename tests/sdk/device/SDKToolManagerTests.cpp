@@ -93,6 +93,14 @@ TEST_F(SDKToolManagerTest, KnowsTheServersTimeZone) {
     }
     told(SDKToolManager::ServerTimeDifference); // a host without a time that adds its zone
     EXPECT_EQ(told(0), phone + 40 * 24 * hour);
+
+    const std::int64_t zone = LocalZone();
+    setenv("TZ", "Tokyo-9", 1); // the player flies there
+    tzset();
+    SetLocalNow(LocalNow().AddMilliseconds(LocalZone() - zone));
+    EXPECT_EQ(told(0), phone + 40 * 24 * hour);
+    unsetenv("TZ");
+    tzset();
     FollowSystemClock();
 }
 
