@@ -29,6 +29,14 @@ float SettingOf(VoiceType voice) {
     }
 }
 
+// The rows of short sounds that have begun in this frame.
+std::vector<int>& BegunNow() {
+    static std::vector<int> rows;
+    static std::uint64_t frame = 0;
+    if (std::exchange(frame, Time().FrameCount()) != Time().FrameCount()) rows.clear();
+    return rows;
+}
+
 }
 
 AudioAction::AudioAction(const AudioData& data, Ref<SceneObject> parent, Handlers handlers)
@@ -64,7 +72,14 @@ void AudioAction::StartSource(Ref<AudioClip> clip) {
     if (data_.Atype == AudioMode::A3D) source_->dopplerLevel = 0;
     source_->SetPosition(static_cast<float>(data_.StartTime));
     state_ = State::Playing;
-    hostSound_ = paused_ ? 0 : PlayOnHost();
+    // Equal ones that begin together are heard as one: they would add up to a bang.
+    const bool isDouble = data_.Ptype == AudioActionType::Once && std::ranges::count(BegunNow(), data_.id) > 0;
+    if (isDouble) {
+        fade_ = 0;
+    } else if (!paused_) {
+        BegunNow().push_back(data_.id);
+        hostSound_ = PlayOnHost();
+    }
     if (Fades()) StartFade(true);
     ApplyVolume();
     source_->Play();
@@ -153,6 +168,7 @@ void AudioAction::Stop() {
 
 void AudioAction::End(bool heardOut) {
     if (std::exchange(state_, State::Ended) == State::Ended) return;
+    std::erase(BegunNow(), data_.id);
     // The owner may let go within the handler.
     Own<AudioAction> self(this);
     if (updateId_ != 0) {

@@ -83,6 +83,22 @@ TEST_F(AudioTest, SoundsPlayTogetherUntilTheyEndOrAreStopped) {
     EXPECT_TRUE(audio.Play(AudioCompositeType(7), {1}).empty());
 }
 
+TEST_F(AudioTest, EqualSoundsThatBeginTogetherAreHeardAsOne) {
+    auto volumes = [] {
+        std::vector<float> all;
+        for (const Ref<AudioSource>& source : Sources()) all.push_back(source->volume);
+        return all;
+    };
+    audio.Play(Parallel, {2, 2, 3});
+    Hear("+++");
+    EXPECT_EQ(volumes(), (std::vector<float>{1, 0, 1}));
+    Frame();
+    audio.Play(Parallel, {2});
+    EXPECT_EQ(volumes().back(), 1);
+    for (int i = 0; i < 2; ++i) audio.Play(Single, {3}); // the second one takes the place of the first
+    EXPECT_EQ(volumes().back(), 1);
+}
+
 TEST_F(AudioTest, AStopReachesWhatIsStillLoading) {
     audio.Play(Parallel, {1, 4});
     audio.StopAll();
@@ -121,6 +137,7 @@ TEST_F(AudioTest, TheHostPlaysShortSoundsAtTheirOwnVolume) {
     EXPECT_EQ(Volume(), 0);
     manager.SetMusicGameVolume(VoiceType::Music, 0);
     EXPECT_EQ(player.volume, 0);
+    Frame();
     audio.Play(Parallel, {1});
     RunUntil([&] { return heard.starts_with("++") || heard.starts_with("+-+"); });
     EXPECT_EQ(player.volume, 1) << "music that is switched off must not silence all later sounds";
