@@ -1,5 +1,6 @@
 #include "game/home/tasks/ActivityAchievementTaskControl.hpp"
 #include "common/statistics/GameStatisticsExpansion.hpp"
+#include "framework/storage/GlobalData.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/GlobalEventType.hpp"
 #include "game/base/save/CommanderData.hpp"
@@ -19,7 +20,7 @@ using Statistics = GameStatisticsExpansion;
 using Control = ActivityAchievementTaskControl;
 
 // What the tables can ask for besides counters: 1 when it is so.
-constexpr int UpgradesOff = 90001, UpgradesOn = 90002;
+constexpr int UpgradesOff = 90001, UpgradesOn = 90002, HasVideos = 90003;
 constexpr int WithoutUpgrades = 10; // a task
 
 const MineStatisticsEventConfig& Events() { return GameModule::Config().mineStatisticsEventConfig; }
@@ -31,6 +32,8 @@ void Control::OnInit() {
         UpgradesOff, [](const Values&) -> std::int64_t { return UpgradeControl::I().ActiveUpdate ? 0 : 1; });
     Statistics::RegisteredValueFunc(
         UpgradesOn, [](const Values&) -> std::int64_t { return UpgradeControl::I().ActiveUpdate ? 1 : 0; });
+    Statistics::RegisteredValueFunc(
+        HasVideos, [](const Values&) -> std::int64_t { return GlobalData::ActiveVideoBtn() ? 1 : 0; });
 }
 
 void Control::OnLateInit() {
@@ -101,7 +104,9 @@ void Control::OnAdsPlayCallBack(const Values& args) {
 }
 
 bool Control::IsOffered(const Task::TaskItemData& task) {
-    return task.id != WithoutUpgrades || !UpgradeControl::I().ActiveUpdate;
+    if (task.id == WithoutUpgrades) return !UpgradeControl::I().ActiveUpdate;
+    return GlobalData::ActiveVideoBtn() || task.CanComplete() ||
+           std::ranges::find(task.conditions, Events().DailyWatchAds, &Task::Condition::key) == task.conditions.end();
 }
 
 bool Control::IsDailyCanComplete() const {

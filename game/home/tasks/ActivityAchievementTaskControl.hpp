@@ -16,7 +16,7 @@ public:
     // None until the activities have been loaded.
     Ref<CommonGameModule::Task::ChildTaskActivity> DailyAct() const;
     Ref<CommonGameModule::Achievement::AchievementActivity> AchiAct() const;
-    // One task is only for players whose game has no troop upgrades.
+    // One task is only for players whose game has no troop upgrades, others for phones that have videos.
     static bool IsOffered(const CommonGameModule::Task::TaskItemData& task);
     // Rewards wait.
     bool IsDailyCanComplete() const;

@@ -12,7 +12,7 @@ namespace {
 
 using namespace CommonGameModule::Activity;
 using Lists = std::vector<GameFramework::ListArrayInt>;
-constexpr int UpgradesOff = 90001, UpgradesOn = 90002; // see ActivityAchievementTaskControl
+constexpr int FirstComputed = 90001, LastComputed = 90003; // see ActivityAchievementTaskControl
 
 class TaskChecker {
 public:
@@ -58,7 +58,7 @@ public:
             for (const auto& [numbers] : level.showCondition) {
                 if (numbers.size() != 2)
                     Fail("is shown on a condition that is not a counter and its number");
-                else if (numbers[0] != UpgradesOff && numbers[0] != UpgradesOn)
+                else if (numbers[0] < FirstComputed || numbers[0] > LastComputed)
                     CheckCounter(numbers[0]);
             }
             CheckRewards(level.rewards);

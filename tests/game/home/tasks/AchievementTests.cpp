@@ -19,6 +19,7 @@ using UI::MainMenu::TaskPanelUI;
 
 struct AchievementTest : HomeTest {
     AchievementTest() {
+        host.videos = true;
         Activity().OnDataRefresh();
         CommonMsgDispatcher::SendMessage("CommonModule_StatisticsData_Refresh");
         Home().StartUI()->RefreshUIInfo();

@@ -17,6 +17,7 @@ using UI::MainMenu::TaskPanelUI;
 
 struct TaskPanelTest : HomeTest {
     TaskPanelTest() {
+        host.videos = true;
         Home().StartUI()->RefreshUIInfo();
         Run(0.5);
         ClosePopups();
@@ -195,6 +196,20 @@ TEST_F(TaskPanelTest, PaysEachRewardOfThirtyDaysOnce) {
         due = Gold();
         save();
     }
+}
+
+TEST_F(TaskPanelTest, AsksForNoVideosWhereThePhoneHasNone) {
+    host.videos = false;
+    Open();
+    for (const char* tab : {"TaskTab", "AchtTab"}) {
+        Tap(Panel()->Get(tab));
+        Run(0.5);
+        for (const auto& text : Panel()->sceneObject->GetAllInTree<Text>())
+            EXPECT_EQ(text->GetText().find("video"), std::string::npos) << text->GetText();
+    }
+    for (const TaskItemData& task : std::vector(Daily().taskData->tasks))
+        if (!ActivityAchievementTaskControl::IsOffered(task)) Reach(task);
+    EXPECT_TRUE(ActivityAchievementTaskControl::I().IsDailyCanComplete()) << "watched while it had some";
 }
 
 // The copy of another device takes the place of what is shown.
