@@ -49,8 +49,10 @@ build() {
     while [ $# -gt 0 ] && [ "$1" != -- ]; do targets+=("$1"); shift; done
     [ $# -gt 0 ] && shift
     install_packages
-    [ -f "$folder/build.ninja" ] ||
-        cmake -S . -B "$folder" -G Ninja "$@" >/dev/null ||
+    # Its files name the folder that they were made for: where that was moved or copied, they are made anew.
+    local made_for=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$folder/CMakeCache.txt" 2>/dev/null)
+    [ -f "$folder/build.ninja" ] && [ "$made_for" -ef . ] ||
+        cmake --fresh -S . -B "$folder" -G Ninja "$@" >/dev/null ||
         fail "Could not configure the build in $folder"
     local quiet=--quiet
     [ -t 1 ] && quiet= # the first build takes minutes: a terminal shows how far it is
