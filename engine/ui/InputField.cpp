@@ -51,8 +51,11 @@ void InputField::OnDisabled() {
 }
 
 void InputField::Show() {
-    if (text_) text_->SetText(value_);
-    if (hint_) hint_->SetActive(value_.empty());
+    unfinished_ = editing_ ? TheInput().composition : "";
+    std::string seen = value_;
+    seen.insert(at_, unfinished_);
+    if (text_) text_->SetText(seen);
+    if (hint_) hint_->SetActive(seen.empty());
     cursorSince_ = Time().UnscaledTime();
     PlaceCursor();
 }
@@ -63,9 +66,10 @@ void InputField::PlaceCursor() {
     cursor_->SetActive(editing_ && lit);
     Rect area = text_->Area().Rectangle();
     // Without letters there is no line to ask.
-    Vec2 place = value_.empty() ? Vec2(text_->Align() == TextAlign::Center ? area.width / 2 : 0, area.height / 2)
-                                : text_->Layout().Cursor(at_);
-    float middle = value_.empty() ? place.y : place.y + text_->Layout().CapHeight() / 2;
+    const bool empty = text_->GetText().empty();
+    Vec2 place = empty ? Vec2(text_->Align() == TextAlign::Center ? area.width / 2 : 0, area.height / 2)
+                       : text_->Layout().Cursor(at_ + unfinished_.size());
+    float middle = empty ? place.y : place.y + text_->Layout().CapHeight() / 2;
     cursor_->transform.SetPosition(text_->Node().transform.ToWorld(Vec2(area.x + place.x, area.y + middle)));
 }
 
@@ -78,8 +82,14 @@ void InputField::Begin() {
 
 void InputField::End() {
     if (!std::exchange(editing_, false)) return;
-    if (SDL_HasScreenKeyboardSupport()) SDL_StopTextInput();
-    PlaceCursor();
+    SDL_StopTextInput(); // an input method forgets what it has begun
+    if (!SDL_HasScreenKeyboardSupport()) SDL_StartTextInput();
+    std::string text = value_;
+    text.insert(at_, std::exchange(TheInput().composition, {}));
+    Ref<InputField> self = this;
+    SetText(text);
+    if (!self) return;
+    Show();
     ended(value_);
 }
 
@@ -137,7 +147,7 @@ void InputField::OnUpdateSelected(UIEvent&) {
     SetText(text);
     if (!self) return;
     at_ = std::min(at, value_.size());
-    if (moved)
+    if (moved || unfinished_ != input.composition)
         Show();
     else
         PlaceCursor();

@@ -39,7 +39,8 @@ private:
     std::string value_;
 
     bool editing_ = false;
-    std::size_t at_ = 0; // where the cursor stands in the text
+    std::size_t at_ = 0;     // where the cursor stands in the text
+    std::string unfinished_; // the input method's, seen there: in Korean always the last syllable
     double cursorSince_ = 0;
 
     BOOST_DESCRIBE_CLASS(InputField, (Selectable), (), (), (text_, hint_, cursor_, characterLimit_, value_))

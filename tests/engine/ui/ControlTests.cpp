@@ -293,6 +293,14 @@ TEST_F(Controls, AnInputFieldTakesWhatIsTyped) {
     EXPECT_THAT(ended, ElementsAre("Zo\u00eb ", "Zo\u00eb "));
     field->SetText("");
     EXPECT_TRUE(hint->ActiveSelf());
+    // An input method puts each Korean syllable together, and still holds the last one when the player goes on.
+    Tap({100, 40});
+    TheInput().SendText("\ud55c");
+    TheInput().composition = "\uae00";
+    RunFrame(0.02);
+    EXPECT_EQ(text->GetText(), "\ud55c\uae00");
+    Tap({900, 900});
+    EXPECT_EQ(field->GetText(), "\ud55c\uae00");
 }
 
 TEST_F(Controls, ADropdownOffersItsOptions) {
