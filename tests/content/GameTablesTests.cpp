@@ -3,6 +3,7 @@
 #include "engine/data/Files.hpp"
 #include "engine/data/Json.hpp"
 #include "engine/time/Date.hpp"
+#include "game/base/ads/VideoRows.hpp"
 #include "game/base/goods/GoodsType.hpp"
 #include "game/base/tables/Constant.hpp"
 #include "game/base/tables/rows/ActivityRows.hpp"
@@ -14,6 +15,7 @@
 #include "game/base/tables/rows/GoodsRows.hpp"
 #include "game/base/tables/rows/LevelRows.hpp"
 #include "game/base/tables/rows/SettingRows.hpp"
+#include "sdk/ads/VideoBtnManager.hpp"
 #include <gtest/gtest.h>
 
 // What the code takes for granted about the tables, beyond the types and references that the content builder checks.
@@ -25,8 +27,8 @@ std::string TableText(std::string_view name) {
 }
 
 template<class Row>
-OrderedMap<int, Row> Rows() {
-    std::string text = TableText(ShortTypeName<Row>());
+OrderedMap<int, Row> Rows(std::string_view table = ShortTypeName<Row>()) {
+    std::string text = TableText(table);
     std::size_t start = text.find('[');
     auto list = FromJson<std::vector<Row>>(text.substr(start, text.rfind(']') + 1 - start));
     OrderedMap<int, Row> rows;
@@ -102,9 +104,15 @@ TEST(GameTablesTest, Battle) {
 TEST(GameTablesTest, Commanders) {
     auto skills = Rows<AllSkillConfig>();
     auto values = Rows<SkillConfig>();
-    for (const auto& [id, skill] : skills)
+    auto videos = Rows<VideoBtnData>("VideoBtnConfig");
+    for (const auto& [id, skill] : skills) {
         for (int level = 1; level <= 10; ++level) EXPECT_GT(values.Get(id * 100 + level).duration, 0) << id;
-    for (const auto& [id, commander] : Rows<CommanderConfig>()) EXPECT_EQ(commander.skills.size(), 3u) << id;
+        for (int video : {SkillVideo, ConsolationVideo})
+            EXPECT_TRUE(videos.Has(video + id)) << "VideoBtnConfig " << video + id;
+    }
+    // Lessons and the help after a defeat know them by these numbers.
+    for (const auto& [id, commander] : Rows<CommanderConfig>())
+        EXPECT_EQ(commander.skills, (std::vector{3 * id - 2, 3 * id - 1, 3 * id})) << id;
     EXPECT_EQ(Rows<CommanderUpgradeConfig>().Count(), 10u);
 }
 
