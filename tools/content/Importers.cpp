@@ -43,7 +43,7 @@ std::span<const Importer> Importers() {
         {".font", ImportFont, "tools/content/fonts engine/text/Font.cpp", ".otf"},
         {".ground", ImportGround, "tools/content/ground tools/content/SourceText.cpp engine/assets/Mesh.cpp"},
         {".Json", ImportLevel, "tools/content/levels tools/content/tables game/battle/level/LevelInfoCfg.hpp"},
-        {".json", ImportTable, "tools/content/tables framework common game modes"},
+        {".json", ImportTable, "tools/content/tables framework sdk common game modes"},
         {".mat", ImportMaterial, {}, {}, "material"},
         {".model", ImportModel, Models},
         {".music", ImportMusic, Sounds, ".ogg"},
