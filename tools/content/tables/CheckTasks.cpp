@@ -39,6 +39,9 @@ public:
                     CheckCounter(numbers[0]);
             }
             CheckRewards(task.rewards);
+            const auto gives = [&](const auto& reward) { return std::ranges::count(reward.datas, task.liveness) > 0; };
+            if (task.liveness != 0 && std::ranges::none_of(task.rewards, gives))
+                Fail("shows points that are not among its rewards");
         }
         for (const PubTaskGroupConfig& group : TableRows<PubTaskGroupConfig>(root_)) {
             table_ = "PubTaskGroupConfig";
