@@ -219,6 +219,8 @@ TEST_F(SecondGameScreenTest, AFightWaitsForAWindowThatWasTappedBefore) {
 TEST_F(SecondGameScreenTest, SkinsAreBoughtAndWorn) {
     host.videos = true;
     Skin::SkinControl& skins = Skin::SkinControl::I();
+    const int reward = ConfigMgr::Instance().settingConfig.skinUIWatchADReward;
+    ConfigMgr::Instance().dicSkin[1002].skinUnlockParam = reward;
     EXPECT_EQ(skins.choosedSkinList(), (std::vector{1001, 2001}));
     Run(1);
     Press(Screens().GetUI<GameUI>(), "btnSkin");
@@ -228,8 +230,9 @@ TEST_F(SecondGameScreenTest, SkinsAreBoughtAndWorn) {
     ItemControl::I().AddItem(1000, 100);
     EXPECT_EQ(TextOf(screen, "texCoinNum"), "0");
     Watch(screen, "btnWatchAD");
-    EXPECT_EQ(TextOf(screen, "texCoinNum"), "300");
-    EXPECT_NE(DataManagerPool::Instance().GetModel<Item::ItemManager>()->ReadLocalData().find("300"), std::string::npos)
+    const std::string coins = std::to_string(100 + reward);
+    EXPECT_EQ(TextOf(screen, "texCoinNum"), coins);
+    EXPECT_NE(DataManagerPool::Instance().GetModel<Item::ItemManager>()->ReadLocalData().find(coins), std::string::npos)
         << "he may end the game now";
     Ref<SceneObject> second = screen->Get("skinContent")->Child(1);
     second->FindBelow("btnLock")->Get<Button>()->Click();

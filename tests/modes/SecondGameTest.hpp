@@ -36,6 +36,13 @@ struct SecondGameTest : StorageTest, BuiltGame {
         GameFramework::GlobalData::ReruRizaMainGame = std::string("Proj_morlu");
         engine::LoadScene("Launcher");
         RunUntil(&IsReady);
+        // Whatever stands in the tables, the first creature of a kind costs 100, the next one 120...
+        Proj_morlu::ConfigMgr& tables = Proj_morlu::ConfigMgr::Instance();
+        for (auto& [number, row] : tables.dicCharacterPurchase) row.cost = 80 + 20 * number;
+        Proj_morlu::SettingConfig& settings = tables.settingConfig;
+        settings.Offline_ADMul = 3;
+        settings.Bag_Max = settings.Scene_LevelMax = 10;
+        settings.Assassin_OpenLevel = 11;
     }
     ~SecondGameTest() override { LeaveGame(); }
 

@@ -5,6 +5,8 @@
 #include "game/base/ServerTimeModule.hpp"
 #include "game/base/goods/ToolControl.hpp"
 #include "game/base/tables/rows/ActivityRows.hpp"
+#include "game/base/tables/rows/LevelRows.hpp"
+#include "game/base/tables/rows/SettingRows.hpp"
 #include "game/battle/screens/Proj_tavriFailUI.hpp"
 #include "game/battle/screens/Proj_tavriOverUI.hpp"
 #include "game/home/HomeTest.hpp"
@@ -34,16 +36,18 @@ using namespace Proj_vekt::UI::ActivityMenu;
 
 namespace {
 
-// The activities in the running game, with the clock moved on. A festival runs from July 3 to July 17, whatever stands
-// in the tables.
+// The activities in the running game, with the clock moved on. Whatever stands in the tables, a festival runs from
+// July 3 to July 17, and rewards stay as they are here.
 struct ActivityScreenTest : HomeTest {
     ActivityScreenTest() {
         auto& row = CommonGameModule::Activity::ActivityConfigMgr::I().activityDic[Constant::ActivityID::FestAct];
         row.noticeParams = {"20260701000000"};
         row.launchParams = {"20260703000000", "6"};
         row.overParams = {"20260717000000"};
-        GameModule::Config().dicSummerReward[1] = {
-            1, {1001, 2001, 1002, 2004, 1001, 2003, 1002}, {300, 2, 20, 2, 800, 2, 60}};
+        ConfigMgr& tables = GameModule::Config();
+        tables.dicSummerReward[1] = {1, {1001, 2001, 1002, 2004, 1001, 2003, 1002}, {300, 2, 20, 2, 800, 2, 60}};
+        for (int challenge : {1, 2}) tables.dicDailyChallenge[challenge].awardCount = {300 * challenge};
+        tables.settingConfig.raceActReward = "3000,1500,800";
     }
     ~ActivityScreenTest() override { FollowSystemClock(); }
 
@@ -381,6 +385,7 @@ TEST_F(ActivityScreenTest, DailyChallengePaysItsLevelAlone) {
 
 TEST_F(ActivityScreenTest, QuestionnairePaysOnce) {
     QuestionnaireControl& survey = QuestionnaireControl::I();
+    GameModule::Config().questionnaireOnlineConfig.LifeCycleDays = 3;
     At(LocalNow().Midnight().AddDays(2).AddHours(23));
     EXPECT_FALSE(TheWorld().Find("btn_questionnaire"));
     At(LocalNow().AddHours(2));

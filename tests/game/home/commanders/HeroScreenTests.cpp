@@ -2,6 +2,8 @@
 #include "framework/core/MsgDispatcher.hpp"
 #include "game/base/GlobalEventType.hpp"
 #include "game/base/goods/ToolControl.hpp"
+#include "game/base/tables/rows/BattleRows.hpp"
+#include "game/base/tables/rows/CommanderRows.hpp"
 #include "game/battle/guide/GuidanceMaskUI.hpp"
 #include "game/battle/guide/GuideMaskUI.hpp"
 #include "game/battle/upgrades/UpgradeControl.hpp"
@@ -77,10 +79,14 @@ TEST_F(HeroScreenTest, TheFirstLessonUnlocksTheFirstCommander) {
 
 // Unlocks, chooses, betters and refuses; each press of the button, and what it leaves.
 TEST_F(HeroScreenTest, HeroesAreUnlockedAndBetteredForGold) {
+    ConfigMgr& tables = GameModule::Config();
+    tables.dicCommander[2].unlockPrice = 300;
+    tables.dicCommander[3].unlockPrice = 600;
+    tables.dicCommanderUpgrade[2].upgradeCost = 100;
     ToolControl::I().ToolChange(ToolType::Gold, 700 - save->goldNum(), false, "");
     TapTab("objOtherUnSelected");
     EXPECT_EQ(With("objUnlock") + With("imgSelected") + With("imgUsed"), "111");
-    EXPECT_EQ(With("imgRedDot"), "23"); // cost 300 and 600
+    EXPECT_EQ(With("imgRedDot"), "23");
 
     Tap(Commander(2));
     EXPECT_EQ(With("imgSelected") + With("imgUsed"), "21");
@@ -98,11 +104,10 @@ TEST_F(HeroScreenTest, HeroesAreUnlockedAndBetteredForGold) {
     EXPECT_EQ(With("objUnlock"), "12");
     EXPECT_EQ(With("imgUsed"), "2");
     EXPECT_EQ(HeroAtHome(), "Commander2");
-    EXPECT_EQ(With("imgRedDot"), "1"); // his first skill costs 300, the third hero 600
+    EXPECT_EQ(With("imgRedDot"), "1"); // for his first skill
 
-    const int cost = save->GetCommanderData(2)->NextCost();
     Tap("btnUpgrade");
-    EXPECT_EQ(save->goldNum(), 400 - cost);
+    EXPECT_EQ(save->goldNum(), 300);
     EXPECT_EQ(save->GetCommanderData(2)->skillsData[0].skillLevel, 2);
 
     Tap(Commander(3));
@@ -118,9 +123,10 @@ TEST_F(HeroScreenTest, HeroesAreUnlockedAndBetteredForGold) {
     EXPECT_TRUE(save->GetCommanderData(2)->isUnlock && !save->GetCommanderData(3)->isUnlock);
 }
 
-// A player of an earlier version, who has made his troops stronger.
+// A player of an earlier version, who has made his troops stronger. Each level costs him 100 more than the last one.
 struct UpgradesTest : HeroScreenTest {
     UpgradesTest() {
+        for (auto& [id, row] : GameModule::Config().dicUpgrade) row.price = 100 * (id % 100);
         save->UpdateDataCallBack(R"({"LevelID": 31, "goldNum": 900, "level_attack": 3, "level_defense": 2,
                                      "commanderDatas": [{"Id": 1, "isUnlock": true}]})");
     }
@@ -149,12 +155,12 @@ TEST_F(UpgradesTest, ALessonShowsHowTroopsGrowStronger) {
     EXPECT_FALSE(Screens().GetUI<GuideMaskUI>());
 
     // Gold for two more, of another kind.
-    save->goldNum() = 300;
+    save->goldNum() = 800;
     TapTab("objUpgradeUnSelected");
     Tap(Screens().GetUI<UpgradeUI>()->Get("tog_attack"));
     for (int i = 0; i < 3; ++i) Tap("btn_upgrade");
     EXPECT_EQ(save->level_attack(), 5);
-    EXPECT_EQ(save->goldNum(), 300 - 130 - 140);
+    EXPECT_EQ(save->goldNum(), 800 - 300 - 400);
     EXPECT_EQ(save->level_normal() + save->level_defense(), 4);
 
     // The screen of a defeat leads here, too.
@@ -171,10 +177,10 @@ TEST_F(UpgradesTest, GoldComesBackOnceWhenUpgradesAreClosed) {
     Restart();
     ASSERT_TRUE(Screens().GetUI<UpgradeTipUI>());
     for (const char* button : {"btn_comfirm", "btn_comfirm", "btn_exit"}) Tap(button);
-    EXPECT_EQ(save->goldNum(), 900 + 100 + 110 + 100);
+    EXPECT_EQ(save->goldNum(), 900 + 100 + 200 + 100);
     EXPECT_EQ(save->level_normal() + save->level_attack() + save->level_defense(), 3);
     RunUntil([] { return !Screens().GetUI<UpgradeTipUI>(); });
-    EXPECT_EQ(Home().GoldText()->GetText(), "1210");
+    EXPECT_EQ(Home().GoldText()->GetText(), "1300");
     Restart();
     EXPECT_FALSE(Screens().GetUI<UpgradeTipUI>());
 }

@@ -1,5 +1,6 @@
 #include "engine/time/Date.hpp"
 #include "game/base/ServerTimeModule.hpp"
+#include "game/base/tables/rows/GoodsRows.hpp"
 #include "game/battle/field/PlayedLevelTest.hpp"
 #include "game/home/MenuTabUI.hpp"
 #include "game/home/UIControl.hpp"
@@ -36,6 +37,9 @@ struct OfferTest : PlayedLevelTest {
 };
 
 TEST_F(OfferTest, TheItemBagComesWithItsLevelAndLastsADay) {
+    LimitedProductConfig& offer = GameModule::Config().dicLimitedProduct[1];
+    offer.levelId = 14;
+    offer.limitedTime = 24;
     Level().SetCurLevel(14);
     Bag().CheckLimitedIsOpen();
     EXPECT_FALSE(Bag().IsLimitedBagExited());

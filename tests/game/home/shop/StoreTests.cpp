@@ -4,6 +4,7 @@
 #include "framework/ui/UIOutlet.hpp"
 #include "framework/ui/UpdateManager.hpp"
 #include "game/base/goods/ToolControl.hpp"
+#include "game/base/tables/rows/GoodsRows.hpp"
 #include "game/battle/field/PlayedLevelTest.hpp"
 #include "game/battle/screens/Proj_tavriPlayUI.hpp"
 #include "game/home/MainTabItemUI.hpp"
@@ -217,7 +218,8 @@ TEST_F(StoreTest, APausedBattleGoesOnAfterAPurchase) {
     Run(1);
     EXPECT_EQ(Screen<RewardUI>()->sceneObject->Get<engine::CanvasGroup>()->Alpha(), 1) << "it can't be seen";
     Claim();
-    EXPECT_EQ(Owned(ToolType::Diamond), before + 2 * 100);
+    const int diamonds = ToolControl::ReadGoods(GameModule::Config().dicGameProduct.Get(100001).itemConfig)[0].count;
+    EXPECT_EQ(Owned(ToolType::Diamond), before + 2 * diamonds);
     EXPECT_EQ(Level().CurPlayState, State::Pause);
     Screen<DiamondsBuyPopUI>()->OnSysBackkeyClick();
     EXPECT_EQ(Level().CurPlayState, State::Running);
@@ -246,7 +248,7 @@ TEST_F(StoreTest, SkinsAreBoughtAndPutOn) {
     auto press = [&](int cell, const char* button) { cells->Child(cell)->FindBelow(button)->Get<Button>()->Click(); };
     press(2, "btn_goldUnlock");
     EXPECT_FALSE(save.dic_playerskin[103]->isUnlock); // no diamonds
-    ToolControl::I().ToolChange(ToolType::Diamond, 120, true, "");
+    ToolControl::I().ToolChange(ToolType::Diamond, GameModule::Config().dicSkin.Get(103).DiamondPrice, true, "");
     press(2, "btn_goldUnlock");
     EXPECT_TRUE(save.dic_playerskin[103]->isUnlock);
     EXPECT_EQ(save.diamondsNum(), 0);

@@ -20,6 +20,9 @@ using UI::MainMenu::TaskPanelUI;
 struct AchievementTest : HomeTest {
     AchievementTest() {
         host.videos = true;
+        auto& uses = CommonGameModule::Activity::ActivityConfigMgr::I().dicAchievement[72];
+        uses.number = 20;
+        uses.rewards = {{{2003, 3}}};
         Activity().OnDataRefresh();
         CommonMsgDispatcher::SendMessage("CommonModule_StatisticsData_Refresh");
         Home().StartUI()->RefreshUIInfo();
@@ -66,7 +69,8 @@ TEST_F(AchievementTest, TellOfEachTypeWhenTheyStartAnew) {
 
 TEST_F(AchievementTest, ShowTheNextLevelOfEachType) {
     Statistics::SetEventCount(Events().DailyCompleteLv, 0);
-    Statistics::AddEventCount(Events().DailyCompleteLv, 35);
+    const std::string won = std::to_string(Level(2).Config()->number);
+    Statistics::AddEventCount(Events().DailyCompleteLv, *ParseInt(won));
     Tap("taskBtn");
     RunUntil([] { return Screens().GetUI<TaskPanelUI>() && Screens().GetUI<TaskPanelUI>()->IsInstance(); });
     Run(0.5);
@@ -80,13 +84,14 @@ TEST_F(AchievementTest, ShowTheNextLevelOfEachType) {
     }
     Ref<SceneObject> rows = panel->Get("AchtItemContent");
     ASSERT_EQ(rows->ChildCount(), CommonGameModule::Activity::ActivityConfigMgr::I().type_PropAchievementDic.Count());
-    for (const char* title : {"Levels won: 10", "Levels won: 30", "Levels won: 60"}) {
+    for (int id : {1, 2, 3}) {
+        const std::string title = Level(id).GetDes();
         std::size_t place = 0;
         while (place < rows->ChildCount() && rows->Child(place)->Find("Title")->Get<Text>()->GetText() != title)
             ++place;
         ASSERT_LT(place, rows->ChildCount()) << title;
         Ref<SceneObject> button = rows->Child(place)->Find("GotoBtn");
-        EXPECT_EQ(button->ActiveSelf(), title != std::string("Levels won: 60"));
+        EXPECT_EQ(button->ActiveSelf(), id < 3);
         if (button->ActiveSelf()) Tap(button);
         Run(1);
     }
@@ -95,7 +100,7 @@ TEST_F(AchievementTest, ShowTheNextLevelOfEachType) {
     Run(0.2);
     Ref<UI::MainMenu::UserInfoUI> profile = Screens().Show<UI::MainMenu::UserInfoUI>();
     Run(0.5);
-    EXPECT_EQ(profile->Get<Text>("txtAchie1")->GetText(), "Levels won: <color=#12D503>35</color>");
+    EXPECT_NE(profile->Get<Text>("txtAchie1")->GetText().find(">" + won + "<"), std::string::npos);
 }
 
 TEST_F(AchievementTest, CountBattlesAndSkills) {

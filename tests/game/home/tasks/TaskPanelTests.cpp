@@ -80,16 +80,19 @@ TEST_F(TaskPanelTest, PaysForWhatWasDoneOnce) {
     Tap(button);
     for (std::size_t i = 0; i < broken.size(); ++i) MsgDispatcher::RemoveEventListener(Changes[i], broken[i]);
     EXPECT_EQ(Gold(), gold);
-    EXPECT_EQ(Daily().taskData->ext.livenessValue, 20);
-    EXPECT_FLOAT_EQ(Panel()->Get<Slider>("Prog")->Value(), 0.2f);
+    const std::vector<LivenessItemData> presents = Daily().taskData->ext.GetLivenessItems();
+    const int points = Daily().taskData->ext.livenessValue;
+    EXPECT_EQ(points, task.Config()->liveness);
+    EXPECT_FLOAT_EQ(Panel()->Get<Slider>("Prog")->Value(),
+                    static_cast<float>(points) / static_cast<float>(presents.back().livenessValue));
     Run(1);
     EXPECT_EQ(Rows()->ChildCount(), 5u);
 
     Tap(Present(0));
     Tap(Present(0));
-    EXPECT_EQ(Gold(), gold + 40);
+    EXPECT_EQ(Gold(), gold + GoldOf(presents[0].rewards()));
     Tap(Present(1)); // not reached: tells what is in it
-    EXPECT_EQ(Gold(), gold + 40);
+    EXPECT_EQ(Gold(), gold + GoldOf(presents[0].rewards()));
     EXPECT_TRUE(Panel()->Get("LivenessPreviewItem")->ActiveInTree());
 
     ReachAll();
@@ -220,13 +223,14 @@ TEST_F(TaskPanelTest, GoesOnWithAnotherSave) {
     saved->OnSave();
     const std::string copy = saved->ReadLocalData();
     const std::int64_t uid = Daily().taskData->tasks[0].uid;
+    const int points = Daily().taskData->tasks[0].Config()->liveness;
     Daily().TaskComplete(uid);
     saved->UpdateDataCallBack(copy);
     Run(0.1);
     EXPECT_EQ(Rows()->ChildCount(), 6u);
     EXPECT_EQ(Daily().taskData->ext.livenessValue, 0);
     Daily().TaskComplete(uid);
-    EXPECT_EQ(Daily().taskData->ext.livenessValue, 20);
+    EXPECT_EQ(Daily().taskData->ext.livenessValue, points);
     saved->OnSave();
     EXPECT_NE(saved->ReadLocalData(), copy);
     saved->UpdateDataCallBack("");
