@@ -5,7 +5,7 @@
 #   tools/levels.sh 101 112                   the same for the maps of the challenges
 #   tools/levels.sh --skills 17 18 29 32 35   for each skill: how many of 200 battles (or BATTLES=50) the decent player wins in
 #                                             these levels when he uses it once; "skill 00" is none
-#   tools/levels.sh --second 1 60             the second game from its beginning, with one player: his gold, his strength and
+#   tools/levels.sh --second 1 120            the second game from its beginning, with one player: his gold, his strength and
 #                                             that of the enemies, and how often he tries each level
 set -eu
 cd "$(dirname "$0")/.."

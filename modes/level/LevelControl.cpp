@@ -54,7 +54,8 @@ std::optional<Vec3> LevelControl::GroundPoint(Vec2 screenPoint) const {
 
 void LevelControl::StartLevel() {
     const auto& levels = ConfigMgr::Instance().dicLevel;
-    ConfigLevelId = levels.Has(LevelId()) ? LevelId() : levels.At(levels.Count() - 1).first;
+    const int fight = LevelManager::Instance()->FightId();
+    ConfigLevelId = levels.Has(fight) ? fight : levels.At(levels.Count() - 1).first;
     UpdateManager::Instance()->StartRoutine(LoadScene());
 }
 

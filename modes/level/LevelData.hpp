@@ -14,7 +14,9 @@ struct LevelData {
     std::int64_t saveTimestamp = -1; // of the last save, see TimeHelper
     std::vector<int> UnloadMaps;     // the places that were announced
     std::vector<int> BagCharacterIds;
+    int repeats = 0; // of the last fight, which comes again until a release brings more
 };
-BOOST_DESCRIBE_STRUCT(LevelData, (), (levelId, gold, adsPlayCount, VarID, saveTimestamp, UnloadMaps, BagCharacterIds))
+BOOST_DESCRIBE_STRUCT(LevelData, (),
+                      (levelId, gold, adsPlayCount, VarID, saveTimestamp, UnloadMaps, BagCharacterIds, repeats))
 
 }

@@ -40,6 +40,8 @@ void LevelManager::ChangeGold(std::int64_t change, bool isSeen) {
 void LevelManager::SetLevelId(int id) {
     if (id <= 0) return;
     saveData.levelId = id;
+    const auto& levels = ConfigMgr::Instance().dicLevel;
+    saveData.repeats = std::max(saveData.repeats, id - levels.At(levels.Count() - 1).first - 1);
     const SaveTogether group;
     DataManagerPool::Instance().SaveData();
     VarUp();
@@ -86,7 +88,7 @@ bool LevelManager::CheckOffline() {
     int seconds = ServerTimeModule::GetTimeSecond(ServerTimeModule::GetNowTimestamp(), saveData.saveTimestamp);
     if (seconds <= std::int64_t(config.settingConfig.Offline_MinHour) * 3600) return false;
     offlineShown_ = true;
-    const LevelConfig* level = config.dicLevel.Find(saveData.levelId);
+    const LevelConfig* level = config.dicLevel.Find(FightId());
     if (!level) level = &config.dicLevel.At(config.dicLevel.Count() - 1).second;
     std::int64_t reward = level->successReward;
     if (!Contains(config.settingConfig.LevelPass_MulLevels, level->id)) reward /= config.settingConfig.LevelPass_Mul;

@@ -17,6 +17,8 @@ public:
     void ChangeGold(std::int64_t change, bool isSeen = true);
     bool CheckGold(std::int64_t cost) const { return saveData.gold >= cost; }
     void SetLevelId(int id);
+    // The fight of this level. Whoever has won the last one again and again goes on with the first new one.
+    int FightId() const { return saveData.levelId - saveData.repeats; }
     // Counts a change. The main game compares the number to tell which of two saves is newer.
     int VarUp();
     // After what must not be lost.

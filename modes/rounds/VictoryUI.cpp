@@ -3,7 +3,7 @@
 #include "framework/ui/UIExtension.hpp"
 #include "modes/characters/ModelShowControl.hpp"
 #include "modes/config/ConfigMgr.hpp"
-#include "modes/level/LevelControl.hpp"
+#include "modes/level/LevelManager.hpp"
 #include "modes/shared/EffectDefine.hpp"
 
 namespace Proj_morlu::UI::MainMenu {
@@ -13,7 +13,7 @@ constexpr int Multipliers[] = {2, 3, 4, 5, 4, 3, 2};
 constexpr float StepTime = 0.15f;
 constexpr Color Lit, Dim{112 / 255.0f, 112 / 255.0f, 112 / 255.0f};
 
-int WonLevel() { return LevelControl::I().LevelId() - 1; }
+int WonLevel() { return LevelManager::Instance()->FightId() - 1; }
 
 }
 

@@ -155,6 +155,18 @@ TEST_F(SecondGameTest, WhoseCreaturesAreGoneGetsTheFirstOneBack) {
     EXPECT_EQ(Creatures(), "1001 at 1,2");
 }
 
+TEST_F(SecondGameTest, WhoHasRepeatedTheLastFightGoesOnWithTheFirstNewOne) {
+    auto& levels = ConfigMgr::Instance().dicLevel;
+    const int last = levels.At(levels.Count() - 1).first;
+    for (int id = last; id < last + 20; ++id) Player().SetLevelId(id + 1);
+    levels[last + 1] = levels.Get(last); // the next release has more
+    levels[last + 20] = levels.Get(last);
+    Level().Relax_ReStart();
+    RunUntil(&IsReady);
+    EXPECT_EQ(Level().ConfigLevelId, last + 1);
+    EXPECT_EQ(Level().LevelId(), last + 20);
+}
+
 // As on a second phone that hasn't been updated yet.
 TEST_F(SecondGameTest, AnOlderVersionKeepsTheCreaturesOfANewerOne) {
     auto& creatures = ConfigMgr::Instance().dicCharacter;
