@@ -97,6 +97,7 @@ void CommanderUI::VisibleImp(bool visible) {
     scene.SetCommanderCameraStatus(visible && UIControl::I().CurUIType == MenuItemType::CommanderUI);
     if (!visible) return Get("objSkillDetail")->SetActive(false);
     Select(GameModule::LocalData()->UsedCommanderId());
+    if (selected_) ShowSelected(); // the battle has brought gold
     for (const auto& [id, model] : models_)
         if (model) model->transform.SetLocalRotation(Quat(1, 0, 0, 0));
 }
@@ -128,9 +129,22 @@ void CommanderUI::SelectedItem(Ref<CommanderItem> item) {
     if (selected_) selected_->Unselect();
     selected_ = item;
     selected_->Select();
+    ShowSelected();
+}
+
+void CommanderUI::ShowSelected() {
+    SkipFullSkill();
     Get("objSkillDetail")->SetActive(false);
     RefreshSelectedCommanderInfo();
     RefreshUpgradeBtn();
+}
+
+// "Max. level" would greet whoever follows the red dot of the others.
+void CommanderUI::SkipFullSkill() {
+    const std::vector<CommanderSkillData>& skills = Selected().skillsData;
+    const auto open = std::ranges::find_if_not(skills, &CommanderSkillData::Max);
+    if (const CommanderSkillData* skill = SelectedSkill(); skill && skill->Max() && open != skills.end())
+        skillIndex_ = static_cast<int>(open - skills.begin());
 }
 
 void CommanderUI::UseCommander(const CommanderData& commander) {

@@ -39,6 +39,8 @@ private:
     Routine HighlightButton(int layerId, int sortingOrder);
     // The first one in place of a commander that the save doesn't have.
     void Select(int commanderId);
+    void ShowSelected();
+    void SkipFullSkill();
     void UseCommander(const CommanderData& commander);
     void RefreshCostText();
     void UpdateModelDrag();

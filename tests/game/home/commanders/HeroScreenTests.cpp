@@ -123,6 +123,22 @@ TEST_F(HeroScreenTest, HeroesAreUnlockedAndBetteredForGold) {
     EXPECT_TRUE(save->GetCommanderData(2)->isUnlock && !save->GetCommanderData(3)->isUnlock);
 }
 
+TEST_F(HeroScreenTest, AHeroOpensWithASkillThatCanStillGrow) {
+    CommanderData& hero = *save->GetCommanderData(1);
+    hero.skillsData[0].skillLevel = 10;
+    ToolControl::I().ToolChange(ToolType::Gold, 5000, false, "");
+    TapTab("objOtherUnSelected");
+    EXPECT_FALSE(IsShown(Page(), "btnUpgrade"));
+    Home().CommanderUI()->SetVisible(true); // as after a battle
+    Tap("btnUpgrade");
+    EXPECT_EQ(hero.skillsData[1].skillLevel, 2);
+    hero.skillsData[1].skillLevel = 10;
+    Tap(Commander(2));
+    Tap(Commander(1));
+    Tap("btnUpgrade");
+    EXPECT_EQ(hero.skillsData[2].skillLevel, 2);
+}
+
 // A player of an earlier version, who has made his troops stronger. Each level costs him 100 more than the last one.
 struct UpgradesTest : HeroScreenTest {
     UpgradesTest() {
