@@ -2,6 +2,7 @@
 #include "engine/animation/Animator.hpp"
 #include "engine/animation/Tween.hpp"
 #include "game/battle/field/towers/Tower.hpp"
+#include <cmath>
 
 namespace Proj_vekt {
 namespace {
@@ -9,6 +10,14 @@ namespace {
 constexpr int DrummerCamp = 9; // his dead come out of the ground
 constexpr float Speed = 0.4f, CloseEnough = 0.02f;
 
+}
+
+Vec3 DeadSoldier::OnLand(Vec3 place, const Tower& tower) {
+    constexpr float Shore = 0.95f, NearShore = 0.4f, FarShore = 4.1f;
+    const Vec3 middle = tower.V3_pos();
+    if (std::abs(place.x) > Shore) place.x = 2 * middle.x - place.x;
+    if (place.z < NearShore || place.z > FarShore) place.z = 2 * middle.z - place.z;
+    return place;
 }
 
 void DeadSoldier::Init(Ref<SceneObject> body, Vec3 start, Tower& target, int attack, int campId) {

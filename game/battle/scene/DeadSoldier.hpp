@@ -10,6 +10,9 @@ class Tower;
 // others, like a soldier that arrives.
 class DeadSoldier : public Counted {
 public:
+    // This place near the tower; if it lies in the water, the one opposite, as far away.
+    static Vec3 OnLand(Vec3 place, const Tower& tower);
+
     // The body stands at the start already.
     void Init(Ref<SceneObject> body, Vec3 start, Tower& target, int attack, int campId);
     // Each step of the battle, by its owner.

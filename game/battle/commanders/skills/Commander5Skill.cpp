@@ -58,7 +58,7 @@ void AddSoldierSkill::Summon(Tower& tower) {
     const LevelControl& level = LevelControl::I();
     const float far = std::max(level.GetMixDistance(tower) - 0.1f, Near);
     const Vec2 place = GameMathTool::randomPoint(tower.V3_pos().x, tower.V3_pos().z, Near, far);
-    const Vec3 point(place.x, 0, place.y);
+    const Vec3 point = DeadSoldier::OnLand({place.x, 0, place.y}, tower);
     const int model = skillCamp == Constant::Global::PlayCampID
                           ? PlayerControl::I().GetSkinEntityByType(NormalTroops, 0)
                           : PlayerControl::I().GetSkinEntityByRandomType(NormalTroops, skillCamp);

@@ -242,7 +242,8 @@ Routine Boss::RaiseDead() {
         float far = std::max(LevelControl::I().GetMixDistance(*target) - 0.1f, 0.3f);
         float radius = 0.3f + (far - 0.3f) * static_cast<float>(RandomHelper::Random(0, 100)) / 100;
         float turn = 3.6f * static_cast<float>(RandomHelper::Random(0, 100));
-        Vec3 grave = target->V3_pos() + AngleAxis(turn, {0, 1, 0}) * Vec3(0, -0.5f, radius);
+        Vec3 grave =
+            DeadSoldier::OnLand(target->V3_pos() + AngleAxis(turn, {0, 1, 0}) * Vec3(0, -0.5f, radius), *target);
         Ref<SceneObject> body = ghost_ ? Instantiate(ghost_, ghostRoot_) : nullptr;
         if (body) {
             body->transform.SetPosition(grave);
