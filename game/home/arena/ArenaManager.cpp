@@ -11,6 +11,8 @@
 #include "game/base/tables/ConfigHelper.hpp"
 #include "game/base/tables/rows/ArenaRows.hpp"
 #include "game/battle/level/LevelControl.hpp"
+#include "game/battle/upgrades/UpgradeControl.hpp"
+#include "game/home/MenuTabUI.hpp"
 #include "game/home/arena/ArenaControl.hpp"
 
 namespace Proj_vekt {
@@ -122,6 +124,9 @@ void ArenaManager::OnDailyRefresh(std::int64_t stamp) {
     arenaData.yesterdaysRanking = arenaData.rank;
     arenaData.mCount = 0;
     CheckSeasonEnd(stamp);
+    // The home screen may have stayed open over night.
+    Ref<UI::MainMenu::MenuTabUI> tabs = UIControl::I().MenuTabUI();
+    if (tabs && tabs->IsInstance() && !UpgradeControl::I().ActiveUpdate) tabs->CheckArenaRedDot();
 }
 
 void ArenaManager::CheckSeasonEnd(std::int64_t stamp) {

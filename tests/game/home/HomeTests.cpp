@@ -15,6 +15,8 @@
 #include "game/home/SelectStageUI.hpp"
 #include "game/home/account/LoadingUI.hpp"
 #include "game/home/activities/challenge/DailyChallengeUI.hpp"
+#include "game/home/arena/ArenaControl.hpp"
+#include "game/home/arena/ArenaManager.hpp"
 #include "game/home/rewards/TaskAwardGetUI.hpp"
 #include "game/home/settings/Proj_tavriStartSetupUI.hpp"
 #include "sdk/SdkServices.hpp"
@@ -358,6 +360,19 @@ TEST_F(HomeTest, ADotShowsThatASkinIsNewUntilItWasSeen) {
     EXPECT_TRUE(isShown());
     isNew = false;
     EXPECT_FALSE(isShown());
+}
+
+// The phone keeps the game in memory, and he comes back to the same home screen.
+TEST_F(HomeTest, ADotShowsTheArenasRewardOnTheNextMorning) {
+    auto isShown = [] {
+        return Home().MenuTabUI()->Get("objToolUnSelected")->FindBelow("imgCommanderDot3")->ActiveSelf();
+    };
+    ArenaControl& arena = ArenaControl::I();
+    arena.GetDailyReward();
+    Home().MenuTabUI()->CheckArenaRedDot();
+    ASSERT_FALSE(isShown());
+    arena.ArenaMgr()->OnDailyRefresh(arena.ArenaMgr()->arenaData.lastRefreshTimeStamp + 86'400'000);
+    EXPECT_TRUE(isShown());
 }
 
 TEST_F(HomeTest, TheStageListKeepsItsPlaceWhileItIsHidden) {
