@@ -1,4 +1,5 @@
 #include "game/home/account/LoginCtrl.hpp"
+#include "common/account/HttpManager.hpp"
 #include "engine/base/Text.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/GameStartEntry.hpp"
@@ -38,7 +39,15 @@ int DetailOf(LoginCtrl::LoginFailCode code) {
 void LoginCtrl::Init(const std::string& baseAddress, const std::string&) {
     LoginProcedureBase::Init(baseAddress, "");
     IsDefaultTouristLogin = true;
+    MsgDispatcher::AddEventListener(GlobalEventType::GamePause, {this, &LoginCtrl::OnGamePause});
+    MsgDispatcher::AddEventListener(GlobalEventType::ReceiveServerTime, {this, &LoginCtrl::OnServerTime});
     DevLogTool::LogDev("BaseURL:" + baseAddress);
+}
+
+void LoginCtrl::Dispose() {
+    MsgDispatcher::RemoveEventListener(GlobalEventType::GamePause, {this, &LoginCtrl::OnGamePause});
+    MsgDispatcher::RemoveEventListener(GlobalEventType::ReceiveServerTime, {this, &LoginCtrl::OnServerTime});
+    LoginProcedureBase::Dispose();
 }
 
 void LoginCtrl::SuccessToConnectionServer() {
@@ -57,6 +66,7 @@ void LoginCtrl::ShowOldUserBindConfirmTips() { AnswerBindQuestion(false); }
 // ---- The end of a login
 
 void LoginCtrl::LoginComplete(bool success, const std::string& message) {
+    isServiceBack_ = false;
     LoginProcedureBase::LoginComplete(success, message);
     LoadingUI::End();
     CLog::Warning("<color=red>LoginComplete</color>");
@@ -102,17 +112,27 @@ void LoginCtrl::OnFailConfirmed(LoginFailCode code) {
     DevLogTool::LogDev("取消登录.");
 }
 
-// ---- A login that the service no longer accepts
+// ---- A login that has failed, or that the service no longer accepts
+
+// The start may have found no network, and the phone keeps the game in memory for days.
+void LoginCtrl::OnGamePause(const Values& args) {
+    const bool isBack = !args.empty() && !args[0].ToBool();
+    if (isBack && isGameEntered_ && isLoginFail && IsIdle())
+        CommonGameModule::Login::HttpManager::Instance()->RequestServerTime();
+}
+
+void LoginCtrl::OnServerTime(const Values&) { isServiceBack_ = isGameEntered_ && isLoginFail && IsIdle(); }
 
 void LoginCtrl::AskToLogInAgain() {
     const bool atHome = LevelControl::I().CurPlayState == Constant::PlayStateEnum::StartUI;
-    if (!IsLoginInvalid || !atHome) {
+    if (!(IsLoginInvalid || isServiceBack_) || !atHome) {
         hasAsked_ = false;
         return;
     }
     Ref<UI::MainMenu::MenuTabUI> home = UIControl::I().MenuTabUI();
     if (hasAsked_ || IsLogining() || !MayCheckServer() || !home || home->IsCovered()) return;
     hasAsked_ = true;
+    isServiceBack_ = false; // it may be gone again
     ShowDialog("Login.TokenExpired", {&UserNetControl::I(), &UserNetControl::StartLoginRoutine});
 }
 

@@ -15,6 +15,7 @@ public:
     bool isChangeAccount = false; // the running login is a change of the account
 
     void Init(const std::string& baseAddress, const std::string& version) override;
+    void Dispose() override;
     bool NeedSynData() const override { return true; }
     bool AllowOldPlayerBindTourist() const override { return true; }
 
@@ -26,7 +27,7 @@ public:
     void LoginFail(LoginFailCode code, const std::string& message) override;
 
     // Each frame. While the service refuses the login nothing reaches the player's account: he is asked each time that he
-    // comes home, once nothing else covers it.
+    // comes home, once nothing else covers it. After a start without the service, once for each return that finds it.
     void AskToLogInAgain();
     // Builds home anew, below a cover.
     void RefreshData();
@@ -34,11 +35,14 @@ public:
     void MyUploadUserExt();
 
 private:
+    void OnGamePause(const Values& args);
+    void OnServerTime(const Values& args);
     void Enter();
     Routine EnterFirst();
     void OnFailConfirmed(LoginFailCode code);
 
     bool isGameEntered_ = false, isBind_ = false, hasAsked_ = false;
+    bool isServiceBack_ = false; // after a login that has failed
     Ref<RunningRoutine> entering_;
 };
 

@@ -96,6 +96,43 @@ TEST_F(AccountGameTest, ASilentServiceDoesNotKeepThePlayerOut) {
     EXPECT_GT(UserNetControl::I().UID(), 0);
 }
 
+// The phone keeps a game that was started without a network, and his account would hear nothing of it for days.
+TEST_F(AccountGameTest, WhoStartedWithoutANetworkIsAskedToLogInWhenHeComesBack) {
+    auto comeBack = [] {
+        MsgDispatcher::SendMessage(GlobalEventType::GamePause, {false});
+        SdkTest::Run(12);
+    };
+    auto breakLine = [&] { service.SetFaults([](const std::string&) { return AccountService::Fault::Refused; }); };
+    breakLine();
+    StartGame(service.Address());
+    RunUntil(&Asks);
+    Tap("btn_sure");
+    RunUntil(&AtHome);
+    comeBack();
+    EXPECT_FALSE(Asks()) << "as long as there is none";
+    service.SetFaults({});
+    comeBack();
+    ASSERT_TRUE(Asks());
+    breakLine();
+    for (int answer = 0; answer < 2; ++answer) { // the login fails, and he is told so
+        Tap("btn_sure");
+        SdkTest::Run(12);
+    }
+    for (auto state : {Constant::PlayStateEnum::Running, Constant::PlayStateEnum::StartUI}) {
+        LevelControl::I().CurPlayState = state;
+        SdkTest::Run(1);
+    }
+    EXPECT_FALSE(Asks()) << "after each battle, without a network";
+    service.SetFaults({});
+    comeBack();
+    ASSERT_TRUE(Asks());
+    Tap("btn_sure");
+    RunUntil([] { return AtHome() && !GameModule::UI().GetUI<UI::MainMenu::LoadingUI>(); });
+    EXPECT_GT(UserNetControl::I().UID(), 0);
+    comeBack();
+    EXPECT_FALSE(Asks());
+}
+
 TEST_F(AccountGameTest, HeCanDeleteHisAccountEvenIfTheAnswerIsLost) {
     StartGame(service.Address());
     RunUntil(&AtHome);
