@@ -230,13 +230,15 @@ void CommanderUI::RefreshCostText() {
 
 void CommanderUI::OnUpgradeClick() {
     // Whoever taps "unlock" twice doesn't mean to buy a skill.
-    if (!selected_ || GameModule::UI().GetUI<UnlockCommanderUI>()) return;
+    if (!selected_ || GameModule::UI().GetUI<UnlockCommanderUI>() || TellsOfLevel()) return;
+    if (const CommanderSkillData* skill = SelectedSkill(); skill && !skill->Max()) DoUpgrade();
+}
+
+bool CommanderUI::TellsOfLevel() const {
     const int unlockLevel = UnlockLevelOf(selected_->CommanderId());
-    const CommanderSkillData* skill = SelectedSkill();
-    if (LevelControl::I().CurLevel() < unlockLevel)
-        SDKToolManager::Instance()->ShowToast(GameModule::Lang().GetFormat("HeroDetailUI.NotOpened", unlockLevel - 1));
-    else if (skill && !skill->Max())
-        DoUpgrade();
+    if (LevelControl::I().CurLevel() >= unlockLevel) return false;
+    SDKToolManager::Instance()->ShowToast(GameModule::Lang().GetFormat("HeroDetailUI.NotOpened", unlockLevel - 1));
+    return true;
 }
 
 void CommanderUI::DoUpgrade() {
@@ -270,6 +272,7 @@ void CommanderUI::OnNoUpgradeClick() {
     Extension::PlayClick();
     if (!selected_ || Selected().NextCost() == -1 || Selected().Max()) return;
     if (const CommanderSkillData* skill = SelectedSkill(); Selected().isUnlock && skill && skill->Max()) return;
+    if (TellsOfLevel()) return; // who buys gold for him can't use it yet
     OpenCoinPage();
     SDKToolManager::Instance()->ShowToast(GameModule::Lang().Get(std::string(Constant::CommonLangkey::NoGoldTips)));
 }

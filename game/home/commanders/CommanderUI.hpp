@@ -43,6 +43,8 @@ private:
     void SkipFullSkill();
     void UseCommander(const CommanderData& commander);
     void RefreshCostText();
+    // True if the player hasn't come far enough for this commander.
+    bool TellsOfLevel() const;
     void UpdateModelDrag();
     const CommanderData& Selected() const { return selected_->CommanderData(); }
     // None for a commander with fewer skills.

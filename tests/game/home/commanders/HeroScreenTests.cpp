@@ -115,6 +115,10 @@ TEST_F(HeroScreenTest, HeroesAreUnlockedAndBetteredForGold) {
     TapTab("btnNoUpgrade");
     EXPECT_EQ(ShownPages(), "1") << "where gold is sold";
     EXPECT_EQ(With("objUnlock"), "12");
+    TapTab("objOtherUnSelected");
+    Tap(Commander(4));
+    TapTab("btnNoUpgrade");
+    EXPECT_EQ(ShownPages(), "4") << "gold doesn't open him yet";
 
     Restart();
     EXPECT_EQ(save->UsedCommanderId(), 2);
