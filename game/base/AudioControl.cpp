@@ -20,7 +20,11 @@ void AudioControl::SetMusicEffect(bool on) {
     AudioManager::Instance().SetMusicGameVolume(VoiceType::Music, on ? 1 : 0);
 }
 bool AudioControl::IsSoundEffect() const { return GlobalData::SoundGameVolume > On; }
-void AudioControl::SetSoundEffect(bool on) { GlobalData::SoundGameVolume = on ? 1.0f : 0.0f; }
+void AudioControl::SetSoundEffect(bool on) {
+    GlobalData::SoundGameVolume = on ? 1.0f : 0.0f;
+    // Poison bubbles as long as its cloud stays.
+    if (!on) UIAudioManager::Instance().StopParallelNode(VoiceType::Sound);
+}
 
 void AudioControl::PlayMusic(int id) {
     ++musicChanges_;

@@ -9,7 +9,7 @@ namespace Proj_vekt {
 // The player's two switches for sound, and the music that goes with the state of play.
 class AudioControl : public ControlBase<AudioControl> {
 public:
-    // The music follows at once, effects from the next one on.
+    // Both end what is heard at once; effects come back with the next one.
     bool IsMusicEffect() const;
     void SetMusicEffect(bool on);
     bool IsSoundEffect() const;

@@ -1,4 +1,7 @@
+#include "engine/audio/AudioSource.hpp"
 #include "engine/base/Random.hpp"
+#include "engine/scene/World.hpp"
+#include "game/base/AudioControl.hpp"
 #include "game/base/save/CommanderData.hpp"
 #include "game/base/tables/rows/CommanderRows.hpp"
 #include "game/battle/commanders/SkillControl.hpp"
@@ -62,7 +65,7 @@ struct SkillsInPlayTest : PlayedLevelTest {
         EXPECT_TRUE(skills.Execute(type, true));
     }
 
-    // What skills show on the field: thorns, rings, wings and what flies.
+    // What skills show on the field: thorns, rings, wings and what flies; and what is heard as long as they last.
     static std::set<std::string> Marks() {
         std::set<std::string> marks;
         auto collect = [&](Ref<SceneObject> root) {
@@ -77,6 +80,8 @@ struct SkillsInPlayTest : PlayedLevelTest {
         for (const Own<Soldier>& soldier : WayLineControl::I().GetAllSoldiers_campid(-1))
             collect(soldier->go ? soldier->go->Find("SoldierEffectRoot") : nullptr);
         collect(SkillControl::I().tran_effectRoot);
+        for (const Ref<AudioSource>& source : TheWorld().Find("AudioRoot")->GetAllInTree<AudioSource>())
+            if (source->loop && source->clip->Name().starts_with("skill")) marks.insert(source->clip->Name());
         return marks;
     }
 };
@@ -128,6 +133,19 @@ TEST_F(SkillsInPlayTest, LeaveNothingWhenTheLevelEnds) {
             }
             Leave();
         }
+}
+
+TEST_F(SkillsInPlayTest, FallSilentWhenThePlayerSwitchesSoundsOff) {
+    Begin(SkillType::Drug);
+    Use(SkillType::Drug, 1);
+    Run(1.7);
+    EXPECT_TRUE(Marks().contains("skill_comonder6_3_2"));
+    Level().SetPlaySate(State::Pause, false);
+    AudioControl::I().SetSoundEffect(false);
+    Level().SetPlaySate(State::Running, false);
+    Run(0.1);
+    EXPECT_FALSE(Marks().contains("skill_comonder6_3_2"));
+    AudioControl::I().SetSoundEffect(true);
 }
 
 TEST_F(SkillsInPlayTest, AVideoThatEndsWhileNobodyFightsBringsTheSkillForLater) {
