@@ -14,7 +14,8 @@ struct LevelData {
     std::int64_t saveTimestamp = -1; // of the last save, see TimeHelper
     std::vector<int> UnloadMaps;     // the places that were announced
     std::vector<int> BagCharacterIds;
-    int repeats = 0; // of the last fight, which comes again until a release brings more
+    // Of the last fight, which comes again until a release brings more. -1: the save is older than this count.
+    int repeats = -1;
 };
 BOOST_DESCRIBE_STRUCT(LevelData, (),
                       (levelId, gold, adsPlayCount, VarID, saveTimestamp, UnloadMaps, BagCharacterIds, repeats))

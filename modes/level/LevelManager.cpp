@@ -20,6 +20,7 @@ namespace Proj_morlu {
 namespace {
 
 constexpr const char* VarIdKey = "MorluVarID"; // the main game reads it
+constexpr int UncountedLevels = 60;            // of the versions that didn't count the repeats
 
 bool Contains(const std::vector<int>& list, int value) { return std::ranges::find(list, value) != list.end(); }
 
@@ -117,6 +118,7 @@ void LevelManager::OnInit() {
     std::string saved = ReadLocalData();
     saveData = ReadRecord<LevelData>(saved);
     saveData.levelId = std::max(saveData.levelId, 1);
+    if (saveData.repeats < 0) saveData.repeats = std::max(saveData.levelId - UncountedLevels - 1, 0);
     if (saveData.UnloadMaps.empty()) {
         saveData.UnloadMaps = {config.dicMap.At(0).first};
         UserDataPrefs::SetInt(LevelConst::MorluLevelId_Global_Key, saveData.levelId);

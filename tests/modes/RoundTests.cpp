@@ -165,6 +165,14 @@ TEST_F(SecondGameTest, WhoHasRepeatedTheLastFightGoesOnWithTheFirstNewOne) {
     RunUntil(&IsReady);
     EXPECT_EQ(Level().ConfigLevelId, last + 1);
     EXPECT_EQ(Level().LevelId(), last + 20);
+
+    // A save from when there were 60 levels and nobody counted.
+    for (auto [level, fight] : {std::pair(200, 61), {61, 61}, {7, 7}}) {
+        Player().OnRelease();
+        Player().SaveLocalData("{\"levelId\":" + std::to_string(level) + "}");
+        Player().OnInit();
+        EXPECT_EQ(Player().FightId(), fight);
+    }
 }
 
 // As on a second phone that hasn't been updated yet.
