@@ -2,14 +2,17 @@
 #include "engine/audio/AudioSource.hpp"
 #include "engine/scene/World.hpp"
 #include "game/base/save/CommanderData.hpp"
+#include "game/base/tables/rows/SettingRows.hpp"
 #include "game/battle/field/PlayedLevelTest.hpp"
 #include "game/home/MenuTabUI.hpp"
 #include "game/home/UIControl.hpp"
 #include "game/home/activities/race/RaceActivityControl.hpp"
 
-// The home screen of the running game. The player has come far enough for all of it.
+// The home screen of the running game. The player has come far enough for all of it. There is no festival, whatever the
+// date is.
 struct HomeTest : PlayedLevelTest {
     HomeTest() {
+        Proj_vekt::GameModule::Config().funcSettingConfig.SummerSetting = 0;
         RunUntil([] { return ShownPages() == "3"; });
         Level().SetCurLevel(40);
         Proj_vekt::GameModule::LocalData()->GetCommanderData(1)->isUnlock = true; // no lesson

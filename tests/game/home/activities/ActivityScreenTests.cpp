@@ -45,6 +45,7 @@ struct ActivityScreenTest : HomeTest {
         row.launchParams = {"20260703000000", "6"};
         row.overParams = {"20260717000000"};
         ConfigMgr& tables = GameModule::Config();
+        tables.funcSettingConfig.SummerSetting = 1;
         tables.dicSummerReward[1] = {1, {1001, 2001, 1002, 2004, 1001, 2003, 1002}, {300, 2, 20, 2, 800, 2, 60}};
         for (int challenge : {1, 2}) tables.dicDailyChallenge[challenge].awardCount = {300 * challenge};
         tables.settingConfig.raceActReward = "3000,1500,800";
