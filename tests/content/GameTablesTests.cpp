@@ -131,6 +131,11 @@ TEST(GameTablesTest, Goods) {
         EXPECT_NE(store.find("\"" + product.price + "\""), store.npos) << product.price;
     for (const auto& [id, skin] : Rows<SkinConfig>()) EXPECT_TRUE(goods.Has(id)) << id;
     EXPECT_EQ(Rows<LuckWhellConfig>().Count(), 8u);
+    // The game shows one offer, and ends it when a product of this type is bought.
+    for (const auto& [id, offer] : Rows<LimitedProductConfig>()) {
+        EXPECT_EQ(id, 1) << "LimitedProductConfig";
+        EXPECT_EQ(products.Get(offer.productId).storeType, GameProductConfig::LimitedItemBag) << offer.productId;
+    }
 }
 
 TEST(GameTablesTest, Festival) {

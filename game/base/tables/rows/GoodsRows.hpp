@@ -41,7 +41,7 @@ BOOST_DESCRIBE_STRUCT(GameProductConfig, (),
                       (id, isActive, orderId, storeType, name, detail, PackTag, NoAds, icon, itemConfig, getType, price,
                        priceText, videoBtnId, buyLimit, buyLimitParam))
 
-// An offer that opens when a level is won.
+// The offer that opens when a level is won: row 1.
 struct LimitedProductConfig {
     int id = 0, productId = 0;
     bool isActive = false;
