@@ -1,6 +1,7 @@
 #include "tools/content/tables/CheckTasks.hpp"
 #include "common/activities/TaskRows.hpp"
 #include "common/statistics/StatisticsEvent.hpp"
+#include "engine/base/Text.hpp"
 #include "game/base/tables/rows/GoodsRows.hpp"
 #include "game/base/tables/rows/SettingRows.hpp"
 #include "tools/content/tables/TableRows.hpp"
@@ -17,7 +18,10 @@ constexpr int FirstComputed = 90001, LastComputed = 90003; // see ActivityAchiev
 class TaskChecker {
 public:
     TaskChecker(const fs::path& root, std::vector<Problem>& problems) : root_(root), problems_(problems) {
-        for (const auto& item : TableRows<Proj_vekt::GameItemConfig>(root)) goods_.insert(item.id);
+        for (const auto& item : TableRows<Proj_vekt::GameItemConfig>(root)) {
+            goods_.insert(item.id);
+            if (item.type1 == 2 && item.type2 == 3) points_.insert(item.id); // see TaskFactory
+        }
         const fs::path events = TableFile(root, "MineStatisticsEventConfig");
         if (!fs::exists(events)) return;
         const auto ids = engine::Json::Parse(engine::ReadFile(events.string()));
@@ -39,9 +43,11 @@ public:
                     CheckCounter(numbers[0]);
             }
             CheckRewards(task.rewards);
-            const auto gives = [&](const auto& reward) { return std::ranges::count(reward.datas, task.liveness) > 0; };
-            if (task.liveness != 0 && std::ranges::none_of(task.rewards, gives))
-                Fail("shows points that are not among its rewards");
+            int points = 0;
+            for (const auto& [numbers] : task.rewards)
+                if (numbers.size() == 2 && points_.contains(numbers[0])) points += numbers[1];
+            if (task.liveness != points)
+                Fail(engine::Format("shows {0} points, but {1} are among its rewards", task.liveness, points));
         }
         for (const PubTaskGroupConfig& group : TableRows<PubTaskGroupConfig>(root_)) {
             table_ = "PubTaskGroupConfig";
@@ -86,7 +92,7 @@ private:
 
     const fs::path& root_;
     std::vector<Problem>& problems_;
-    std::set<int> goods_, counted_;
+    std::set<int> goods_, points_, counted_;
     std::string table_;
     int id_ = 0;
 };
