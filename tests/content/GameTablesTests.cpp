@@ -157,14 +157,25 @@ TEST(GameTablesTest, Festival) {
         EXPECT_EQ(skin.special == leadsToFestival, std::ranges::count(prizes.itemId, id) > 0) << id;
 }
 
-TEST(GameTablesTest, Arena) {
+// The bands of ranks leave nobody out.
+template<class Row>
+void ExpectAllRanks() {
     int next = 1;
-    for (const auto& [id, band] : Rows<ArenaCupRangeConfig>()) {
-        EXPECT_EQ(band.rankRange.at(0), next) << id;
+    for (const auto& [id, band] : Rows<Row>()) {
+        EXPECT_EQ(band.rankRange.at(0), next) << ShortTypeName<Row>() << " " << id;
         next = band.rankRange.at(1) + 1;
-        EXPECT_TRUE(Rows<AgentGradeConfig>().Has(id)) << "its opponent";
+        if constexpr (requires { band.itemId; })
+            EXPECT_EQ(band.itemCount.size(), band.itemId.size()) << ShortTypeName<Row>() << " " << id;
     }
-    EXPECT_GT(next, Single<ArenaConfig>().aiBaseNum);
+    EXPECT_GT(next, Single<ArenaConfig>().aiBaseNum) << ShortTypeName<Row>();
+}
+
+TEST(GameTablesTest, Arena) {
+    ExpectAllRanks<ArenaCupRangeConfig>();
+    ExpectAllRanks<ArenaDailyRewardConfig>();
+    ExpectAllRanks<ArenaSeasonRewardConfig>();
+    for (const auto& [id, band] : Rows<ArenaCupRangeConfig>())
+        EXPECT_TRUE(Rows<AgentGradeConfig>().Has(id)) << "the opponent of " << id;
     auto names = Rows<AINameConfig>();
     ExpectCounted(names);
     EXPECT_GE(Rows<CountryConfigConfig>().Count() * (names.Count() - 1),
