@@ -3,6 +3,7 @@
 #include "engine/base/Text.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/GameStartEntry.hpp"
+#include "framework/core/TimeExtend.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/GlobalEventType.hpp"
 #include "game/base/ServerTimeModule.hpp"
@@ -121,7 +122,11 @@ void LoginCtrl::OnGamePause(const Values& args) {
         CommonGameModule::Login::HttpManager::Instance()->RequestServerTime();
 }
 
-void LoginCtrl::OnServerTime(const Values&) { isServiceBack_ = isGameEntered_ && isLoginFail && IsIdle(); }
+// It may answer and still let nobody in: then he is left alone for a while.
+void LoginCtrl::OnServerTime(const Values&) {
+    const bool wasJustAsked = std::abs(LocalNow() - lastAsked_) < TimeExtend::Hour;
+    isServiceBack_ = isGameEntered_ && isLoginFail && IsIdle() && !wasJustAsked;
+}
 
 void LoginCtrl::AskToLogInAgain() {
     const bool atHome = LevelControl::I().CurPlayState == Constant::PlayStateEnum::StartUI;
@@ -133,6 +138,7 @@ void LoginCtrl::AskToLogInAgain() {
     if (hasAsked_ || IsLogining() || !MayCheckServer() || !home || home->IsCovered()) return;
     hasAsked_ = true;
     isServiceBack_ = false; // it may be gone again
+    lastAsked_ = LocalNow();
     ShowDialog("Login.TokenExpired", {&UserNetControl::I(), &UserNetControl::StartLoginRoutine});
 }
 

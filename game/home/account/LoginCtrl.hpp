@@ -27,7 +27,7 @@ public:
     void LoginFail(LoginFailCode code, const std::string& message) override;
 
     // Each frame. While the service refuses the login nothing reaches the player's account: he is asked each time that he
-    // comes home, once nothing else covers it. After a start without the service, once for each return that finds it.
+    // comes home, once nothing else covers it. After a start without the service, at a return that finds it, once an hour.
     void AskToLogInAgain();
     // Builds home anew, below a cover.
     void RefreshData();
@@ -43,6 +43,7 @@ private:
 
     bool isGameEntered_ = false, isBind_ = false, hasAsked_ = false;
     bool isServiceBack_ = false; // after a login that has failed
+    Date lastAsked_;
     Ref<RunningRoutine> entering_;
 };
 

@@ -98,7 +98,8 @@ TEST_F(AccountGameTest, ASilentServiceDoesNotKeepThePlayerOut) {
 
 // The phone keeps a game that was started without a network, and his account would hear nothing of it for days.
 TEST_F(AccountGameTest, WhoStartedWithoutANetworkIsAskedToLogInWhenHeComesBack) {
-    auto comeBack = [] {
+    auto comeBack = [](int hours = 9) {
+        SetLocalNow(LocalNow().AddHours(hours));
         MsgDispatcher::SendMessage(GlobalEventType::GamePause, {false});
         SdkTest::Run(12);
     };
@@ -124,6 +125,8 @@ TEST_F(AccountGameTest, WhoStartedWithoutANetworkIsAskedToLogInWhenHeComesBack) 
     }
     EXPECT_FALSE(Asks()) << "after each battle, without a network";
     service.SetFaults({});
+    comeBack(0);
+    EXPECT_FALSE(Asks()) << "at each call, where the service lets nobody in";
     comeBack();
     ASSERT_TRUE(Asks());
     Tap("btn_sure");
@@ -131,6 +134,7 @@ TEST_F(AccountGameTest, WhoStartedWithoutANetworkIsAskedToLogInWhenHeComesBack) 
     EXPECT_GT(UserNetControl::I().UID(), 0);
     comeBack();
     EXPECT_FALSE(Asks());
+    FollowSystemClock();
 }
 
 TEST_F(AccountGameTest, HeCanDeleteHisAccountEvenIfTheAnswerIsLost) {
