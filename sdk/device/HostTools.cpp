@@ -169,6 +169,12 @@ constexpr const char* ServerZone = "ServerUtcZone";
 constexpr int Unknown = std::numeric_limits<int>::min();
 constexpr std::int64_t Quarter = 15 * 60'000;
 
+// As older versions have stored it, from the phone's own zone.
+int OldServerZone() {
+    const int ahead = ThePreferences().GetInt("ServerZone", Unknown);
+    return ahead == Unknown ? Unknown : ahead + static_cast<int>(LocalZone() / Quarter);
+}
+
 }
 
 // At each start the host has none until the server has answered. Until then the phone's clock shows the same: otherwise the
@@ -177,7 +183,10 @@ std::int64_t SDKToolManager::GetServerTimeByServerTimeZone() {
     const std::int64_t phone = TimeHelper::ToTimestampLong(LocalNow()) - LocalZone();
     const int known = ThePreferences().GetInt(ServerZone, Unknown);
     const auto time = Game.CallStatic<std::int64_t>("getServerTimeByServerTimeZoneStatic");
-    if (time == 0) return known == Unknown ? 0 : phone + known * Quarter;
+    if (time == 0) {
+        const int last = known == Unknown ? OldServerZone() : known;
+        return last == Unknown ? 0 : phone + last * Quarter;
+    }
     const std::int64_t server = time - ServerTimeDifference;
     const int ahead = static_cast<int>(std::lround(static_cast<double>(server - phone) / Quarter));
     if (server > 0 && ahead != known) ThePreferences().Set(ServerZone, ahead);

@@ -99,6 +99,10 @@ TEST_F(SDKToolManagerTest, KnowsTheServersTimeZone) {
     tzset();
     SetLocalNow(LocalNow().AddMilliseconds(LocalZone() - zone));
     EXPECT_EQ(told(0), phone + 40 * 24 * hour);
+
+    ThePreferences().Set("ServerUtcZone", {}); // the first start after an update
+    ThePreferences().Set("ServerZone", 4 * (7 - 9));
+    EXPECT_EQ(told(0), phone + 7 * hour);
     unsetenv("TZ");
     tzset();
     FollowSystemClock();
