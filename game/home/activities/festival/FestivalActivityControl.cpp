@@ -62,8 +62,6 @@ void FestivalActivityControl::OnLateInit() {
     UnlockLevel = times->unlockLevel;
     endTimeStamp = times->end;
     noticeTime = times->notice;
-    // Later the record may be the next festival's, which only the online table has, or a newer version elsewhere.
-    if (ServerTimeModule::Now() < endTimeStamp) Manager()->CheckActivityPeriod(noticeTime, endTimeStamp);
     RefreshStatus();
     CLog::Warning("The festival's status", static_cast<int>(Status()));
     ActiveUpdate = true;
@@ -88,8 +86,12 @@ void FestivalActivityControl::OnDateTick(const Values&) {
 }
 
 void FestivalActivityControl::RefreshStatus() {
+    // Not before: the game may stay open until the festival has begun. After its end the record may be the next one's, which
+    // only the online table has, or a newer version elsewhere.
+    const std::int64_t now = ServerTimeModule::Now();
+    if (noticeTime <= now && now < endTimeStamp) Manager()->CheckActivityPeriod(noticeTime, endTimeStamp);
     Manager()->data.status = StatusNow();
-    Manager()->LimitWait(ServerTimeModule::Now());
+    Manager()->LimitWait(now);
 }
 
 // It only ever goes on, so each step is reported once.

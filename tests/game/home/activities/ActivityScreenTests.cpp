@@ -137,6 +137,15 @@ TEST_F(ActivityScreenTest, FestivalSurvivesAStartThatKnowsOnlyTheLastOne) { // a
     EXPECT_EQ(Festival().Manager()->data.rewardId, 4);
 }
 
+TEST_F(ActivityScreenTest, FestivalGoesOnAfterAStartWhereItBeganInAnOpenGame) {
+    At({2026, 6, 30, 12});
+    Restart();
+    At({2026, 7, 3, 12});
+    Festival().Manager()->GetTodayReward(1001, 1);
+    Restart();
+    EXPECT_EQ(Festival().Manager()->data.rewardId, 2);
+}
+
 TEST_F(ActivityScreenTest, ChallengesOfANewerVersionAreDrawnAnew) { // this one lacks their levels
     DailyChallengeManager& challenges = *DailyChallengeControl::I().Manager();
     challenges.Data = {.lastTime = ServerTimeModule::Now(), .pools = {{1, {998}}}, .todayLevels = {{1, 999}, {2, 105}}};
