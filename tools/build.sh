@@ -48,6 +48,8 @@ build() {
     shift
     while [ $# -gt 0 ] && [ "$1" != -- ]; do targets+=("$1"); shift; done
     [ $# -gt 0 ] && shift
+    # Ninja loses files with these letters in their paths, and would compile everything at each start.
+    [[ $PWD != *[\'\&]* ]] || fail "Please move this folder: its path may have no ' and no &"
     install_packages
     # Its files name the folder that they were made for: where that was moved or copied, they are made anew.
     local made_for=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$folder/CMakeCache.txt" 2>/dev/null)
