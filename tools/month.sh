@@ -2,7 +2,8 @@
 # Plays the real game as on a phone (tools/month/Phone.cpp), without drawing, and stops at the first fault: an error line, an
 # amount below zero, a reward paid twice or on the same day again, a save that lacks something, a screen that leads nowhere.
 #   tools/month.sh DAYS [SEED]             somebody who wants to see everything, from the first start on, twice a day and with
-#                                          the account service; a line for each time
+#                                          the account service; a line for each time. On some evenings he leaves the game
+#                                          open, and goes on in it the next day
 #   tools/month.sh --kill TIMES [SEED]     the same player, but the phone kills the game at any moment
 #   tools/month.sh --blind FRAMES [SEED]   after two such days blind fingers; memory and objects every 100,000 frames
 # PLAYER names a built play-month (else one is built), TAPS says how long he plays at a time.
@@ -51,7 +52,7 @@ play() {
 
 play_days() {
     for day in $(seq 0 $(($1 - 1))); do
-        for hour in 18 21; do # on the server it is the next day already
+        for hour in 20 23; do # on the server it is the next day already
             play "$(date -d "2026-07-01 $day days" +%F) $hour:00:00" "${TAPS:-400}"
             grep -a "^20.*tapped$" "$FOLDER/log"
         done
@@ -78,7 +79,7 @@ case $way in
         play_days 2
         # He may leave the game; then he starts it again.
         while [ "$count" -gt 0 ]; do
-            play "2026-07-03 12:00:00" blind --frames "$count"
+            play "2026-07-03 20:00:00" blind --frames "$count"
             grep -aE "^(frame|played)" "$FOLDER/log"
             count=$((count - $(grep -a "^played" "$FOLDER/log" | tr -dc 0-9)))
         done

@@ -7,7 +7,6 @@
 #include "framework/storage/GlobalData.hpp"
 #include "tools/month/Phone.hpp"
 #include <algorithm>
-#include <cmath>
 
 using namespace engine;
 
@@ -16,6 +15,7 @@ namespace {
 constexpr const char* Closed = "closed";
 // The main game saves every 5 seconds, the other one whenever something was bought or won.
 constexpr std::int64_t OldestSave = 8'000;
+constexpr std::int64_t LongestCall = 3'600'000;
 
 struct Line {
     std::int64_t time = 0;
@@ -25,7 +25,8 @@ struct Line {
 }
 
 std::string Ledger::Check() {
-    if (Time().UnscaledDeltaTime() > Phone::LongestFrame) away_ += std::llround(Time().UnscaledDeltaTime() * 1000);
+    const std::int64_t now = Phone::ServerNow().Milliseconds(), passed = now - std::exchange(lastLook_, now);
+    if (passed > Phone::LongestFrame * 1000 && passed < LongestCall) away_ += passed;
     const RunningGame game = WhoRuns();
     const bool isNew = std::exchange(game_, game) != game;
     if (game == RunningGame::None) {

@@ -22,7 +22,8 @@ private:
     RunningGame game_ = RunningGame::None;
     std::map<RunningGame, std::string> files_; // beside the saves of the account
     std::string last_;
-    std::int64_t away_ = 0; // milliseconds, which make no save older
+    std::int64_t lastLook_ = 0;
+    std::int64_t away_ = 0; // milliseconds of calls and videos, which make no save older
     bool clockMoved_ = false;
     bool videoPays_ = false; // one that was asked for before a login may pay during it
 };

@@ -13,6 +13,7 @@
 #include "modes/fight/FightManager.hpp"
 #include "modes/fight/characters/CharacterBase.hpp"
 #include "modes/rounds/GameStateControl.hpp"
+#include "tools/month/Phone.hpp"
 #include "tools/month/Progress.hpp"
 #include <algorithm>
 #include <cstdio>
@@ -53,7 +54,12 @@ bool IsDragged(const SceneObject& node) {
 
 Routine MonthPlayer::PlayDay() {
     std::string stage;
+    int day = Phone::ServerNow().DayOfYear();
     while (steps_ < stepsOfDay_ || IsFighting()) {
+        if (const int today = Phone::ServerNow().DayOfYear(); std::exchange(day, today) != today) {
+            steps_ = 0;
+            taps_.clear(); // there are new rewards
+        }
         if (std::string now = Stage(); now != stage) {
             stage = std::move(now);
             rounds_ += IsSecond(Proj_morlu::GameState::GameState::Start);

@@ -7,6 +7,7 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/InputField.hpp"
 #include <algorithm>
+#include <cmath>
 
 using namespace engine;
 using GameFramework::HostAnswer;
@@ -18,8 +19,9 @@ namespace {
 // From the start of the game on, in seconds.
 constexpr double ServerAnswers = 4, StoreAnswers = 6;
 constexpr double BannerLoads = 2;
+constexpr int BedTime = 22;           // o'clock
 constexpr float BannerHeight = 0.06f; // of the screen
-constexpr int ServerAhead = 7;        // hours
+constexpr int ServerAhead = 13;       // hours
 
 constexpr std::string_view AnsweredLater[] = {"getFailedOrdersByPlatStatic", "getFixOrdersByPlatStatic",
                                               "startRestoreStatic",          "checkSensitiveWordByUrlStatic",
@@ -89,10 +91,12 @@ void Phone::AnswerLate() {
 // ---- What comes to the front
 
 void Phone::Leave(double seconds, const std::function<void()>& meanwhile) {
+    if (LocalNow().Hour() >= BedTime && Chance(0.1f)) seconds = random_.Range(8.0f, 18.0f) * 3600;
     for (WindowNotice notice : {WindowNotice::FocusLost, WindowNotice::Paused}) TheApplication().Hear(notice);
+    SetLocalNow(LocalNow().AddMilliseconds(std::llround(seconds * 1000)));
     if (meanwhile) meanwhile();
     for (WindowNotice notice : {WindowNotice::Resumed, WindowNotice::FocusGained}) TheApplication().Hear(notice);
-    away_ += seconds;
+    if (!clockStands_) away_ += seconds;
 }
 
 // It takes a moment, in which the game goes on.
@@ -163,6 +167,7 @@ Routine Phone::Load(std::function<void()> part) {
 Routine Phone::PassFrames() {
     while (true) {
         co_await EndOfFrame();
+        if (away_ > 0) Post([now = LocalNow()] { SetLocalNow(now); }); // it has moved on
         TheApplication().SetNextFrame(std::exchange(away_, 0) + random_.Range(0.03f, Chance(0.05f) ? 0.3f : 0.09f));
     }
 }

@@ -17,7 +17,8 @@ public:
     // The server lies in another zone.
     static engine::Date ServerNow();
 
-    // Another application comes to the front, and the game rests for so long.
+    // Another application comes to the front, and the game rests for so long. Late in the evening the phone's owner may fall
+    // asleep over it: then it rests until the next day, in whatever place it was.
     void Leave(double seconds, const std::function<void()>& meanwhile = {});
     static constexpr float LongestFrame = 0.5f; // a longer one was spent there
 
@@ -38,5 +39,6 @@ private:
     engine::Random random_{engine::NewSeed()};
     const float pays_ = Chance(0.3f) ? 0.8f : 0.05f; // how often its owner does, today
     const bool isSlow_ = Chance(0.3f);               // each day is played on another phone
+    const bool clockStands_ = Chance(0.5f);          // that of the frames, while the game rests
     double away_ = 0;
 };

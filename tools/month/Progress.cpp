@@ -64,6 +64,11 @@ RunningGame WhoRuns() {
     return GameFramework::AppSetting::ReruRizaName() == "Proj_morlu" ? RunningGame::Second : RunningGame::Main;
 }
 
+bool IsHome() {
+    return WhoRuns() == RunningGame::Main &&
+           Proj_vekt::LevelControl::I().CurPlayState == Proj_vekt::Constant::PlayStateEnum::StartUI;
+}
+
 std::string Stage() {
     switch (WhoRuns()) {
     case RunningGame::Main:

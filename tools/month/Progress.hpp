@@ -8,6 +8,7 @@
 enum class RunningGame { None, Main, Second };
 RunningGame WhoRuns();
 
+bool IsHome(); // of the main game
 // Changes whenever a level or a round begins or ends.
 std::string Stage();
 // What the player can spend, by the ids of the goods.

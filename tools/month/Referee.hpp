@@ -20,7 +20,7 @@ public:
     void Note(std::string action);
     // He taps something several times at once: it may pay only once.
     void ExpectOnce();
-    void ClockMoved() { ledger_.ClockMoved(); }
+    void ClockMoved() { ledger_.ClockMoved(), today_.ClockMoved(); }
     void Fail(const std::string& what);
     // The player ends the game.
     void Finish();

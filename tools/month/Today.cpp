@@ -20,15 +20,19 @@ std::string Today::Check() {
         taken_ = {lines.begin() + 1, lines.end()};
         DeleteFile(File());
     }
-    const std::string today =
-        Phone::ServerNow().Format("yyyy-MM-dd ") + GameFramework::GamePath::Instance().ReruRizaDataPath();
-    if (std::exchange(day_, today) != today) {
-        taken_.clear();
+    const std::string player = GameFramework::GamePath::Instance().ReruRizaDataPath();
+    const std::string today = Phone::ServerNow().Format("yyyy-MM-dd ") + player;
+    if (const std::string last = std::exchange(day_, today); last != today) {
+        yesterday_ = std::exchange(taken_, {});
+        if (!last.ends_with(player) || clockMoved_) yesterday_.clear();
         newDay_ = 2;
     }
-    // Yesterday's may still be open. A long frame was spent elsewhere.
-    newDay_ -= std::min(Time().UnscaledDeltaTime(), Phone::LongestFrame);
+    // Those of the festival are counted, from 2 on.
+    std::erase_if(yesterday_, [&](const std::string& reward) { return rewards_[reward] != 1; });
+    // Yesterday's may still be open, and a battle that began then pays for that day. A long frame was spent elsewhere.
+    if (IsHome()) newDay_ -= std::min(Time().UnscaledDeltaTime(), Phone::LongestFrame);
     if (newDay_ > 0) return "";
+    if (!yesterday_.empty()) return "Not there again on " + day_ + ": the " + *yesterday_.begin();
     for (const auto& [reward, state] : rewards_)
         if (const auto old = before.find(reward); old != before.end() && state > old->second)
             if (!taken_.insert(reward).second) return "Taken twice on " + day_ + ": the " + reward;
