@@ -197,7 +197,7 @@ void MenuTabUI::RefreshCommanderDot() {
     Ref<LocalDataManager> save = GameModule::LocalData();
     bool canPay = false;
     for (const auto& [id, commander] : save->dic_commanderData)
-        canPay = canPay || (!commander->Max() && commander->NextCost() <= save->goldNum());
+        canPay = canPay || (!commander->Max() && !commander->NeedsLevel() && commander->NextCost() <= save->goldNum());
     Get("imgCommanderDot1")->SetActive(canPay && save->LevelID() >= CommandersFrom());
 }
 

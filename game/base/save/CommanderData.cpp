@@ -18,6 +18,10 @@ int CommanderSkillData::NextCost() const {
 
 bool CommanderData::Max() const { return curLevel >= GameModule::Config().dicCommander.Get(Id).maxLevel; }
 
+bool CommanderData::NeedsLevel() const {
+    return !isUnlock && GameModule::LocalData()->LevelID() < GameModule::Config().dicCommander.Get(Id).unlockLevel;
+}
+
 int CommanderData::NextCost() const {
     if (!isUnlock || skillsData.empty()) return GameModule::Config().dicCommander.Get(Id).unlockPrice;
     return std::ranges::min_element(skillsData, {}, &CommanderSkillData::NextCost)->NextCost();

@@ -28,6 +28,8 @@ struct CommanderData {
     std::vector<CommanderSkillData> skillsData; // in the order of the commander's skills
 
     bool Max() const;
+    // No gold opens the commander yet: the player has not come far enough.
+    bool NeedsLevel() const;
     // Gold for the cheapest skill, or for the commander while it is locked.
     int NextCost() const;
 };

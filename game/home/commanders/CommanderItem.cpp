@@ -39,7 +39,8 @@ void CommanderItem::RefreshRedDot() {
     const Proj_vekt::CommanderData& commander = CommanderData();
     const int cost = commander.isUnlock && !commander.skillsData.empty() ? commander.skillsData.front().NextCost()
                                                                          : commander.NextCost();
-    redDot_->SetActive(!selected_->ActiveSelf() && !commander.Max() && GameModule::LocalData()->goldNum() >= cost);
+    redDot_->SetActive(!selected_->ActiveSelf() && !commander.Max() && !commander.NeedsLevel() &&
+                       GameModule::LocalData()->goldNum() >= cost);
 }
 
 void CommanderItem::SetUsedItemStatus(int usedId) { Get("imgUsed")->SetActive(usedId == commanderId_); }

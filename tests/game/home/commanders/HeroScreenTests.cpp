@@ -143,6 +143,18 @@ TEST_F(HeroScreenTest, AHeroOpensWithASkillThatCanStillGrow) {
     EXPECT_EQ(hero.skillsData[2].skillLevel, 2);
 }
 
+// It would stay for dozens of levels.
+TEST_F(HeroScreenTest, NoDotLeadsToAHeroWhomOnlyALaterLevelOpens) {
+    for (int id : {1, 2, 3}) *save->GetCommanderData(id) = {id, true, false, 28, {{3 * id, 10}}};
+    ToolControl::I().ToolChange(ToolType::Gold, 5000, false, "");
+    EXPECT_FALSE(IsShown(Home().MenuTabUI()->sceneObject, "imgCommanderDot1"));
+    EXPECT_EQ(With("imgRedDot"), "");
+    Level().SetCurLevel(GameModule::Config().dicCommander.Get(4).unlockLevel);
+    ToolControl::I().ToolChange(ToolType::Gold, 50, false, ""); // as after each victory
+    EXPECT_TRUE(IsShown(Home().MenuTabUI()->sceneObject, "imgCommanderDot1"));
+    EXPECT_EQ(With("imgRedDot"), "4");
+}
+
 // A player of an earlier version, who has made his troops stronger. Each level costs him 100 more than the last one.
 struct UpgradesTest : HeroScreenTest {
     UpgradesTest() {
