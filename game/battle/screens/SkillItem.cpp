@@ -15,7 +15,8 @@ namespace Proj_vekt::UI::MainMenu {
 void SkillItem::Init(SkillType type, const AllSkillConfig& config) {
     skillType = type;
     diamondPrice = config.diamondPrice;
-    unlocked = LevelControl::I().CurLevel() >= config.unLockLevel;
+    // An earlier level that is played again takes no skill away.
+    unlocked = LevelControl::I().RealCurLevel() >= config.unLockLevel;
     if (const GameItemConfig* tool = GameModule::Config().dicGameItem.Find(config.gameItem))
         SetSprite(Get<Image>("img_cover"), tool->itemIcon, tool->atlasName);
     Get<Text>("txt_zshiNum")->SetText(std::to_string(diamondPrice));

@@ -64,6 +64,15 @@ TEST_F(BattleScreenTest, DiamondsBuyASkillOnlyWhenItCanBeUsed) {
     EXPECT_EQ(diamonds, std::vector({100, left, left}));
 }
 
+// After a defeat there he is offered more of them for a video.
+TEST_F(BattleScreenTest, AnEarlierLevelTakesNoSkillAway) {
+    GameModule::LocalData()->SetUsedCommander(3);
+    Level().EnterEarlierLevel(10);
+    RunUntil([] { return Level().CurPlayState == State::Running; });
+    Run(1);
+    for (int skill : {0, 1, 2}) EXPECT_TRUE(SkillControl::I().GetItem(skill)->Get("btn_normal")->ActiveSelf());
+}
+
 // It would lie above the first lesson, and the battle go on below it.
 TEST_F(BattleScreenTest, DiamondsAreSoldOnlyWhileTheBattleRuns) {
     Enter(8);
