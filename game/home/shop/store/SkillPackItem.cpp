@@ -6,6 +6,7 @@
 #include "game/base/tables/rows/CommanderRows.hpp"
 #include "game/base/tables/rows/GoodsRows.hpp"
 #include "game/base/tools/Extension.hpp"
+#include "sdk/device/SDKToolManager.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 
@@ -21,6 +22,7 @@ void SkillPackItem::SetData(int id) {
     const AllSkillConfig* skill = GameModule::Config().dicAllSkill.Find(id - ToolExtension::SkillToGoodsId(0));
     if (!item || !skill) throw Error("No skill is sold as " + std::to_string(id));
     price = skill->diamondPrice;
+    unlockLevel = skill->unLockLevel;
     SetSprite(Get<Image>("imgCoinIcon"), item->itemIcon, item->atlasName);
     Get<Text>("textSkillName")->SetText(item->name.Value());
     Get<Text>("txt_diamondPrice")->SetText(std::to_string(price));
@@ -35,6 +37,9 @@ void SkillPackItem::RefreshItemNum() {
 }
 
 void SkillPackItem::Buy() {
+    if (GameModule::LocalData()->LevelID() < unlockLevel) // he couldn't use it yet
+        return SDKToolManager::Instance()->ShowToast(
+            GameModule::Lang().GetFormat("HeroDetailUI.NotOpened", unlockLevel - 1));
     if (!ToolControl::I().ToolChange(ToolType::Diamond, -price, true, "")) return;
     ToolControl::I().ToolChange(toolId, 1, true, "DiamondCost");
     Extension::PlayerVoice(AudioDefine::unlockSkin);

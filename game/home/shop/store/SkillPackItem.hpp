@@ -15,7 +15,7 @@ private:
     void SetData(int toolId);
     void Buy();
 
-    int toolId = 0, price = 0;
+    int toolId = 0, price = 0, unlockLevel = 0;
 };
 
 }

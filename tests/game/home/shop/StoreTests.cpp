@@ -4,6 +4,7 @@
 #include "framework/ui/UIOutlet.hpp"
 #include "framework/ui/UpdateManager.hpp"
 #include "game/base/goods/ToolControl.hpp"
+#include "game/base/tables/rows/CommanderRows.hpp"
 #include "game/base/tables/rows/GoodsRows.hpp"
 #include "game/battle/field/PlayedLevelTest.hpp"
 #include "game/battle/screens/Proj_tavriPlayUI.hpp"
@@ -200,6 +201,22 @@ TEST_F(StoreTest, SkillsOnTheirOwnPageTellHowManyThereAre) {
     ToolControl::I().ToolChange(ToolType::Ice, 7, true, "");
     EXPECT_EQ(OutletsOf(*shelf->Child(0)).Get("textSkillNum")->Get<engine::Text>()->GetText(),
               std::to_string(Owned(ToolType::Ice)));
+}
+
+TEST_F(StoreTest, SkillsAreSoldFromTheLevelOnInWhichTheyCanBeUsed) {
+    Run(2);
+    GameModule::LocalData()->diamondsNum() = 100;
+    const AllSkillConfig skill = GameModule::Config().dicAllSkill.Get(17);
+    const int before = Owned(ToolType::AllRevert);
+    for (bool isOpen : {false, true}) {
+        Level().SetCurLevel(skill.unLockLevel - !isOpen);
+        OutletsOf(*UIControl::I().StoreUI()->Get("objSkillPackContent")->Child(16))
+            .Get("btnBgClick")
+            ->Get<Button>()
+            ->Click();
+        EXPECT_EQ(Owned(ToolType::AllRevert), before + isOpen);
+        EXPECT_EQ(Owned(ToolType::Diamond), 100 - isOpen * skill.diamondPrice);
+    }
 }
 
 TEST_F(StoreTest, APausedBattleGoesOnAfterAPurchase) {
