@@ -70,6 +70,10 @@ TEST_F(SecondGameScreenTest, ResultsArePaidOnceAndMultiplied) {
     for (auto [angle, times] : {std::pair(10, 2), {30, 4}, {180, 5}, {300, 3}, {350, 2}})
         EXPECT_EQ(FailUI::GetMultiplierByAngle(static_cast<float>(angle)), times) << angle;
     EXPECT_EQ(FailUI::GetMultiplierByAngle(337.5f), 2);
+    Ref<FailUI> wheel = Show<FailUI>();
+    auto middle = [&](const char* part) { return wheel->Get(part)->transform.LocalPosition(); };
+    EXPECT_LT(Distance(middle("objArrow"), middle("objMul")), 1)
+        << "the arrow shows another number than the one it pays";
 }
 
 TEST_F(SecondGameScreenTest, TheOfflineRewardIsPaidOnce) {
