@@ -12,7 +12,9 @@ namespace Proj_morlu::UI::MainMenu {
 
 void SupplyUI::InitializeComponent() {
     Fight::FightControl::I().CharacterControlByUI<SupplyUI>(true);
-    Get("btnGet")->SetActive(!Guide::GuideManager::Instance()->IsGuideSupply());
+    const bool isFree = !Guide::GuideManager::Instance()->IsGuideSupply();
+    Get("btnGet")->SetActive(isFree);
+    if (isFree) Get("btnGetAD")->SetActive(false); // a video would bring nothing more
     amount_ = GetArg<std::int64_t>();
     Get<Text>("textSupply")->SetText(GameDefine::LongToString(amount_));
 }

@@ -194,6 +194,7 @@ TEST_F(SecondGameScreenTest, TheSupplyHelpsWhoCanBuyNothing) {
         Ref<SupplyUI> screen = Screens().GetUI<SupplyUI>();
         EXPECT_EQ(TextOf(screen, "textSupply"), isFirst ? "200" : "100");
         EXPECT_EQ(screen->Get("btnGet")->ActiveInTree(), isFirst);
+        EXPECT_EQ(screen->Get("btnGetAD")->ActiveInTree(), !isFirst) << "a video for what is free";
         EXPECT_FALSE(Field().ActiveUpdate);
         Watch(screen, "btnGetAD");
         Press(screen, "btnGet");
