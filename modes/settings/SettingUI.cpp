@@ -23,6 +23,9 @@ void TintWhilePressed(Ref<SceneObject> button) {
     AddUp(button, tint(Color()));
 }
 
+// What the button shows. The main game can switch its music alone.
+bool IsAudioOn() { return GlobalData::SoundGameVolume == 1.0f; }
+
 void ShareApp() { AppUserManager::Instance()->ShowShareApp(0, "", ""); }
 
 }
@@ -55,15 +58,14 @@ void SettingUI::ToggleVibration() {
 }
 
 void SettingUI::ToggleAudio() {
-    const float volume = GlobalData::MusicGameVolume > 0.99f ? 0 : 1;
+    const float volume = IsAudioOn() ? 0 : 1;
     for (VoiceType type : {VoiceType::Music, VoiceType::Sound})
         AudioManager::Instance().SetMusicGameVolume(type, volume);
     Refresh();
 }
 
 void SettingUI::Refresh() {
-    for (auto [button, isOn] :
-         {std::pair("btnVibration", GlobalData::Vibration == 1), {"btnAudio", GlobalData::SoundGameVolume == 1.0f}}) {
+    for (auto [button, isOn] : {std::pair("btnVibration", GlobalData::Vibration == 1), {"btnAudio", IsAudioOn()}}) {
         Get(button)->Find("objShow")->SetActive(isOn);
         Get(button)->Find("objHide")->SetActive(!isOn);
     }

@@ -150,6 +150,16 @@ TEST_F(SecondGameScreenTest, ThePauseScreenHoldsTheFight) {
     EXPECT_EQ(engine::Time().Scale(), 1);
 }
 
+TEST_F(SecondGameScreenTest, ItsSwitchTurnsTheSoundsOffWhileTheMusicIsOff) {
+    GlobalData::MusicGameVolume = 0.0f;
+    Ref<SettingUI> settings = Show<SettingUI>();
+    for (bool isOn : {true, false, true}) {
+        EXPECT_EQ(settings->Get("btnAudio")->Find("objShow")->ActiveSelf(), isOn);
+        EXPECT_EQ(GlobalData::SoundGameVolume, isOn ? 1.0f : 0.0f);
+        Press(settings, "btnAudio");
+    }
+}
+
 TEST_F(SecondGameScreenTest, WithoutVideosThePriceStaysInSight) {
     MsgDispatcher::SendMessage(Proj_morlu::GlobalEventType::Character_Compound); // ends the lessons
     Ref<GameUI> screen = Screens().GetUI<GameUI>();
