@@ -1,14 +1,15 @@
 #pragma once
-#include "framework/ui/BaseUI.hpp"
+#include "common/shell/SysBackKeyHandleControl.hpp"
 #include "modes/Proj_morlu.hpp"
 
 namespace Proj_morlu::UI::MainMenu {
 
 // Vibration, sound, and the ways to the phone's own pages, as far as it has them.
-class SettingUI : public BaseUI {
+class SettingUI : public BaseUI, public ISysBackKeyHandle {
 public:
     SettingUI() : BaseUI(EUINode::UIStory, EUIAnim::FadeIn, EUIAnim::FadeOut) {}
     void Refresh() override;
+    void OnSysBackkeyClick() override { CloseSelf(); }
 
 private:
     void InitializeComponent() override;

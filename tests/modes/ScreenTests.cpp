@@ -226,7 +226,8 @@ TEST_F(SecondGameScreenTest, AFightWaitsForAWindowThatWasTappedBefore) {
     for (const char* button : {"btnSetting", "btnStart"}) Press(screen, button);
     Run(1);
     EXPECT_EQ(CurrentPhase(), Phase::Ready);
-    CloseWindows();
+    for (bool down : {true, false}) TheInput().SendKey({Key::Escape, down}); // the phone's back key
+    Run(1);
     Press(screen, "btnStart");
     EXPECT_EQ(CurrentPhase(), Phase::Start);
 }
