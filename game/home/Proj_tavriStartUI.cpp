@@ -2,7 +2,6 @@
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "engine/animation/Animator.hpp"
 #include "engine/assets/Scenes.hpp"
-#include "engine/scene/Layers.hpp"
 #include "framework/core/InputManager.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "game/base/GlobalEventType.hpp"

@@ -1,4 +1,5 @@
 #include "modes/rounds/VictoryUI.hpp"
+#include "framework/core/GameFrameEntry.hpp"
 #include "framework/ui/LangModule.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "modes/characters/ModelShowControl.hpp"

@@ -1,5 +1,6 @@
 #pragma once
 #include "common/account/LoginProcedureBase.hpp"
+#include "engine/time/Date.hpp"
 #include "framework/ui/UpdateManager.hpp"
 #include "game/base/Proj_vekt.hpp"
 

@@ -1,4 +1,5 @@
 #include "engine/scene/World.hpp"
+#include "engine/time/Clock.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/resources/AssetBundleManager.hpp"
