@@ -24,7 +24,7 @@ public:
     // After what must not be lost.
     void SaveAll();
 
-    // A new place is announced after the next result screen.
+    // A new place waits until ShowNews announces it.
     void UnlockMap(int mapId);
     void ShowNewMap(const Values& args = {});
     // Gives something to a player who was away for long, once each time, and answers whether it did.
@@ -56,7 +56,7 @@ private:
     void OnVideo(const Values& args);
     bool HasBagPlace(int index) const;
 
-    bool offlineChecked_ = false, offlineShown_ = false;
+    bool offlineChecked_ = false, offlineShown_ = false; // since the player came to the game, or back to it
     std::vector<int> newMaps_;
     std::vector<int> newerCharacters_; // of the bag, see FightManager
 };

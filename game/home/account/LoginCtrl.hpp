@@ -28,7 +28,8 @@ public:
     void LoginFail(LoginFailCode code, const std::string& message) override;
 
     // Each frame. While the service refuses the login nothing reaches the player's account: he is asked each time that he
-    // comes home, once nothing else covers it. After a start without the service, at a return that finds it, once an hour.
+    // comes home, once nothing else covers it. After a login that has failed he is asked when he returns to the game
+    // and the service answers, at most once an hour.
     void AskToLogInAgain();
     // Builds home anew, below a cover.
     void RefreshData();

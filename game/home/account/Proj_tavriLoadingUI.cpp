@@ -37,7 +37,6 @@ void Proj_tavriLoadingUI::ShowLogo() {
 }
 
 void Proj_tavriLoadingUI::OnResourceLoading(const Values& args) {
-    allLoaded_ = args[0].ToBool();
     ShowProgress(Clamp01(args[1].ToFloat() * ShareOfLoads));
 }
 

@@ -19,7 +19,6 @@ private:
     void OnResourceLoading(const Values& args);
     void ShowProgress(float part);
 
-    bool allLoaded_ = false;
     Ref<Image> mask_;
     Ref<engine::Text> percent_;
     Ref<SceneObject> light_;
