@@ -24,7 +24,7 @@ void PiggyBankControl::OnGamePlayState(const Values& args) {
 
 void PiggyBankControl::RefreshData() {
     int& bank = GameModule::LocalData()->bankNum();
-    if (LevelControl::I().CurLevel() >= OpenFrom && bank < Capacity) bank += PerLevel;
+    if (LevelControl::I().RealCurLevel() >= OpenFrom && bank < Capacity) bank += PerLevel;
 }
 
 void PiggyBankControl::PaySuccess() {

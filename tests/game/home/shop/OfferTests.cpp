@@ -36,6 +36,20 @@ struct OfferTest : PlayedLevelTest {
     }
 };
 
+TEST_F(OfferTest, EveryVictoryFeedsThePiggyBank) {
+    const int& bank = GameModule::LocalData()->bankNum();
+    for (int played : {10, 50}) {
+        Level().SetCurLevel(50);
+        Level().EnterEarlierLevel(played);
+        RunUntil([] { return Level().CurPlayState == State::Running; });
+        const int before = bank;
+        Level().SetPlaySate(State::Victory, false);
+        EXPECT_EQ(bank, before + 50) << played;
+        Level().SetPlaySate(State::Exit, false);
+        RunUntil([] { return Level().CurPlayState == State::StartUI; });
+    }
+}
+
 TEST_F(OfferTest, TheItemBagComesWithItsLevelAndLastsADay) {
     LimitedProductConfig& offer = GameModule::Config().dicLimitedProduct[1];
     offer.levelId = 14;
