@@ -1,6 +1,8 @@
 #include "app/host/Adverts.hpp"
 #include "app/host/Notices.hpp"
+#include "engine/scene/World.hpp"
 #include "engine/ui/Button.hpp"
+#include "engine/ui/EventSystem.hpp"
 #include "engine/ui/Text.hpp"
 
 namespace host {
@@ -34,11 +36,18 @@ private:
     BOOST_DESCRIBE_CLASS(Advert, (Component), (), (), ())
 };
 
+// The game rests from them until the advert lies over it. Here that is a screen in its own window, which needs them.
+void WakeTouches() {
+    for (SceneObject* root : TheWorld().Roots())
+        for (const Ref<EventSystem>& touches : root->GetAllInTree<EventSystem>()) touches->SetEnabled(true);
+}
+
 }
 
 void ShowAdvert(int seconds, std::function<void(bool)> done) {
     const Ref<SceneObject> screen = OpenScreen("Host/Advert");
     StopGameBelow(screen);
+    WakeTouches();
     screen->Add<Advert>()->Start(seconds, std::move(done));
 }
 

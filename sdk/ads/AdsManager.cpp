@@ -136,7 +136,8 @@ bool AdsManager::IsVideoOpen() const {
     return GlobalData::IsLookVideo && engine::Time().UnscaledTime() < nextVideo_ + 60;
 }
 
-// Until the video lies over the game, a second tap could take the reward without it, or close its screen.
+// Until the video lies over the game, a second tap could take the reward without it, or close its screen. A slow phone takes
+// some seconds for that.
 Routine AdsManager::RequestVideo(VideFlag videFlag) {
     std::optional<NoTouches> rest(std::in_place);
     co_await RealSeconds(0.2);
@@ -150,7 +151,7 @@ Routine AdsManager::RequestVideo(VideFlag videFlag) {
     }
     GlobalData::IsLookVideo = HostAnswers();
     ShowVideoStatic(flag);
-    const double end = engine::Time().UnscaledTime() + 0.5;
+    const double end = engine::Time().UnscaledTime() + 3;
     co_await Until([end] { return !GlobalData::IsLookVideo || engine::Time().UnscaledTime() >= end; });
 }
 

@@ -101,7 +101,7 @@ void Phone::Leave(double seconds, const std::function<void()>& meanwhile) {
 
 // It takes a moment, in which the game goes on.
 Routine Phone::Open(std::function<void()> application) {
-    co_await RealSeconds(random_.Range(0.0f, 1.0f));
+    co_await RealSeconds(random_.Range(0.0f, isSlow_ ? 3.0f : 1.0f));
     co_await EndOfFrame();
     Leave(random_.Range(3.0f, 40.0f), application);
 }

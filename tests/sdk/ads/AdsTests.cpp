@@ -96,8 +96,13 @@ TEST_F(AdsTest, HearsNoFingerUntilTheVideoIsThere) {
         Ask(VideFlag::Flag1);
         Run(0.3);
         EXPECT_FALSE(touches->Active());
-        if (isAnswered) host.Answer("afterVideo", Result("0", "0"));
-        Run(isAnswered ? 0.02 : 0.5);
+        if (isAnswered) {
+            host.Answer("afterVideo", Result("0", "0"));
+        } else {
+            Run(2);
+            EXPECT_FALSE(touches->Active()) << "a slow phone takes a while";
+            Run(1);
+        }
         EXPECT_TRUE(touches->Active());
         Run(5, 0.1);
     }

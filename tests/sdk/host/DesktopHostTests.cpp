@@ -43,10 +43,12 @@ struct Player : Component {
             co_await Until([=] { return seen.ends_with(outcome); });
         }
         for (bool wanted : {false, true}) {
+            const double asked = engine::Time().UnscaledTime();
             AdsManager::Instance()->ShowVide(
                 VideFlag::Flag1, [](const std::string&, bool watched) { seen += watched ? "watched;" : "closed;"; });
             co_await Until([=] { return seen.ends_with(wanted ? "watched;" : "closed;"); });
             EXPECT_EQ(engine::Time().Scale(), 1);
+            EXPECT_EQ(engine::Time().UnscaledTime() - asked < 1, !wanted) << "the button hears the first tap";
             co_await Seconds(4);
         }
         TheApplication().Quit();
