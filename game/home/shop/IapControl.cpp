@@ -35,6 +35,7 @@ IapControl& IapControl::I() {
 void IapControl::OnDispose() { instance_ = nullptr; }
 
 void IapControl::LoadProductInfo() {
+    pricesAskedFor_ = engine::Time().UnscaledTime();
     std::vector<std::string> keys;
     for (const auto& [id, product] : GameModule::Config().dicGameProduct) keys.push_back(product.price);
     IIap::LoadProductInfo(keys);
@@ -52,6 +53,8 @@ const GameProductConfig* IapControl::GetProductConfigByBackProductId(const std::
 
 std::string IapControl::GetProductPrice(const GameProductConfig& product) {
     ProductInfo info = GetProductInfo(product.price);
+    // The game may have started without a network.
+    if (info.sku.empty() && engine::Time().UnscaledTime() - pricesAskedFor_ >= SecondsToAskAgain) LoadProductInfo();
     CLog::Log("money:", info.sku, info.title, info.description, info.price, info.country);
     return info.sku.empty() ? product.priceText.Value() : info.country + info.price;
 }

@@ -30,7 +30,7 @@ public:
 
     // Null for a key that nothing is sold by.
     const GameProductConfig* GetProductConfigByBackProductId(const std::string& gameKey) const;
-    // In the player's currency; until the store has told it, what the table says.
+    // In the player's currency; until the store has told it, what the table says. It is asked again then.
     std::string GetProductPrice(const GameProductConfig& product);
 
     // Who is free of adverts by another product has this one, too: it is not sold to him.
@@ -52,7 +52,7 @@ protected:
     void SetDeliveredOrders(const std::vector<std::string>& orderIds) override;
 
 private:
-    static constexpr double SecondsToSee = 1.5;
+    static constexpr double SecondsToSee = 1.5, SecondsToAskAgain = 60;
     struct Purchase {
         int productId = 0;
         bool isDoubled = false; // the first one of a jewel pack
@@ -63,6 +63,7 @@ private:
     static inline Own<IapControl> instance_;
     std::vector<Purchase> unseen_;
     double shownAt_ = -SecondsToSee; // the last one, in unscaled time
+    double pricesAskedFor_ = 0;      // in unscaled time
     bool isRestoring_ = false;
 };
 

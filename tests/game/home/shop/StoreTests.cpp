@@ -153,9 +153,23 @@ TEST_F(StoreTest, PricesAreThoseOfThePhonesStore) {
         UIControl::I().StoreUI()->Get("objCoinPackContent")->Child(0)->FindBelow("btnBuy")->GetInTree<engine::Text>();
     EXPECT_TRUE(price->GetText().starts_with("$"));
     ScriptedHost phone;
+    auto visit = [] {
+        for (const char* tab : {"objMainUnSelected", "objShopUnSelected"}) {
+            Screen<MenuTabUI>()->Get<Button>(tab)->Click();
+            Run(0.5);
+        }
+    };
+    auto timesAsked = [&] {
+        return std::ranges::count_if(phone.calls,
+                                     [](const std::string& call) { return call.starts_with("loadProductInfoStatic"); });
+    };
+    visit();
+    EXPECT_EQ(timesAsked(), 0) << "it has been asked at the start";
+    RunFrame(60);
+    visit();
+    EXPECT_EQ(timesAsked(), 1) << "there may have been no network";
     phone.answers["getProductInfoStatic"] = R"({"sku":"gold1","price":"1,19","priceCountryApiType":"€"})";
-    Screen<MenuTabUI>()->Get<Button>("objShopUnSelected")->Click();
-    Run(0.5);
+    visit();
     EXPECT_EQ(price->GetText(), "€1,19");
 }
 
