@@ -113,6 +113,13 @@ void UserInfoUI::ShowPopup(const char* popup, bool show) {
     dark->SetAsFirstSibling();
 }
 
+// A window on the sheet goes first, with what was begun there.
+void UserInfoUI::OnSysBackkeyClick() {
+    for (const char* popup : {LooksPopup, NamePopup})
+        if (Get(popup)->ActiveSelf()) return ShowPopup(popup, false);
+    CloseSelf();
+}
+
 // ---- Portrait and frame
 
 Routine UserInfoUI::OpenLooks() {

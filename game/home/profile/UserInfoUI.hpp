@@ -9,7 +9,7 @@ namespace Proj_vekt::UI::MainMenu {
 class UserInfoUI : public BaseUI, public ISysBackKeyHandle {
 public:
     UserInfoUI() : BaseUI(EUINode::UITip) {}
-    void OnSysBackkeyClick() override { CloseSelf(); }
+    void OnSysBackkeyClick() override;
 
 private:
     void InitializeComponent() override;

@@ -67,6 +67,16 @@ TEST_F(ProfileTest, ThePencilsOpenWhatTheyStandFor) {
     EXPECT_TRUE(Node("goHeadportChoosePopup")->ActiveInTree());
 }
 
+TEST_F(ProfileTest, TheBackKeyClosesOneWindowAtATime) {
+    Press("txtName");
+    BackKey();
+    EXPECT_FALSE(Node("goNamePopup")->ActiveInTree());
+    EXPECT_TRUE(Node("btnClose")->ActiveInTree());
+    BackKey();
+    Run(0.5);
+    EXPECT_FALSE(Screens().GetUI<UserInfoUI>());
+}
+
 TEST_F(ProfileTest, ThePlayerWearsAnotherPortrait) {
     RunUntil([] { return UserInfoControl::I().InitOver(); });
     Press("imgHeadport");
