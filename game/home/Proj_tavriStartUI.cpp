@@ -81,6 +81,7 @@ void Proj_tavriStartUI::InitializeComponent() {
     AddClick(Get<Button>("imgLogo"), this, &Proj_tavriStartUI::BounceLogo);
     AddClick(Get<Button>("SetLevelBtn"), this, &Proj_tavriStartUI::ApplyLevelInput);
     Get("SetLevelBtn")->Parent()->SetActive(LoadPrefabControl::I().IsEditor);
+    Listen(GlobalEventType::CommodityChange, {this, [this](const Values&) { ShowNoAds(); }});
     InputManager::AddTouchBeginListener({this, &Proj_tavriStartUI::OnTouchBegin});
 }
 
@@ -119,6 +120,7 @@ void Proj_tavriStartUI::RefreshUIInfo() {
                              GameStatisticsExpansion::GameValue(passedLevels) + 1));
     RefreshPartyEntry();
     RefreshUIStatus();
+    ShowNoAds();
     MsgDispatcher::SendMessage(GlobalEventType::LoadStartingUI);
 }
 
@@ -195,6 +197,10 @@ void Proj_tavriStartUI::TaskInEntranceNode(int kind, bool show) {
 
 void Proj_tavriStartUI::RefreshDiamondLimitedTime(const std::string& text) {
     if (sceneObject) Get<Text>("textDiamondLimitedTime")->SetText(text);
+}
+
+void Proj_tavriStartUI::ShowNoAds() {
+    ShowEntry("btn_ads", !Iap::IapControl::I().HaveCommodity(Iap::IapControl::adsGameKey));
 }
 
 void Proj_tavriStartUI::BuyNoAds() {

@@ -43,6 +43,7 @@ private:
     static bool IsCovered();
     void StartLevel();
     void StartSecondGame();
+    void ShowNoAds();
     void BuyNoAds();
     void OpenLuckyWheel();
     void OpenFestival();

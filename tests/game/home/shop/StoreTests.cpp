@@ -10,6 +10,7 @@
 #include "game/battle/screens/Proj_tavriPlayUI.hpp"
 #include "game/home/MainTabItemUI.hpp"
 #include "game/home/MenuTabUI.hpp"
+#include "game/home/Proj_tavriStartUI.hpp"
 #include "game/home/TopInfoUI.hpp"
 #include "game/home/UIControl.hpp"
 #include "game/home/account/GameEntry.hpp"
@@ -131,6 +132,7 @@ TEST_F(StoreTest, NoAdvertsAreNoLongerSoldOnAnyPhoneOfWhoHasBoughtThem) {
     Run(0.1);
     EXPECT_EQ(Bundles(), bundles - 1);
     EXPECT_FALSE(settings->Get("btn_ads")->ActiveSelf());
+    EXPECT_FALSE(UIControl::I().StartUI()->Get("btn_ads")->ActiveSelf());
     ShowPurchases();
     Claim();
 }
