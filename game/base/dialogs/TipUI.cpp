@@ -143,6 +143,11 @@ void TipUI::CloseBefore() {
     if (!next_.empty()) GameModule::UI().Show<TipUI>()->next_ = std::move(next_);
 }
 
+void TipUI::OnSysBackkeyClick() {
+    for (const char* button : {"btnClose", "btn_cancel", "btn_sure"})
+        if (Get(button)->ActiveSelf()) return Get<Button>(button)->Click();
+}
+
 void TipUI::CommonBtnHandle() {
     Extension::PlayClick();
     CloseSelf();

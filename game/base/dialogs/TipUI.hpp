@@ -1,4 +1,5 @@
 #pragma once
+#include "common/shell/SysBackKeyHandleControl.hpp"
 #include "framework/ui/BaseUI.hpp"
 #include "game/base/Proj_vekt.hpp"
 #include <deque>
@@ -13,7 +14,7 @@ namespace Proj_vekt::UI::MainMenu {
 //
 // SetText begins a question, and the other values that are set in the same frame belong to it. Questions that come while one
 // is open are asked after it, whoever closes it.
-class TipUI : public BaseUI {
+class TipUI : public BaseUI, public ISysBackKeyHandle {
 public:
     struct TextStyle {
         Color color;
@@ -45,6 +46,8 @@ public:
 
     // The sound of a button, then the end.
     void CommonBtnHandle();
+    // Presses the cross or "cancel", else the only answer.
+    void OnSysBackkeyClick() override;
 
 private:
     struct CustomButton {

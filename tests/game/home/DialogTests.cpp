@@ -44,6 +44,19 @@ TEST_F(DialogTest, AnAnswerMayAskTheNextQuestion) {
     EXPECT_FALSE(Screens().GetUI<TipUI>());
 }
 
+TEST_F(DialogTest, TheBackKeyGivesTheAnswerThatChangesLess) {
+    std::string answers;
+    const Action yes([&] { answers += "yes "; }), no([&] { answers += "no "; });
+    for (const Action& cancel : {no, Action()}) {
+        Screens().Show<TipUI>()->SetText("Notice", "Surrender?").SetButton(cancel, yes, "Yes", "No");
+        Run(0.3);
+        BackKey();
+        Run(0.3);
+        EXPECT_FALSE(Screens().GetUI<TipUI>());
+    }
+    EXPECT_EQ(answers, "no yes ");
+}
+
 // A login may end while he reads something else.
 TEST_F(DialogTest, AQuestionWaitsForTheEndOfTheOneBefore) {
     std::string answers;
