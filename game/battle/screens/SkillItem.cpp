@@ -9,14 +9,15 @@
 #include "game/battle/commanders/SkillControl.hpp"
 #include "game/battle/duel/PVPController.hpp"
 #include "game/battle/level/LevelControl.hpp"
+#include <algorithm>
 
 namespace Proj_vekt::UI::MainMenu {
 
 void SkillItem::Init(SkillType type, const AllSkillConfig& config) {
     skillType = type;
     diamondPrice = config.diamondPrice;
-    // An earlier level that is played again takes no skill away.
-    unlocked = LevelControl::I().RealCurLevel() >= config.unLockLevel;
+    // An earlier level that is played again takes no skill away, and a festival's opens all.
+    unlocked = std::max(LevelControl::CurLevel(), LevelControl::RealCurLevel()) >= config.unLockLevel;
     if (const GameItemConfig* tool = GameModule::Config().dicGameItem.Find(config.gameItem))
         SetSprite(Get<Image>("img_cover"), tool->itemIcon, tool->atlasName);
     Get<Text>("txt_zshiNum")->SetText(std::to_string(diamondPrice));

@@ -65,12 +65,19 @@ TEST_F(BattleScreenTest, DiamondsBuyASkillOnlyWhenItCanBeUsed) {
 }
 
 // After a defeat there he is offered more of them for a video.
-TEST_F(BattleScreenTest, AnEarlierLevelTakesNoSkillAway) {
+TEST_F(BattleScreenTest, NeitherAnEarlierLevelNorAFestivalTakesASkillAway) {
     GameModule::LocalData()->SetUsedCommander(3);
-    Level().EnterEarlierLevel(10);
-    RunUntil([] { return Level().CurPlayState == State::Running; });
-    Run(1);
-    for (int skill : {0, 1, 2}) EXPECT_TRUE(SkillControl::I().GetItem(skill)->Get("btn_normal")->ActiveSelf());
+    const Action earlier([] { Level().EnterEarlierLevel(10); }), festival([] {
+        Level().SetCurLevel(GameModule::Config().dicCommander.Get(3).unlockLevel); // he has one skill elsewhere
+        Level().EnterSpecialLevel(LevelControl::FestivalLevel, 99998, 1);
+    });
+    for (const Action& enter : {earlier, festival}) {
+        enter();
+        RunUntil([] { return Level().CurPlayState == State::Running; });
+        Run(1);
+        for (int skill : {0, 1, 2}) EXPECT_TRUE(SkillControl::I().GetItem(skill)->Get("btn_normal")->ActiveSelf());
+        GoHome();
+    }
 }
 
 // It would lie above the first lesson, and the battle go on below it.
