@@ -39,7 +39,7 @@ void TopInfoUI::OpenLater() {
         Get(part)->GetOrAdd<Canvas>()->SetOverrideSorting(true);
         Get(part)->GetOrAdd<Raycaster>();
     }
-    UIControl::I().AdjustTopInfoBar("", "");
+    UIControl::I().PlaceTopInfoBar();
     goldEffectId_ = GameModule::Effect().Show(EffectID::CoinLightEffect, Get("imgIcon"));
     diamondEffectId_ = GameModule::Effect().Show(EffectID::DiamondIconEffect, Get("imgDiamondIcon"));
 }

@@ -259,8 +259,12 @@ void UIControl::AdjustTopInfoBar(const std::string& diamondLayer, const std::str
         topLayers_.emplace_back(diamondLayer, goldLayer);
     else if (!topLayers_.empty())
         topLayers_.pop_back();
+    PlaceTopInfoBar();
+}
+
+void UIControl::PlaceTopInfoBar() {
     Ref<UI::MainMenu::TopInfoUI> top = TopInfoUI();
-    if (!top) return;
+    if (!top || !top->IsInstance()) return; // it does so itself once it is there
     const auto [diamonds, gold] = topLayers_.empty() ? std::pair<std::string, std::string>() : topLayers_.back();
     top->SetDiamondBarlayer(diamonds);
     top->SetGoldBarlayer(gold);

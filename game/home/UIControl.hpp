@@ -59,6 +59,7 @@ public:
     // Lifts diamonds and gold onto the layer of a screen that sells something; empty names put them back to where they
     // were before.
     void AdjustTopInfoBar(const std::string& diamondLayer, const std::string& goldLayer);
+    void PlaceTopInfoBar(); // the bar calls it, too, once it is there
     // The counters at the top, into which rewards fly; none while they are not on screen.
     Ref<Text> GoldText() const;
     Ref<Text> DiamondsText() const;

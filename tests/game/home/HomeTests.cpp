@@ -13,6 +13,7 @@
 #include "game/home/HomeTest.hpp"
 #include "game/home/Proj_tavriStartUI.hpp"
 #include "game/home/SelectStageUI.hpp"
+#include "game/home/TopInfoUI.hpp"
 #include "game/home/account/LoadingUI.hpp"
 #include "game/home/activities/challenge/DailyChallengeUI.hpp"
 #include "game/home/arena/ArenaControl.hpp"
@@ -122,6 +123,19 @@ TEST_F(HomeTest, WaitingPagesStayOutsideAWiderView) {
         EXPECT_GE(std::abs(page.AnchoredPosition().x) - page.Size().x / 2, view);
     }
     EXPECT_EQ(ShownPages(), "3");
+}
+
+// On a slow phone the home screen's buttons can be tapped before it is there.
+TEST_F(HomeTest, TheBarAtTheTopJoinsTheScreenThatWasOpenedBefore) {
+    Screens().Close<TopInfoUI>();
+    Run(0.5);
+    Home().ShowTopInfoUI();
+    Home().AdjustTopInfoBar("UIPopup", "UIPopup");
+    Run(0.5);
+    const Ref<Canvas> diamonds = Home().TopInfoUI()->Get("diamondInfo")->Get<Canvas>();
+    EXPECT_EQ(diamonds->sortingLayer, SortingLayerNamed("UIPopup"));
+    Home().AdjustTopInfoBar("", "");
+    EXPECT_EQ(diamonds->sortingLayer, SortingLayer::UIWindow);
 }
 
 TEST_F(HomeTest, ThePlusBesideTheDiamondsLeadsToThem) {
