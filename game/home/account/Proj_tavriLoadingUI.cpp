@@ -1,6 +1,7 @@
 #include "game/home/account/Proj_tavriLoadingUI.hpp"
 #include "engine/app/Application.hpp"
 #include "engine/base/Numbers.hpp"
+#include "engine/ui/Raycaster.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/tables/Constant.hpp"
 #include "game/battle/level/LevelControl.hpp"
@@ -26,6 +27,12 @@ void Proj_tavriLoadingUI::InitializeComponent() {
     TheApplication().targetFrameRate = 60;
     const LevelControl& level = LevelControl::I();
     if (level.isSceneFinish && level.isResLoadFinish) CloseSelf(); // all was loaded before it could be seen
+}
+
+void Proj_tavriLoadingUI::CloseBefore() {
+    // Home can be seen and tapped while the picture fades.
+    if (Ref<engine::Raycaster> taps = sceneObject ? sceneObject->Get<engine::Raycaster>() : nullptr)
+        taps->SetEnabled(false);
 }
 
 void Proj_tavriLoadingUI::ShowLogo() {

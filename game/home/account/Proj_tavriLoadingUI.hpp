@@ -15,6 +15,7 @@ public:
 
 private:
     void InitializeComponent() override;
+    void CloseBefore() override;
     void ShowLogo();
     void OnResourceLoading(const Values& args);
     void ShowProgress(float part);

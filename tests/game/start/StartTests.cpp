@@ -1,5 +1,6 @@
 #include "engine/scene/World.hpp"
 #include "engine/ui/Image.hpp"
+#include "engine/ui/Raycaster.hpp"
 #include "framework/core/GameStartEntry.hpp"
 #include "framework/core/ProcedureManager.hpp"
 #include "game/base/GameModule.hpp"
@@ -62,6 +63,7 @@ TEST_F(StartTest, TheGameCanBeLeftAndStartedAgain) {
     RunUntil(&HasLoaded);
     RunFrame(0.02);
     ExpectPicture("loading");
+    EXPECT_FALSE(RaycastAll({100, 30}).empty()) << "taps would reach the home screen behind the picture";
     std::size_t objects = 0;
     Ref<RenderTexture> heroes = GameControl::I().SceneRoot->CommanderCamera->target;
     for (int round = 0; round < 2; ++round) {
