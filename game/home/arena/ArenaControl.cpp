@@ -199,8 +199,9 @@ void ArenaControl::StartDuel() {
 void ArenaControl::EndDuel(bool isVictory) {
     const PVPController& duel = PVPController::I();
     const ArenaRow player = PlayerData(), enemy = duel.AiPlayer;
-    const int playerRank = player->rank, enemyRank = enemy->rank;
-    DuelResult result{.cups = SetCupChange(*player, isVictory), .isDoubled = isVictory && ShowMotivationalVideo()};
+    const int playerRank = player->rank, enemyRank = enemy->rank, cups = player->cn;
+    SetCupChange(*player, isVictory);
+    DuelResult result{.cups = player->cn - cups, .isDoubled = isVictory && ShowMotivationalVideo()};
     if (result.isDoubled) {
         player->cn += result.cups;
         SetShowMotivationalVideo(false);

@@ -3,6 +3,7 @@
 #include "game/base/ServerTimeModule.hpp"
 #include "game/base/tables/ConfigMgr.hpp"
 #include "game/base/tables/rows/ArenaRows.hpp"
+#include "game/battle/duel/PVPController.hpp"
 #include "game/home/arena/ArenaControl.hpp"
 #include "support/TestContent.hpp"
 #include <gmock/gmock.h>
@@ -168,6 +169,12 @@ TEST_F(ArenaTest, CupsNeverFallBelowTheFloor) {
     arena.PlayerData()->cn = 1001;
     EXPECT_LT(arena.SetCupChange(*arena.PlayerData(), false), -1);
     EXPECT_EQ(arena.PlayerData()->cn, 1000);
+
+    arena.PlayerData()->cn = 1001;
+    PVPController::I().AiPlayer = arena.GetRankPlayer(1);
+    arena.EndDuel(false);
+    PVPController::I().Drop();
+    EXPECT_EQ(arena.LastDuel().cups, -1) << "the player reads what he has lost";
 }
 
 TEST_F(ArenaTest, AnUnusableRankIsFoundAnew) {
