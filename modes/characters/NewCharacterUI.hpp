@@ -1,14 +1,15 @@
 #pragma once
-#include "framework/ui/BaseUI.hpp"
+#include "common/shell/SysBackKeyHandleControl.hpp"
 #include "modes/Proj_morlu.hpp"
 
 namespace Proj_morlu::UI::MainMenu {
 
 // Introduces a creature that the player has for the first time; a tap sends its card into the book of creatures. Opened
 // with its id.
-class NewCharacterUI : public BaseUI {
+class NewCharacterUI : public BaseUI, public ISysBackKeyHandle {
 public:
     NewCharacterUI() : BaseUI(EUINode::UIWindow, EUIAnim::FadeIn) {}
+    void OnSysBackkeyClick() override { FlyToListButton(); }
 
 private:
     void InitializeComponent() override;

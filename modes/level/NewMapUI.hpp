@@ -1,13 +1,14 @@
 #pragma once
-#include "framework/ui/BaseUI.hpp"
+#include "common/shell/SysBackKeyHandleControl.hpp"
 #include "modes/Proj_morlu.hpp"
 
 namespace Proj_morlu::UI::MainMenu {
 
 // Announces a new place. Opened with its id.
-class NewMapUI : public BaseUI {
+class NewMapUI : public BaseUI, public ISysBackKeyHandle {
 public:
     NewMapUI() : BaseUI(EUINode::UIWindow, EUIAnim::FadeIn, EUIAnim::FadeOut) {}
+    void OnSysBackkeyClick() override { OnClickClose(); }
 
 private:
     void InitializeComponent() override;

@@ -1,13 +1,14 @@
 #pragma once
-#include "framework/ui/BaseUI.hpp"
+#include "common/shell/SysBackKeyHandleControl.hpp"
 #include "modes/Proj_morlu.hpp"
 
 namespace Proj_morlu::UI::MainMenu {
 
 // Gold for the time that the player was away. Opened with the amount, which he has got already; a video multiplies it.
-class OfflineUI : public BaseUI {
+class OfflineUI : public BaseUI, public ISysBackKeyHandle {
 public:
     OfflineUI() : BaseUI(EUINode::UIPopup, EUIAnim::ScaleIn, EUIAnim::FadeOut) {}
+    void OnSysBackkeyClick() override { Pay(1); }
 
 private:
     void InitializeComponent() override;

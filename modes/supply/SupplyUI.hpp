@@ -1,14 +1,15 @@
 #pragma once
-#include "framework/ui/BaseUI.hpp"
+#include "common/shell/SysBackKeyHandleControl.hpp"
 #include "modes/Proj_morlu.hpp"
 
 namespace Proj_morlu::UI::MainMenu {
 
 // The supply has been caught: gold for the next creature. Opened with the amount. Only the first one gives it without a
 // video.
-class SupplyUI : public BaseUI {
+class SupplyUI : public BaseUI, public ISysBackKeyHandle {
 public:
     SupplyUI() : BaseUI(EUINode::UIWindow, EUIAnim::ScaleIn, EUIAnim::FadeOut) {}
+    void OnSysBackkeyClick() override { CloseSelf(); }
 
 private:
     void InitializeComponent() override;

@@ -6,6 +6,7 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Text.hpp"
 #include "modes/SecondGameTest.hpp"
+#include "modes/characters/NewCharacterUI.hpp"
 #include "modes/guide/GuideManager.hpp"
 #include "modes/items/ItemControl.hpp"
 #include "modes/items/ItemManager.hpp"
@@ -37,6 +38,9 @@ struct SecondGameScreenTest : SecondGameTest {
     static void Press(Ref<BaseUI> screen, const char* button) { screen->Get<Button>(button)->Click(); }
     static void Watch(Ref<BaseUI> screen, const char* button) {
         screen->Get<UIVideoBtn>(button)->playResultEvent(true);
+    }
+    static void PressBackKey() {
+        for (bool down : {true, false}) TheInput().SendKey({Key::Escape, down});
     }
     static std::string TextOf(Ref<BaseUI> screen, const char* name) {
         return screen->Get<engine::Text>(name)->GetText();
@@ -220,13 +224,30 @@ TEST_F(SecondGameScreenTest, TheSupplyHelpsWhoCanBuyNothing) {
     EXPECT_FALSE(enter(2, 0)) << "which he could not pay for";
 }
 
+TEST_F(SecondGameScreenTest, TheBackKeyClosesWhatCameByItself) {
+    const std::int64_t before = Gold();
+    auto closes = [](Ref<BaseUI> screen) {
+        for (int presses = 0; presses < 2; ++presses) { // he may be impatient
+            PressBackKey();
+            Run(0.1);
+        }
+        Run(1);
+        return !screen && Field().ActiveUpdate;
+    };
+    EXPECT_TRUE(closes(Show<NewMapUI>({2})));
+    EXPECT_TRUE(closes(Show<NewCharacterUI>({1002})));
+    EXPECT_TRUE(closes(Show<OfflineUI>({std::int64_t(1200)})));
+    EXPECT_TRUE(closes(Show<SupplyUI>({std::int64_t(100)})));
+    EXPECT_EQ(Gold(), before);
+}
+
 // Its window would come up over the fight.
 TEST_F(SecondGameScreenTest, AFightWaitsForAWindowThatWasTappedBefore) {
     Ref<GameUI> screen = Screens().GetUI<GameUI>();
     for (const char* button : {"btnSetting", "btnStart"}) Press(screen, button);
     Run(1);
     EXPECT_EQ(CurrentPhase(), Phase::Ready);
-    for (bool down : {true, false}) TheInput().SendKey({Key::Escape, down}); // the phone's back key
+    PressBackKey();
     Run(1);
     Press(screen, "btnStart");
     EXPECT_EQ(CurrentPhase(), Phase::Start);
