@@ -27,7 +27,6 @@ struct Levels : DataManagerBase {
     }
     void OnInit() override {}
     void OnSave() override { SaveLocalData(ToJson(all)); }
-    void OnRelease() override {}
 };
 
 }

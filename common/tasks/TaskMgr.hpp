@@ -27,7 +27,6 @@ public:
     void OnInit() override;
     void InitStrategy() override;
     void OnSave() override;
-    void OnRelease() override {}
     void UpdateDataCallBack(const std::string& json) override;
 
     // The online version sets its own and calls InitStrategy.

@@ -9,11 +9,11 @@ public:
     // For the control's own use.
     bool ActiveUpdate = false;
 
-    virtual void OnInit() = 0;
+    virtual void OnInit() {}
     // In seconds; the first follows the time scale.
-    virtual void Updata(float elapseSeconds, float realElapseSeconds) = 0;
+    virtual void Updata(float elapseSeconds, float realElapseSeconds) {}
     // The game ends: stop listening, give back what others hold.
-    virtual void OnDispose() = 0;
+    virtual void OnDispose() {}
     // Comes after OnDispose.
     virtual void Drop() = 0;
 };

@@ -42,7 +42,6 @@ public:
     static std::string BasePath();
 
     void OnInit() override;
-    void Updata(float elapseSeconds, float realElapseSeconds) override {}
     void OnDispose() override;
 
 private:

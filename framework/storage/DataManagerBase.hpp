@@ -13,7 +13,6 @@ namespace GameFramework {
 //         void OnInit() override { UpdataData(false); }
 //         void OnSave() override { SaveLocalData(ToJson(data_)); }
 //         void UpdateDataCallBack(const std::string& json) override { data_ = ReadRecord<ArenaData>(json); }
-//         void OnRelease() override {}
 //     };
 //
 // The file bears the name of the class: renaming it loses the saved games.
@@ -21,10 +20,11 @@ class DataManagerBase : public Object {
 public:
     // The short name of the class; also the key at the account service.
     virtual std::string DataKey() const;
+    // Has to read the saved state: otherwise each start of the game begins without one.
     virtual void OnInit() = 0;
     // Turns the state into JSON and hands it to SaveLocalData.
     virtual void OnSave() = 0;
-    virtual void OnRelease() = 0;
+    virtual void OnRelease() {}
 
     // Writes and uploads the text, unless it is the one that was saved last.
     virtual void SaveLocalData(const std::string& record);

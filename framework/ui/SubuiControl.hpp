@@ -20,7 +20,6 @@ struct SubuiAttribute : Subui {
 class SubuiControl : public ControlBase<SubuiControl> {
 public:
     void OnInit() override;
-    void Updata(float elapseSeconds, float realElapseSeconds) override {}
     // The parents are forgotten: the next time they are opened anew.
     void OnDispose() override;
 

@@ -23,7 +23,6 @@ public:
     void Recycle(Ref<SceneObject> copy);
 
     void OnInit() override;
-    void Updata(float elapseSeconds, float realElapseSeconds) override {}
     void OnDispose() override;
 
 private:

@@ -17,10 +17,6 @@ public:
 
     void OnGamePlayState(Constant::PlayStateEnum state);
 
-    void OnInit() override {}
-    void Updata(float elapseSeconds, float realElapseSeconds) override {}
-    void OnDispose() override {}
-
 private:
     void PlayMusic(int id);
 

@@ -22,7 +22,6 @@ public:
     void InitProcedure();
 
     void OnInit() override { ActiveUpdate = false; }
-    void Updata(float elapseSeconds, float realElapseSeconds) override {}
     void OnDispose() override { ActiveUpdate = false; }
 };
 

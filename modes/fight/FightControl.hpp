@@ -49,7 +49,6 @@ public:
     void RemoveLevelCharacter(CharacterBase& character);
 
     void OnInit() override;
-    void Updata(float elapseSeconds, float realElapseSeconds) override {}
     void OnDispose() override;
 
 private:

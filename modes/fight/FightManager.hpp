@@ -43,7 +43,6 @@ public:
 
     void OnInit() override;
     void OnSave() override;
-    void OnRelease() override {}
 
 private:
     CharacterGridData* Find(Cell cell);

@@ -13,10 +13,6 @@ public:
     bool CheckItemCount(int id, int amount) const;
     int GetItemCount(int id) const;
     std::optional<ItemModule::ItemUserData> GetItemUserData(int id) const;
-
-    void OnInit() override {}
-    void Updata(float elapseSeconds, float realElapseSeconds) override {}
-    void OnDispose() override {}
 };
 
 }

@@ -56,7 +56,6 @@ public:
     Ref<SceneObject> GetCharacterStar(int characterId) const;
 
     void OnInit() override;
-    void Updata(float elapseSeconds, float realElapseSeconds) override {}
     void OnDispose() override;
 
 private:

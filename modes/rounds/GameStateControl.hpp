@@ -19,7 +19,6 @@ public:
 class GameStateControl : public ControlBase<GameStateControl>, public IRoundStateOwner {
 public:
     void OnInit() override;
-    void Updata(float elapseSeconds, float realElapseSeconds) override {}
     void OnDispose() override;
 };
 

@@ -19,10 +19,6 @@ public:
     int levelCompleteCount = 0; // levels passed in this run
     void AddTmpLevelComplete() { ++levelCompleteCount; }
 
-    void OnInit() override {}
-    void Updata(float elapseSeconds, float realElapseSeconds) override {}
-    void OnDispose() override {}
-
 private:
     int interval_ = 0;
     bool bannerShown_ = false;

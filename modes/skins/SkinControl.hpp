@@ -9,8 +9,6 @@ namespace Proj_morlu::Skin {
 class SkinControl : public ControlBase<SkinControl> {
 public:
     void OnInit() override;
-    void Updata(float elapseSeconds, float realElapseSeconds) override {}
-    void OnDispose() override {}
 
     // None without a row.
     const SkinConfig* GetSkinConfig(int skinId) const;

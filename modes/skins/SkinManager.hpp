@@ -27,7 +27,6 @@ public:
 
     void OnInit() override;
     void OnSave() override;
-    void OnRelease() override {}
 };
 
 }

@@ -18,10 +18,6 @@ public:
     bool IsReachAssassin() const;
     // "From level 11 on"
     std::string GetAssassinTypeTip() const;
-
-    void OnInit() override {}
-    void Updata(float elapseSeconds, float realElapseSeconds) override {}
-    void OnDispose() override {}
 };
 
 }

@@ -41,7 +41,6 @@ public:
     void StopAllEffect() {} // rewards arrive whatever happens to the battle
     void DestoryPool();
 
-    void OnInit() override {}
     void Updata(float elapseSeconds, float realElapseSeconds) override;
     void OnDispose() override { DestoryPool(); }
 

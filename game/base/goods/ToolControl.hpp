@@ -36,10 +36,6 @@ public:
 
     void UnlockPlayerSkin(int skinId);
     void UnlockSkinScene(int sceneId);
-
-    void OnInit() override {}
-    void Updata(float elapseSeconds, float realElapseSeconds) override {}
-    void OnDispose() override {}
 };
 
 }

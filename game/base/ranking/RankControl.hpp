@@ -20,7 +20,6 @@ namespace Proj_vekt {
 class RankControl : public ControlBase<RankControl> {
 public:
     void OnInit() override;
-    void Updata(float, float) override {}
     void OnDispose() override;
 
     void AddScore();

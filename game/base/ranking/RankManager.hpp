@@ -13,7 +13,6 @@ public:
 
     void OnInit() override { UpdataData(true); }
     void OnSave() override;
-    void OnRelease() override {}
     void UpdateDataCallBack(const std::string& json) override;
 
     // From the text on the screen to hundredths: "1.23K" to "123000". Saved scores keep no more than what is shown.

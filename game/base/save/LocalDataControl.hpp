@@ -24,8 +24,6 @@ public:
     }
 
     void OnInit() override { manager_ = DataManagerPool::Instance().GetModel<LocalDataManager>(); }
-    void Updata(float elapseSeconds, float realElapseSeconds) override {}
-    void OnDispose() override {}
 
 private:
     Ref<LocalDataManager> manager_;

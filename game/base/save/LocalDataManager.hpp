@@ -85,7 +85,6 @@ public:
 
     void OnInit() override;
     void OnSave() override;
-    void OnRelease() override {}
     void UpdateDataCallBack(const std::string& json) override;
 
 private:

@@ -24,8 +24,6 @@ public:
     bool InitOver() const { return initOver_; }
 
     void OnInit() override;
-    void Updata(float elapseSeconds, float realElapseSeconds) override {}
-    void OnDispose() override {}
 
 private:
     Routine LoadProfileSprites();

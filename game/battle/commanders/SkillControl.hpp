@@ -73,7 +73,6 @@ public:
     void Step(float seconds);
 
     void OnInit() override;
-    void Updata(float, float) override {}
     void OnDispose() override;
 
 private:

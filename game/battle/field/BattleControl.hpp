@@ -21,9 +21,7 @@ public:
     static int GetDispatchScoreNum(int grade);
     static float GetDispatchAddScoreTime(int grade);
 
-    void OnInit() override {}
     void Updata(float elapseSeconds, float realElapseSeconds) override;
-    void OnDispose() override {}
 
 private:
     friend TimedWaits::Moment BattleSeconds(double seconds);

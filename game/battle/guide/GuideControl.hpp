@@ -15,10 +15,6 @@ class Tower;
 // hidden, when lines can be drawn.
 class GuideControl : public ControlBase<GuideControl> {
 public:
-    void OnInit() override {}
-    void Updata(float, float) override {}
-    void OnDispose() override {}
-
     // Begins the lessons of a level that has some, goes on to the next one, or closes the screen after the last.
     void EnterNextStage();
     // The running level's lessons are over or given up.

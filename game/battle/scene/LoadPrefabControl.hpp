@@ -57,8 +57,6 @@ public:
     bool IsEditor = false;
     LevelEditorCfg LvEditCfg;
 
-    void OnInit() override {}
-    void Updata(float elapseSeconds, float realElapseSeconds) override {}
     void OnDispose() override { ResetEntityRoot(); }
 
 private:

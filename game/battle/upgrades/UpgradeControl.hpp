@@ -54,8 +54,6 @@ public:
 
     void OnGamePlayState(Constant::PlayStateEnum state);
     void OnInit() override;
-    void Updata(float elapseSeconds, float realElapseSeconds) override {}
-    void OnDispose() override {}
 
 private:
     struct Line {

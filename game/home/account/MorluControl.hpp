@@ -17,10 +17,6 @@ public:
     void OnMineInit();
     Routine MoveMorluFile();
 
-    void OnInit() override {}
-    void Updata(float, float) override {}
-    void OnDispose() override {}
-
 private:
     std::string targetFolder_;
 };

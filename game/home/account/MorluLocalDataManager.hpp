@@ -42,7 +42,6 @@ public:
     void OnInit() override { UpdataData(true); }
     void OnSave() override;
     bool FollowsGoods() const override { return false; }
-    void OnRelease() override {}
     void UpdateDataCallBack(const std::string& json) override { Load(json, false); }
     void UpdateFromServer(const std::string& json) override { Load(json, true); }
 

@@ -15,7 +15,6 @@ public:
     std::string DataKey() const override { return "ArenaManager_2"; }
     void OnInit() override { UpdataData(true); }
     void OnSave() override;
-    void OnRelease() override {}
     void UpdateDataCallBack(const std::string& json) override;
     // Older versions kept the seasons in the arena's own record: they count until there are some here.
     void ParseSeasons(const std::string& json);

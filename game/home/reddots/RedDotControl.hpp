@@ -20,7 +20,6 @@ public:
 
     void OnInit() override { ActiveUpdate = false; }
     void Updata(float elapseSeconds, float realElapseSeconds) override;
-    void OnDispose() override {}
 
 private:
     void RefreshAllRedDots();

@@ -24,7 +24,6 @@ struct GoldManager : GameFramework::DataManagerBase {
         json.Set("level", 1);
         SaveLocalData(isNewVersion ? json.Write() : gold);
     }
-    void OnRelease() override {}
     void UpdateDataCallBack(const std::string& json) override { gold = json.empty() ? "0" : json; }
 };
 // Tells what the gold was paid for.

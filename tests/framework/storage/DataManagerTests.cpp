@@ -12,7 +12,6 @@ struct GoldManager : DataManagerBase {
     std::string json = "fresh";
     void OnInit() override {}
     void OnSave() override { SaveLocalData(json); }
-    void OnRelease() override {}
     void UpdateDataCallBack(const std::string& text) override { json = text; }
 };
 struct LevelManager : GoldManager {

@@ -51,7 +51,6 @@ struct Game {
 
 struct GoodsManager : DataManagerBase {
     void OnInit() override {}
-    void OnRelease() override {}
     void OnSave() override {
         game.Step();
         if (game.savesFail) throw Error("the disk is full");

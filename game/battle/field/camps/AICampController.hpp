@@ -38,8 +38,6 @@ public:
     // A step of the battle.
     void Step(float dt);
 
-    void OnInit() override {}
-    void Updata(float elapseSeconds, float realElapseSeconds) override {}
     void OnDispose() override { Clear(); }
 
 private:

@@ -43,7 +43,6 @@ public:
     void GM_UnlockAll(const std::string& text);
 
     void OnInit() override;
-    void Updata(float elapseSeconds, float realElapseSeconds) override {}
     void OnDispose() override;
 
 private:

@@ -48,7 +48,6 @@ public:
 
     void OnInit() override { UpdataData(true); }
     void OnSave() override { SaveLocalData(ToJson(Data)); }
-    void OnRelease() override {}
     void UpdateDataCallBack(const std::string& json) override;
 };
 

@@ -37,7 +37,6 @@ public:
 
     void OnInit() override;
     void OnSave() override { SaveLocalData(ToJson(data)); }
-    void OnRelease() override {}
     void UpdateDataCallBack(const std::string& json) override { data = ReadRecord<SummerData>(json); }
 
     // A record from outside this time belongs to another festival and begins anew.

@@ -44,7 +44,6 @@ public:
     void GM_ResetData(const std::string& text);
 
     void OnInit() override;
-    void Updata(float elapseSeconds, float realElapseSeconds) override {}
     void OnDispose() override;
 
 private:

@@ -24,14 +24,8 @@ public:
 
     void OnInit() override {}
     void OnSave() override {}
-    void OnRelease() override {}
 };
 
-class GrandActivityControl : public ControlBase<GrandActivityControl> {
-public:
-    void OnInit() override {}
-    void Updata(float elapseSeconds, float realElapseSeconds) override {}
-    void OnDispose() override {}
-};
+class GrandActivityControl : public ControlBase<GrandActivityControl> {};
 
 }

@@ -20,7 +20,6 @@ public:
 
     void OnInit() override { UpdataData(true); }
     void OnSave() override { SaveLocalData(ToJson(data)); }
-    void OnRelease() override {}
     void UpdateDataCallBack(const std::string& json) override;
 };
 
@@ -39,9 +38,7 @@ public:
     bool IsFinished() const { return Manager()->data.HasQuestionnair; }
     void SetQuestionnaireStatus();
 
-    void OnInit() override {}
     void Updata(float elapseSeconds, float realElapseSeconds) override;
-    void OnDispose() override {}
 
 private:
     Ref<QuestionnaireManager> Manager() const { return DataManagerPool::Instance().GetModel<QuestionnaireManager>(); }

@@ -41,7 +41,6 @@ public:
 
     void OnInit() override { UpdataData(true); }
     void OnSave() override { SaveLocalData(ToJson(data)); }
-    void OnRelease() override {}
     void UpdateDataCallBack(const std::string& json) override;
 };
 

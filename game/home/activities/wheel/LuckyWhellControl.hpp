@@ -29,9 +29,7 @@ public:
     // For developers: so many milliseconds until the next free spin.
     void SetFreeSpinTimeOffset(std::int64_t offset);
 
-    void OnInit() override {}
     void Updata(float elapseSeconds, float realElapseSeconds) override;
-    void OnDispose() override {}
 
 private:
     Ref<LuckyWhellManager> Manager() const { return DataManagerPool::Instance().GetModel<LuckyWhellManager>(); }

@@ -19,7 +19,6 @@ public:
 
     void OnInit() override { UpdataData(true); }
     void OnSave() override { SaveLocalData(ToJson(data_)); }
-    void OnRelease() override {}
     void UpdateDataCallBack(const std::string& json) override;
 
 private:

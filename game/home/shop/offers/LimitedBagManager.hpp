@@ -29,7 +29,6 @@ public:
 
     void OnInit() override { UpdataData(true); }
     void OnSave() override;
-    void OnRelease() override {}
     void UpdateDataCallBack(const std::string& json) override;
 
 private:
