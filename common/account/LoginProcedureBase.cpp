@@ -31,19 +31,15 @@ void LoginProcedureBase::Init(const std::string& baseUrl, const std::string& app
         {Make<IdelState>(), Make<class CheckServerConnection>(), Make<ServerConnectionOver>(), Make<LoginSDK>(),
          Make<LoginServer>(), Make<LoginSynData>(), Make<CutoverLoginSynData>(), Make<class LoginSuccess>()});
     fsm_->Start<IdelState>();
-    for (const auto& [message, handler] : Handlers()) MsgDispatcher::AddEventListener(message, handler);
-}
-
-std::vector<std::pair<std::string_view, MsgDispatcher::EventHandler>> LoginProcedureBase::Handlers() {
-    return {{GlobalEventType::ReadyExitGame, {this, &LoginProcedureBase::OnReadyExitGame}},
-            {GlobalEventType::ReceiveLoginOut, {this, &LoginProcedureBase::OnLoginOutMessage}},
-            {GlobalEventType::HttpWebRequestError, {this, &LoginProcedureBase::OnWebRequestError}},
-            {GlobalEventType::ReceiveGetOtherGameData, {this, &LoginProcedureBase::OnOtherGameDataMessage}},
-            {GlobalEventType::ReceiveUserAttachment, {this, &LoginProcedureBase::OnUserAttachmentMessage}}};
+    Listen(GlobalEventType::ReadyExitGame, {this, &LoginProcedureBase::OnReadyExitGame});
+    Listen(GlobalEventType::ReceiveLoginOut, {this, &LoginProcedureBase::OnLoginOutMessage});
+    Listen(GlobalEventType::HttpWebRequestError, {this, &LoginProcedureBase::OnWebRequestError});
+    Listen(GlobalEventType::ReceiveGetOtherGameData, {this, &LoginProcedureBase::OnOtherGameDataMessage});
+    Listen(GlobalEventType::ReceiveUserAttachment, {this, &LoginProcedureBase::OnUserAttachmentMessage});
 }
 
 void LoginProcedureBase::Dispose() {
-    for (const auto& [message, handler] : Handlers()) MsgDispatcher::RemoveEventListener(message, handler);
+    StopListening();
     if (fsm_) GameFrameEntry::GetModule<FsmManager>().DestroyFsm(std::exchange(fsm_, nullptr));
     if (IsLogining()) {
         SetIsLogining(false);

@@ -22,7 +22,7 @@ class LoginOutUI;
 // The steps are the states in LoginStates.hpp: the service is asked for its time, the host for the player, the service for
 // his number and token; then both sides get the newer of their saves. Who has no account at the host is a guest, until he
 // changes to one with CutoverLogin. Each flow ends with one LoginComplete, a failed one within LoginFail.
-class LoginProcedureBase : public ILoginProcedure {
+class LoginProcedureBase : public ILoginProcedure, public Listener {
 public:
     ~LoginProcedureBase() override {
         Guarded("The end of the login", [this] { LoginProcedureBase::Dispose(); });
@@ -96,7 +96,6 @@ private:
     void ReturnToLastUser();
     void OnReadyExitGame(const Values& args);
 
-    std::vector<std::pair<std::string_view, MsgDispatcher::EventHandler>> Handlers();
     void RequestLoginOut();
     void OnAccountDeleted();
     void OnLoginOutMessage(const Values& args);

@@ -19,7 +19,7 @@ void LoginSDK::OnInit(LoginFsm& fsm) {
 
 void LoginSDK::OnEnter(LoginFsm& fsm) {
     LoginStateBase::OnEnter(fsm);
-    MsgDispatcher::AddEventListener(GlobalEventType::GameFocus, {this, &LoginSDK::OnGameFocus});
+    Listen(GlobalEventType::GameFocus, {this, &LoginSDK::OnGameFocus});
     MsgDispatcher::SendMessage(LoginEvent::LoginProgress, {User_LoginProgress::E_LoginSDK_Begin});
     if (Owner().SdkLoginType() == SdkLoginType::Login)
         StartLogin();
@@ -28,7 +28,6 @@ void LoginSDK::OnEnter(LoginFsm& fsm) {
 }
 
 void LoginSDK::OnLeave(LoginFsm& fsm, bool isShutdown) {
-    MsgDispatcher::RemoveEventListener(GlobalEventType::GameFocus, {this, &LoginSDK::OnGameFocus});
     ResetPauseGameStatus();
     LoginStateBase::OnLeave(fsm, isShutdown);
 }

@@ -27,12 +27,11 @@ std::string LoginStateBase::FullName() const { return DottedName(TypeName(typeid
 void LoginStateBase::OnEnter(LoginFsm&) {
     Report::ReportLoginEnterFsm(FullName());
     timer_ = 0;
-    MsgDispatcher::AddEventListener(GlobalEventType::HttpWebRequestError, {this, &LoginStateBase::OnRequestFailed});
+    Listen(GlobalEventType::HttpWebRequestError, {this, &LoginStateBase::OnRequestFailed});
     CLog::LogProcedure("Enter '" + FullName() + "' procedure.");
 }
 
 void LoginStateBase::OnLeave(LoginFsm&, bool) {
-    MsgDispatcher::RemoveEventListener(GlobalEventType::HttpWebRequestError, {this, &LoginStateBase::OnRequestFailed});
     Report::ReportLoginLeaveFsm(FullName());
     CLog::LogProcedure("Leave '" + FullName() + "' procedure.");
 }
@@ -68,8 +67,7 @@ void IdelState::OnInit(LoginFsm& fsm) { GoToOn<CheckServerConnection>(LoginFSMEv
 
 void CheckServerConnection::OnEnter(LoginFsm& fsm) {
     LoginStateBase::OnEnter(fsm);
-    MsgDispatcher::AddEventListener(GlobalEventType::ReceiveServerTime,
-                                    {this, &CheckServerConnection::OnReceiveServerTime});
+    Listen(GlobalEventType::ReceiveServerTime, {this, &CheckServerConnection::OnReceiveServerTime});
     if (SDKToolManager::Instance()->GetNetworkingStateStatic() != 0)
         return HttpManager::Instance()->RequestServerTime();
     CLog::Log(LoginTag, "Login:App没网");
@@ -78,12 +76,6 @@ void CheckServerConnection::OnEnter(LoginFsm& fsm) {
 
 void CheckServerConnection::OnUpdate(LoginFsm&, float elapseSeconds, float) {
     if (TimeIsOver(elapseSeconds)) FailConnection("检查服务器连接超时");
-}
-
-void CheckServerConnection::OnLeave(LoginFsm& fsm, bool isShutdown) {
-    LoginStateBase::OnLeave(fsm, isShutdown);
-    MsgDispatcher::RemoveEventListener(GlobalEventType::ReceiveServerTime,
-                                       {this, &CheckServerConnection::OnReceiveServerTime});
 }
 
 void CheckServerConnection::OnReceiveServerTime(const Values&) {
@@ -117,13 +109,12 @@ void LoginServer::OnInit(LoginFsm& fsm) {
 void LoginServer::OnEnter(LoginFsm& fsm) {
     LoginStateBase::OnEnter(fsm);
     answered_ = false;
-    MsgDispatcher::AddEventListener(GlobalEventType::ReceiveLogin, {this, &LoginServer::OnReceiveLogin});
+    Listen(GlobalEventType::ReceiveLogin, {this, &LoginServer::OnReceiveLogin});
     SendLogin();
 }
 
 void LoginServer::OnLeave(LoginFsm& fsm, bool isShutdown) {
     LoginStateBase::OnLeave(fsm, isShutdown);
-    MsgDispatcher::RemoveEventListener(GlobalEventType::ReceiveLogin, {this, &LoginServer::OnReceiveLogin});
     LoginSession::ForgetLogin();
 }
 
@@ -225,8 +216,8 @@ void LoginServer::ContinueAfterLogin() {
 
 void LoginSynData::OnEnter(LoginFsm& fsm) {
     LoginStateBase::OnEnter(fsm);
-    MsgDispatcher::AddEventListener(GlobalEventType::LoginSynDataOver, {this, &LoginSynData::OnSynDataOver});
-    MsgDispatcher::AddEventListener(GlobalEventType::ReceiveDataUploaded, {this, &LoginSynData::SynSuccess});
+    Listen(GlobalEventType::LoginSynDataOver, {this, &LoginSynData::OnSynDataOver});
+    Listen(GlobalEventType::ReceiveDataUploaded, {this, &LoginSynData::SynSuccess});
     lastLoginUserId_ = GlobalData::LoginUserID();
     const LoginUseInfo& user = Owner().useInfo;
     GameDataVersionMgr::Instance().UserLogin(user.Uid, user.IsNewDevice, user.IsNewPlayer);
@@ -235,8 +226,6 @@ void LoginSynData::OnEnter(LoginFsm& fsm) {
 void LoginSynData::OnLeave(LoginFsm& fsm, bool isShutdown) {
     LoginStateBase::OnLeave(fsm, isShutdown);
     if (isShutdown) GiveUp(); // the game is left
-    MsgDispatcher::RemoveEventListener(GlobalEventType::LoginSynDataOver, {this, &LoginSynData::OnSynDataOver});
-    MsgDispatcher::RemoveEventListener(GlobalEventType::ReceiveDataUploaded, {this, &LoginSynData::SynSuccess});
 }
 
 void LoginSynData::OnSynDataOver(const Values& args) {
@@ -272,14 +261,9 @@ void LoginSynData::GiveUp() {
 void CutoverLoginSynData::OnEnter(LoginFsm& fsm) {
     LoginStateBase::OnEnter(fsm);
     const LoginProcedureBase& owner = Owner();
-    MsgDispatcher::AddEventListener(GlobalEventType::ServerBindOver, {this, &CutoverLoginSynData::OnServerBindOver});
+    Listen(GlobalEventType::ServerBindOver, {this, &CutoverLoginSynData::OnServerBindOver});
     HttpManager::Instance()->RequestCutoverLoginData(owner.SdkUser()->userId, owner.LastUseInfo()->sdkUserData->userId,
                                                      owner.LastUid());
-}
-
-void CutoverLoginSynData::OnLeave(LoginFsm& fsm, bool isShutdown) {
-    LoginStateBase::OnLeave(fsm, isShutdown);
-    MsgDispatcher::RemoveEventListener(GlobalEventType::ServerBindOver, {this, &CutoverLoginSynData::OnServerBindOver});
 }
 
 void CutoverLoginSynData::OnUpdate(LoginFsm&, float elapseSeconds, float) {

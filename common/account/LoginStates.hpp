@@ -48,7 +48,6 @@ class CheckServerConnection : public LoginStateBase {
 public:
     void OnEnter(LoginFsm& fsm) override;
     void OnUpdate(LoginFsm& fsm, float elapseSeconds, float realElapseSeconds) override;
-    void OnLeave(LoginFsm& fsm, bool isShutdown) override;
 
 private:
     void OnReceiveServerTime(const Values& args);
@@ -125,7 +124,6 @@ class CutoverLoginSynData : public LoginStateBase {
 public:
     void OnEnter(LoginFsm& fsm) override;
     void OnUpdate(LoginFsm& fsm, float elapseSeconds, float realElapseSeconds) override;
-    void OnLeave(LoginFsm& fsm, bool isShutdown) override;
 
 private:
     void OnServerBindOver(const Values& args);

@@ -61,15 +61,15 @@ void RunStep(ActivityBase& activity, ActivityState into) {
 
 }
 
-template<class Use>
-void ActivityStateBase::ForEachListener(const Use& use) {
+void ActivityStateBase::WaitForConditions() {
     using Handler = CommonMsgDispatcher::EventHandler;
     for (ActivityState into : next_) {
         Handler handler = into == Notice   ? Handler(this, &ActivityStateBase::Check<Notice>)
                           : into == Launch ? Handler(this, &ActivityStateBase::Check<Launch>)
                           : into == Over   ? Handler(this, &ActivityStateBase::Check<Over>)
                                            : Handler(this, &ActivityStateBase::Check<Close>);
-        for (int type : Owner().config->Step(into).types) use(Statistics::MessageKey(type), handler);
+        for (int type : Owner().config->Step(into).types)
+            Listen<CommonMsgDispatcher>(Statistics::MessageKey(type), handler);
     }
 }
 
@@ -85,17 +85,10 @@ void ActivityStateBase::OnEnter(ActivityFsm&) {
         Data().LaunchTimeStamp = 0;
         Guarded("OnDataRefresh", [&] { Owner().OnDataRefresh(); });
     }
-    ForEachListener(
-        [](const std::string& key, const auto& handler) { CommonMsgDispatcher::AddEventListener(key, handler); });
+    WaitForConditions();
     isLeft_ = false;
     Data().state = state_;
     if (std::ranges::none_of(next_, [&](ActivityState into) { return GoIfHolds(into); })) OnStay();
-}
-
-void ActivityStateBase::OnLeave(ActivityFsm&, bool) {
-    isLeft_ = true;
-    ForEachListener(
-        [](const std::string& key, const auto& handler) { CommonMsgDispatcher::RemoveEventListener(key, handler); });
 }
 
 bool ActivityStateBase::GoIfHolds(ActivityState into) {
@@ -165,13 +158,7 @@ ActivityNoticeState::ActivityNoticeState() : ActivityStateBase(Notice, {Launch, 
 void ActivityNoticeState::OnStay() {
     OnRefreshWidget();
     if (Data().WarmTimeStamp == 0) Data().WarmTimeStamp = Statistics::Now();
-    CommonMsgDispatcher::AddEventListener(Statistics::MessageKey(StatisticsEvent::Date),
-                                          {this, &ActivityNoticeState::OnSecond});
-}
-void ActivityNoticeState::OnLeave(ActivityFsm& fsm, bool isShutdown) {
-    ActivityStateBase::OnLeave(fsm, isShutdown);
-    CommonMsgDispatcher::RemoveEventListener(Statistics::MessageKey(StatisticsEvent::Date),
-                                             {this, &ActivityNoticeState::OnSecond});
+    Listen<CommonMsgDispatcher>(Statistics::MessageKey(StatisticsEvent::Date), {this, &ActivityNoticeState::OnSecond});
 }
 void ActivityNoticeState::OnChangeState(ActivityState into) {
     if (into == Launch) {

@@ -18,7 +18,7 @@ public:
     ActivityStateBase(ActivityState state, std::vector<ActivityState> next) : state_(state), next_(std::move(next)) {}
     void OnInit(ActivityFsm& fsm) override;
     void OnEnter(ActivityFsm& fsm) override;
-    void OnLeave(ActivityFsm& fsm, bool isShutdown) override;
+    void OnLeave(ActivityFsm&, bool) override { isLeft_ = true; }
 
 protected:
     ActivityBase& Owner() const { return Machine().Owner(); }
@@ -45,8 +45,7 @@ private:
         GoIfHolds(Into);
     }
     bool GoIfHolds(ActivityState into);
-    template<class Use>
-    void ForEachListener(const Use& use);
+    void WaitForConditions();
 
     ActivityState state_;
     std::vector<ActivityState> next_; // in the order of looking
@@ -66,7 +65,6 @@ protected:
 class ActivityNoticeState : public ActivityStateBase {
 public:
     ActivityNoticeState();
-    void OnLeave(ActivityFsm& fsm, bool isShutdown) override;
 
 protected:
     void OnRefreshWidget() override { ShowNoticeWidgets(); }

@@ -7,12 +7,7 @@ namespace GameFramework {
 
 void ProcedurePlaying::OnEnter(ProcedureFsm& fsm) {
     ProcedureBase::OnEnter(fsm);
-    MsgDispatcher::AddEventListener(GlobalEventType::ReadyExitGame, {this, &ProcedurePlaying::OnReadyExitGame});
-}
-
-void ProcedurePlaying::OnLeave(ProcedureFsm& fsm, bool isShutdown) {
-    MsgDispatcher::RemoveEventListener(GlobalEventType::ReadyExitGame, {this, &ProcedurePlaying::OnReadyExitGame});
-    ProcedureBase::OnLeave(fsm, isShutdown);
+    Listen(GlobalEventType::ReadyExitGame, {this, &ProcedurePlaying::OnReadyExitGame});
 }
 
 void ProcedurePlaying::OnReadyExitGame(const Values&) {

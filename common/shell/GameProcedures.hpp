@@ -8,7 +8,6 @@ namespace GameFramework {
 class ProcedurePlaying : public ProcedureBase {
 public:
     void OnEnter(ProcedureFsm& fsm) override;
-    void OnLeave(ProcedureFsm& fsm, bool isShutdown) override;
 
 private:
     void OnReadyExitGame(const Values& args);

@@ -6,7 +6,6 @@
 #include "common/statistics/TimeToRefreshControl.hpp"
 #include "engine/data/Json.hpp"
 #include "engine/time/Clock.hpp"
-#include "framework/core/MsgDispatcher.hpp"
 #include "framework/core/TimeExtend.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "sdk/device/SDKToolManager.hpp"
@@ -22,25 +21,18 @@ std::int64_t OnlineTime() { return SDKToolManager::Instance()->GetDurationTimeSt
 }
 
 void Strategy::InitData() {
-    CommonMsgDispatcher::AddEventListener(CommonMessage::ActivityLaunch, {this, &Strategy::OnActivityLaunch});
-    using Bus = MsgDispatcher;
-    Bus::AddEventListener(GlobalEventType::ShowInterst, {this, &Strategy::OnShowInterst});
-    Bus::AddEventListener(GlobalEventType::AdsPlayCallBack, {this, &Strategy::OnAdsPlayed});
-    Bus::AddEventListener(ItemModule::ItemConst::Item_Change, {this, &Strategy::OnItemChange});
-    Bus::AddEventListener(ItemModule::ItemConst::ItemUI_ProductReset, {this, &Strategy::OnProductReset});
-    Bus::AddEventListener(ItemModule::ItemConst::ItemUI_ProductReward, {this, &Strategy::OnProductReward});
+    Listen<CommonMsgDispatcher>(CommonMessage::ActivityLaunch, {this, &Strategy::OnActivityLaunch});
+    Listen(GlobalEventType::ShowInterst, {this, &Strategy::OnShowInterst});
+    Listen(GlobalEventType::AdsPlayCallBack, {this, &Strategy::OnAdsPlayed});
+    Listen(ItemModule::ItemConst::Item_Change, {this, &Strategy::OnItemChange});
+    Listen(ItemModule::ItemConst::ItemUI_ProductReset, {this, &Strategy::OnProductReset});
+    Listen(ItemModule::ItemConst::ItemUI_ProductReward, {this, &Strategy::OnProductReward});
     // The start doesn't wait for the account service: a newer copy there comes with the login.
     manager_.UpdataData(false);
 }
 
 void Strategy::Release() {
-    CommonMsgDispatcher::RemoveEventListener(CommonMessage::ActivityLaunch, {this, &Strategy::OnActivityLaunch});
-    using Bus = MsgDispatcher;
-    Bus::RemoveEventListener(GlobalEventType::ShowInterst, {this, &Strategy::OnShowInterst});
-    Bus::RemoveEventListener(GlobalEventType::AdsPlayCallBack, {this, &Strategy::OnAdsPlayed});
-    Bus::RemoveEventListener(ItemModule::ItemConst::Item_Change, {this, &Strategy::OnItemChange});
-    Bus::RemoveEventListener(ItemModule::ItemConst::ItemUI_ProductReset, {this, &Strategy::OnProductReset});
-    Bus::RemoveEventListener(ItemModule::ItemConst::ItemUI_ProductReward, {this, &Strategy::OnProductReward});
+    StopListening();
     TimeToRefreshControl::I()->RemoveRefreshHandle(TimeToRefreshControl::Midnight, {this, &Strategy::OnDailyRefresh});
 }
 

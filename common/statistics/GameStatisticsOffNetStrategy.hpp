@@ -1,6 +1,7 @@
 #pragma once
 #include "common/statistics/GameStatisticsStratrgyBase.hpp"
 #include "engine/time/Date.hpp"
+#include "framework/core/Listener.hpp"
 
 namespace GameFramework {
 
@@ -8,7 +9,7 @@ class GameStatisticsManager;
 
 // Keeps the statistics in the manager's file and counts what the messages of the sdk and the goods tell: adverts, items,
 // purchases, started activities, days. What belongs to a day begins anew with the daily refresh.
-class GameStatisticsOffNetStrategy : public GameStatisticsStratrgyBase {
+class GameStatisticsOffNetStrategy : public GameStatisticsStratrgyBase, Listener {
 public:
     explicit GameStatisticsOffNetStrategy(GameStatisticsManager& manager) : manager_(manager) {}
 

@@ -117,7 +117,7 @@ public:
     }
     // A state that fails keeps neither the others nor whoever ends the machine from ending.
     void Shutdown() override {
-        if (current_) Guarded("OnLeave in " + FullName(), [&] { current_->OnLeave(*this, true); });
+        if (current_) Guarded("OnLeave in " + FullName(), [&] { Leave(*current_, true); });
         current_ = nullptr;
         time_ = 0;
         for (const Own<State>& state : std::exchange(states_, {}))
@@ -133,8 +133,12 @@ private:
         State* left = Current();
         Ref<State> next = GetState(state);
         if (!next) throw Failure("FSM '{0}' can not change state to '{1}' which is not exist.", state);
-        left->OnLeave(*this, false);
+        Leave(*left, false);
         Enter(next);
+    }
+    void Leave(State& state, bool isShutdown) {
+        state.StopListening();
+        state.OnLeave(*this, isShutdown);
     }
     void Enter(Ref<State> state) {
         current_ = &*state;

@@ -1,6 +1,6 @@
 #pragma once
-#include "framework/core/GameFramework.hpp"
 #include "framework/core/GameFrameworkException.hpp"
+#include "framework/core/Listener.hpp"
 #include <map>
 #include <typeinfo>
 
@@ -17,8 +17,9 @@ using FsmEventHandler = Callback<void(Fsm<T>& fsm, const Value& sender, const Va
 //     void Closed::OnUpdate(Fsm<Door>& fsm, float, float) { if (fsm.Owner().HasKey()) ChangeState<Open>(fsm); }
 //
 // ChangeState leaves this state and enters the next before it returns; the next one's first update comes a frame later.
+// What a state begins with Listen ends when it is left.
 template<class T>
-class FsmState : public Counted {
+class FsmState : public Counted, public Listener {
 public:
     virtual void OnInit(Fsm<T>& fsm) {}
     virtual void OnEnter(Fsm<T>& fsm) {}

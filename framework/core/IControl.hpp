@@ -1,10 +1,10 @@
 #pragma once
-#include "framework/core/GameFramework.hpp"
+#include "framework/core/Listener.hpp"
 
 namespace GameFramework {
 
 // A piece of game logic that lives as long as the running game: levels, shop, arena. ReruRizaLogicModule drives it.
-class IControl : public Object {
+class IControl : public Object, public Listener {
 public:
     // For the control's own use.
     bool ActiveUpdate = false;
@@ -12,7 +12,7 @@ public:
     virtual void OnInit() {}
     // In seconds; the first follows the time scale.
     virtual void Updata(float elapseSeconds, float realElapseSeconds) {}
-    // The game ends: stop listening, give back what others hold.
+    // The game ends: give back what others hold.
     virtual void OnDispose() {}
     // Comes after OnDispose.
     virtual void Drop() = 0;

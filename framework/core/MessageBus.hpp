@@ -12,6 +12,8 @@ namespace GameFramework {
 //     void Clock::OnFocus(const Values& args) { bool focused = ValueAt<bool>(args, 0); }
 //     MsgDispatcher::SendMessage(GlobalEventType::GameFocus, {true});
 //
+// Screens, controls and everything else that derives from Listener call Listen instead, which removes the handler, too.
+//
 // A send calls the handlers that stood there when it began, whatever they add, remove or clear meanwhile; those whose
 // object has gone are left out. An error in a handler ends the send and reaches the sender. Whoever tells of what stands,
 // such as goods that were paid or a level that was won, uses SendToAll: one that fails there keeps nobody from hearing it.

@@ -38,6 +38,7 @@ void ReruRizaLogicModule::Update(float elapseSeconds, float realElapseSeconds) {
 void ReruRizaLogicModule::Shutdown() {
     DataManagerPool::Instance().OnRelease();
     ForEach([](IControl& control) {
+        control.StopListening();
         Guarded("OnDispose of " + TypeName(typeid(control)), [&] { control.OnDispose(); });
     });
     for (IControl* control : std::exchange(controls_, {})) control->Drop();

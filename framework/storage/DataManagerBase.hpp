@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/base/TypeName.hpp"
 #include "engine/data/Json.hpp"
-#include "framework/core/GameFramework.hpp"
+#include "framework/core/Listener.hpp"
 
 namespace GameFramework {
 
@@ -16,7 +16,7 @@ namespace GameFramework {
 //     };
 //
 // The file bears the name of the class: renaming it loses the saved games.
-class DataManagerBase : public Object {
+class DataManagerBase : public Object, public Listener {
 public:
     // The short name of the class; also the key at the account service.
     virtual std::string DataKey() const;

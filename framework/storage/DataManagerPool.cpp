@@ -87,7 +87,10 @@ bool DataManagerPool::SaveData() {
 void DataManagerPool::OnRelease() {
     saveDisabled_ = false;
     SaveData();
-    ForEach("OnRelease", [](DataManagerBase& each) { each.OnRelease(); });
+    ForEach("OnRelease", [](DataManagerBase& each) {
+        each.StopListening();
+        each.OnRelease();
+    });
     managers_.clear();
 }
 

@@ -5,9 +5,7 @@
 
 namespace GameFramework {
 
-void SubuiControl::OnInit() {
-    MsgDispatcher::AddEventListener(GlobalEventType::OpenUI, {this, &SubuiControl::OnSubuiOpened});
-}
+void SubuiControl::OnInit() { Listen(GlobalEventType::OpenUI, {this, &SubuiControl::OnSubuiOpened}); }
 
 void SubuiControl::OnSubuiOpened(const Values& args) {
     Ref<BaseUI> screen = args.at(0).AsObject<BaseUI>();
@@ -24,7 +22,6 @@ void SubuiControl::OnSubuiOpened(const Values& args) {
 }
 
 void SubuiControl::OnDispose() {
-    MsgDispatcher::RemoveEventListener(GlobalEventType::OpenUI, {this, &SubuiControl::OnSubuiOpened});
     if (Ref<UIModule> ui = GameFrameEntry::HaveModule<UIModule>())
         for (const std::string& name : parentNames_) ui->UIList().Remove(name);
 }

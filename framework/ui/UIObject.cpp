@@ -28,6 +28,7 @@ void UIObject::Dispose() {
         isDispose_ = true;
         OnDispose();
     });
+    StopListening();
     std::exchange(atDispose_, {})();
     for (const Ref<RunningRoutine>& routine : std::exchange(routines_, {})) StopRoutine(routine);
     if (ownsObject_ && sceneObject) {
@@ -91,11 +92,6 @@ bool UIObject::IsVisible(Ref<SceneObject> object) { return GameFramework::IsVisi
 void UIObject::SetVisible(Ref<SceneObject> object, bool visible) { GameFramework::SetVisible(object, visible); }
 
 // ---- What lasts until Dispose
-
-void UIObject::Listen(std::string_view message, MsgDispatcher::EventHandler handler) {
-    MsgDispatcher::AddEventListener(message, handler);
-    atDispose_.Add([message = std::string(message), handler] { MsgDispatcher::RemoveEventListener(message, handler); });
-}
 
 void UIObject::EachFrame(Action action) {
     // A removed handle may be called once more.

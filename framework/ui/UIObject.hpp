@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/TypeName.hpp"
-#include "framework/core/MsgDispatcher.hpp"
+#include "framework/core/Listener.hpp"
 #include "framework/ui/UIOutlet.hpp"
 
 namespace GameFramework {
@@ -15,7 +15,7 @@ namespace GameFramework {
 //     }
 //
 // An error in a hook is logged and ends that hook only.
-class UIObject : public Counted {
+class UIObject : public Counted, public Listener {
 public:
     // None before the binding and after Dispose.
     Ref<SceneObject> sceneObject;
@@ -70,8 +70,7 @@ protected:
     // The outlets still work. For what the calls below don't end by themselves.
     virtual void OnDispose() {}
 
-    // These last until Dispose, so that nothing is left behind.
-    void Listen(std::string_view message, MsgDispatcher::EventHandler handler);
+    // These last until Dispose, as does Listen, so that nothing is left behind.
     void EachFrame(Action action);
     Ref<RunningRoutine> StartRoutine(Routine routine);
 

@@ -29,7 +29,7 @@ Date ServerTimeModule::GetNowDateTime() { return TimeHelper::ToDateTime(GetNowTi
 
 void ServerTimeModule::OnInit() {
     if (std::exchange(isInitialized_, true)) return;
-    MsgDispatcher::AddEventListener(GlobalEventType::GamePause, {this, &ServerTimeModule::OnGamePause});
+    Listen(GlobalEventType::GamePause, {this, &ServerTimeModule::OnGamePause});
     ReadTime();
 }
 
@@ -51,7 +51,6 @@ void ServerTimeModule::Updata(float, float realElapseSeconds) {
 }
 
 void ServerTimeModule::OnDispose() {
-    MsgDispatcher::RemoveEventListener(GlobalEventType::GamePause, {this, &ServerTimeModule::OnGamePause});
     isInitialized_ = ActiveUpdate = false;
     nowTimestamp_ = 0;
     lastDayOfYear_ = 0;

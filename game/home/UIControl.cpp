@@ -94,16 +94,13 @@ void UIControl::OnInit() {
     width_ = MeasureWidth();
     EffectControl::I().GoldText = {this, [this] { return GoldText(); }};
     EffectControl::I().DiamondsText = {this, [this] { return DiamondsText(); }};
-    MsgDispatcher::AddEventListener(Constant::Event::GamePlayState, {this, &UIControl::OnGamePlayState});
-    MsgDispatcher::AddEventListener(Constant::Event::HomeCovered, {this, &UIControl::OnHomeCovered});
+    Listen(Constant::Event::GamePlayState, {this, &UIControl::OnGamePlayState});
+    Listen(Constant::Event::HomeCovered, {this, &UIControl::OnHomeCovered});
 }
 
 void UIControl::OnDispose() {
     slide_.Kill();
-    MsgDispatcher::RemoveEventListener(Constant::Event::GamePlayState, {this, &UIControl::OnGamePlayState});
-    MsgDispatcher::RemoveEventListener(Constant::Event::HomeCovered, {this, &UIControl::OnHomeCovered});
     Iap::IapControl::OnDispose();
-    MsgDispatcher::RemoveEventListener(GlobalEventType::LoadStartingUI, {this, &UIControl::ShowFirstCharge});
 }
 
 void UIControl::OnGamePlayState(const Values& args) {

@@ -28,7 +28,7 @@ void ProcedurePreLoad::OnEnter(ProcedureFsm& fsm) {
 
 void ProcedureStarGame::OnEnter(ProcedureFsm& fsm) {
     ProcedurePlaying::OnEnter(fsm);
-    MsgDispatcher::AddEventListener(GlobalEventType::GamePause, {this, &ProcedureStarGame::OnGamePause});
+    Listen(GlobalEventType::GamePause, {this, &ProcedureStarGame::OnGamePause});
     ReportManager::Instance()->StartGameModel(ReruRizaModel::None);
     for (const GMFunction::Command& command : GMFunction::Commands())
         DebugCostomControl::AddFunction(command.label, command.run);
@@ -55,11 +55,6 @@ void ProcedureStarGame::OnGamePause(const Values& args) {
 void ProcedureStarGame::ReportPlayTime(int seconds) {
     ReportManager::Instance()->ReportGamePlayTime(seconds);
     unreportedSeconds_ -= static_cast<float>(seconds);
-}
-
-void ProcedureStarGame::OnLeave(ProcedureFsm& fsm, bool isShutdown) {
-    MsgDispatcher::RemoveEventListener(GlobalEventType::GamePause, {this, &ProcedureStarGame::OnGamePause});
-    ProcedurePlaying::OnLeave(fsm, isShutdown);
 }
 
 }

@@ -16,7 +16,6 @@ class ProcedureStarGame : public ProcedurePlaying {
 public:
     void OnEnter(ProcedureFsm& fsm) override;
     void OnUpdate(ProcedureFsm& fsm, float elapseSeconds, float realElapseSeconds) override;
-    void OnLeave(ProcedureFsm& fsm, bool isShutdown) override;
 
 private:
     void OnGamePause(const Values& args);

@@ -32,13 +32,7 @@ void SpringBack(CharacterBase& character) { character.SetCharacterPos(character.
 
 }
 
-void BagControl::OnInit() {
-    MsgDispatcher::AddEventListener(GlobalEventType::Fight_Start, {this, &BagControl::OnFightStart});
-}
-
-void BagControl::OnDispose() {
-    MsgDispatcher::RemoveEventListener(GlobalEventType::Fight_Start, {this, &BagControl::OnFightStart});
-}
+void BagControl::OnInit() { Listen(GlobalEventType::Fight_Start, {this, &BagControl::OnFightStart}); }
 
 void BagControl::OnFightStart(const Values&) { ActiveUpdate = false; }
 

@@ -19,7 +19,6 @@ public:
 
     void OnInit() override;
     void Updata(float elapseSeconds, float realElapseSeconds) override;
-    void OnDispose() override;
 
 private:
     void DropFromBag(const BagCharacterData& data);

@@ -39,7 +39,7 @@ void FightControl::Clear() {
     drag_.Stop();
     ActiveUpdate = false;
     StopRoutine(std::exchange(ending_, nullptr));
-    MsgDispatcher::RemoveEventListener(GlobalEventType::Fight_Dead, {this, &FightControl::OnFightDead});
+    StopListening();
     for (const std::string& name : levelCharacters_.Keys()) levelCharacters_.Get(name)->Dispose();
     for (const Own<CharacterBase>& character : std::exchange(arriving_, {})) character->Dispose();
 }
@@ -57,7 +57,7 @@ Routine FightControl::InitLevelCharacter() {
     }
     co_await EndOfFrame();
     drag_.Start();
-    MsgDispatcher::AddEventListener(GlobalEventType::Fight_Dead, {this, &FightControl::OnFightDead});
+    Listen(GlobalEventType::Fight_Dead, {this, &FightControl::OnFightDead});
     MsgDispatcher::SendMessage(GlobalEventType::Relax_ChangeGameState, {GameState::GameState::Ready});
     ActiveUpdate = true;
     if (!std::exchange(isFirstLoad_, false)) co_return;

@@ -159,23 +159,13 @@ void GuideManager::GiveAssassinOnce() {
 
 void GuideManager::OnInit() {
     data_ = ReadRecord<GuideData>(ReadLocalData());
-    MsgDispatcher::AddEventListener(GlobalEventType::Character_Create, {this, &GuideManager::OnCharacterCreate});
-    MsgDispatcher::AddEventListener(GlobalEventType::Character_Compound, {this, &GuideManager::OnCharacterCompound});
-    MsgDispatcher::AddEventListener(GlobalEventType::Character_Move, {this, &GuideManager::OnCharacterMove});
-    MsgDispatcher::AddEventListener(GameStatisticsExpansion::MessageKey(StatisticsEvent::GoldNumber),
-                                    {this, &GuideManager::OnGoldChange});
-    MsgDispatcher::AddEventListener(GlobalEventType::CloseUI, {this, &GuideManager::OnScreenClosed});
+    Listen(GlobalEventType::Character_Create, {this, &GuideManager::OnCharacterCreate});
+    Listen(GlobalEventType::Character_Compound, {this, &GuideManager::OnCharacterCompound});
+    Listen(GlobalEventType::Character_Move, {this, &GuideManager::OnCharacterMove});
+    Listen(GameStatisticsExpansion::MessageKey(StatisticsEvent::GoldNumber), {this, &GuideManager::OnGoldChange});
+    Listen(GlobalEventType::CloseUI, {this, &GuideManager::OnScreenClosed});
 }
 
 void GuideManager::OnSave() { SaveLocalData(ToJson(data_)); }
-
-void GuideManager::OnRelease() {
-    MsgDispatcher::RemoveEventListener(GlobalEventType::Character_Create, {this, &GuideManager::OnCharacterCreate});
-    MsgDispatcher::RemoveEventListener(GlobalEventType::Character_Compound, {this, &GuideManager::OnCharacterCompound});
-    MsgDispatcher::RemoveEventListener(GlobalEventType::Character_Move, {this, &GuideManager::OnCharacterMove});
-    MsgDispatcher::RemoveEventListener(GameStatisticsExpansion::MessageKey(StatisticsEvent::GoldNumber),
-                                       {this, &GuideManager::OnGoldChange});
-    MsgDispatcher::RemoveEventListener(GlobalEventType::CloseUI, {this, &GuideManager::OnScreenClosed});
-}
 
 }

@@ -33,7 +33,6 @@ public:
 
     void OnInit() override;
     void OnSave() override;
-    void OnRelease() override;
 
 private:
     void OnCharacterCreate(const Values& args);

@@ -127,9 +127,9 @@ void LevelManager::OnInit() {
         std::ranges::stable_partition(saveData.BagCharacterIds, [&](int id) { return config.dicCharacter.Has(id); });
     newerCharacters_.assign(newer.begin(), newer.end());
     saveData.BagCharacterIds.erase(newer.begin(), newer.end());
-    MsgDispatcher::AddEventListener(GlobalEventType::Level_SettleOver, {this, &LevelManager::ShowNews});
-    MsgDispatcher::AddEventListener(GlobalEventType::GameFocus, {this, &LevelManager::OnFocus});
-    MsgDispatcher::AddEventListener(GlobalEventType::AdsPlayCallBack, {this, &LevelManager::OnVideo});
+    Listen(GlobalEventType::Level_SettleOver, {this, &LevelManager::ShowNews});
+    Listen(GlobalEventType::GameFocus, {this, &LevelManager::OnFocus});
+    Listen(GlobalEventType::AdsPlayCallBack, {this, &LevelManager::OnVideo});
 }
 
 void LevelManager::OnSave() {
@@ -138,12 +138,6 @@ void LevelManager::OnSave() {
     LevelData saved = saveData;
     saved.BagCharacterIds.insert(saved.BagCharacterIds.end(), newerCharacters_.begin(), newerCharacters_.end());
     SaveLocalData(ToJson(saved));
-}
-
-void LevelManager::OnRelease() {
-    MsgDispatcher::RemoveEventListener(GlobalEventType::Level_SettleOver, {this, &LevelManager::ShowNews});
-    MsgDispatcher::RemoveEventListener(GlobalEventType::GameFocus, {this, &LevelManager::OnFocus});
-    MsgDispatcher::RemoveEventListener(GlobalEventType::AdsPlayCallBack, {this, &LevelManager::OnVideo});
 }
 
 }

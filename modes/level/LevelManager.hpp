@@ -49,7 +49,6 @@ public:
 
     void OnInit() override;
     void OnSave() override;
-    void OnRelease() override;
 
 private:
     void OnFocus(const Values& args);

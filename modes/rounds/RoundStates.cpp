@@ -36,11 +36,7 @@ const std::type_info& StateOf(GameState state) {
 
 void RoundState::OnEnter(Fsm<IRoundStateOwner>& fsm) {
     CLog::LogByColor(CLog::Yellow, "进入游戏状态" + fsm.CurrentStateName());
-    MsgDispatcher::AddEventListener(GlobalEventType::Relax_ChangeGameState, {this, &RoundState::OnChangeGameState});
-}
-
-void RoundState::OnLeave(Fsm<IRoundStateOwner>& fsm, bool isShutdown) {
-    MsgDispatcher::RemoveEventListener(GlobalEventType::Relax_ChangeGameState, {this, &RoundState::OnChangeGameState});
+    Listen(GlobalEventType::Relax_ChangeGameState, {this, &RoundState::OnChangeGameState});
 }
 
 void RoundState::OnChangeGameState(const Values& args) {
@@ -74,12 +70,7 @@ Routine RoundReadyState::OpenScreen() {
 void RoundStartState::OnEnter(Fsm<IRoundStateOwner>& fsm) {
     RoundState::OnEnter(fsm);
     ReportControl::Report_game_start();
-    MsgDispatcher::AddEventListener(GlobalEventType::GamePause, {this, &RoundStartState::OnGamePause});
-}
-
-void RoundStartState::OnLeave(Fsm<IRoundStateOwner>& fsm, bool isShutdown) {
-    MsgDispatcher::RemoveEventListener(GlobalEventType::GamePause, {this, &RoundStartState::OnGamePause});
-    RoundState::OnLeave(fsm, isShutdown);
+    Listen(GlobalEventType::GamePause, {this, &RoundStartState::OnGamePause});
 }
 
 void RoundStartState::OnGamePause(const Values& args) {

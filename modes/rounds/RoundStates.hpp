@@ -8,7 +8,6 @@ namespace Proj_morlu::GameState {
 class RoundState : public FsmState<IRoundStateOwner> {
 public:
     void OnEnter(Fsm<IRoundStateOwner>& fsm) override;
-    void OnLeave(Fsm<IRoundStateOwner>& fsm, bool isShutdown) override;
 
 private:
     void OnChangeGameState(const Values& args);
@@ -30,7 +29,6 @@ private:
 class RoundStartState : public RoundState {
 public:
     void OnEnter(Fsm<IRoundStateOwner>& fsm) override;
-    void OnLeave(Fsm<IRoundStateOwner>& fsm, bool isShutdown) override;
 
 private:
     void OnGamePause(const Values& args);

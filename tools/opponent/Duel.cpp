@@ -76,7 +76,7 @@ Routine TakeArena() {
     co_await Until([] { return LevelControl::I().CurPlayState == State::StartUI; });
     LevelControl::I().SetCurLevel(Level);
     // The level leaves its states to this control, which no longer hears of them.
-    PVPController::I().OnDispose();
+    PVPController::I().StopListening();
     PVPController::I().ActiveUpdate = true;
 }
 

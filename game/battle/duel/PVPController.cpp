@@ -28,12 +28,11 @@ using State = Constant::PlayStateEnum;
 void PVPController::OnInit() {
     for (const auto& [id, commander] : GameModule::Config().dicCommander)
         commanderWeights_.emplace_back(id, commander.usePercent);
-    MsgDispatcher::AddEventListener(Constant::Event::GamePlayState, {this, &PVPController::OnGamePlayState});
+    Listen(Constant::Event::GamePlayState, {this, &PVPController::OnGamePlayState});
 }
 
 void PVPController::OnDispose() {
     Clear();
-    MsgDispatcher::RemoveEventListener(Constant::Event::GamePlayState, {this, &PVPController::OnGamePlayState});
     if (agentObject_) Destroy(agentObject_);
 }
 

@@ -32,13 +32,8 @@ int Previous(int troopType) { return (troopType + 1) % Kinds + 1; }
 }
 
 void PlayerControl::OnInit() {
-    MsgDispatcher::AddEventListener(Constant::Event::LoadGameScreen, {this, &PlayerControl::OnLoadGameScreen});
-    MsgDispatcher::AddEventListener(GlobalEventType::RotateSoldier, {this, &PlayerControl::OnRotateSoldier});
-}
-
-void PlayerControl::OnDispose() {
-    MsgDispatcher::RemoveEventListener(Constant::Event::LoadGameScreen, {this, &PlayerControl::OnLoadGameScreen});
-    MsgDispatcher::RemoveEventListener(GlobalEventType::RotateSoldier, {this, &PlayerControl::OnRotateSoldier});
+    Listen(Constant::Event::LoadGameScreen, {this, &PlayerControl::OnLoadGameScreen});
+    Listen(GlobalEventType::RotateSoldier, {this, &PlayerControl::OnRotateSoldier});
 }
 
 // --- The models

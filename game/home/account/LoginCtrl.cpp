@@ -40,15 +40,9 @@ int DetailOf(LoginCtrl::LoginFailCode code) {
 void LoginCtrl::Init(const std::string& baseAddress, const std::string&) {
     LoginProcedureBase::Init(baseAddress, "");
     IsDefaultTouristLogin = true;
-    MsgDispatcher::AddEventListener(GlobalEventType::GamePause, {this, &LoginCtrl::OnGamePause});
-    MsgDispatcher::AddEventListener(GlobalEventType::ReceiveServerTime, {this, &LoginCtrl::OnServerTime});
+    Listen(GlobalEventType::GamePause, {this, &LoginCtrl::OnGamePause});
+    Listen(GlobalEventType::ReceiveServerTime, {this, &LoginCtrl::OnServerTime});
     DevLogTool::LogDev("BaseURL:" + baseAddress);
-}
-
-void LoginCtrl::Dispose() {
-    MsgDispatcher::RemoveEventListener(GlobalEventType::GamePause, {this, &LoginCtrl::OnGamePause});
-    MsgDispatcher::RemoveEventListener(GlobalEventType::ReceiveServerTime, {this, &LoginCtrl::OnServerTime});
-    LoginProcedureBase::Dispose();
 }
 
 void LoginCtrl::SuccessToConnectionServer() {

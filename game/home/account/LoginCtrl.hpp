@@ -16,7 +16,6 @@ public:
     bool isChangeAccount = false; // the running login is a change of the account
 
     void Init(const std::string& baseAddress, const std::string& version) override;
-    void Dispose() override;
     bool NeedSynData() const override { return true; }
     bool AllowOldPlayerBindTourist() const override { return true; }
 

@@ -52,11 +52,10 @@ void ArenaControl::OnInit() {
     ActiveUpdate = true;
     manager_ = DataManagerPool::Instance().GetModel<ArenaManager>();
     if (!manager_) CLog::Error("获取竞技场数据功能为空");
-    MsgDispatcher::AddEventListener(GlobalEventType::NameChange, {this, &ArenaControl::OnNameChange});
+    Listen(GlobalEventType::NameChange, {this, &ArenaControl::OnNameChange});
 }
 
 void ArenaControl::OnDispose() {
-    MsgDispatcher::RemoveEventListener(GlobalEventType::NameChange, {this, &ArenaControl::OnNameChange});
     StopRoutine(building_);
     rankList_.clear();
 }

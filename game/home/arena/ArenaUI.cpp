@@ -66,14 +66,8 @@ void ArenaUI::StartCombat() {
 void ArenaUI::InitializeLater() { rectTransform().SetAnchoredPosition({UIControl::I().UIWidth(), 0}); }
 
 void ArenaUI::OpenLater() {
-    CommonMsgDispatcher::AddEventListener(GameStatisticsExpansion::MessageKey(StatisticsEvent::Date),
-                                          {this, &ArenaUI::OnSecond});
+    Listen<CommonMsgDispatcher>(GameStatisticsExpansion::MessageKey(StatisticsEvent::Date), {this, &ArenaUI::OnSecond});
     RendererNoticeRankReward();
-}
-
-void ArenaUI::OnDispose() {
-    CommonMsgDispatcher::RemoveEventListener(GameStatisticsExpansion::MessageKey(StatisticsEvent::Date),
-                                             {this, &ArenaUI::OnSecond});
 }
 
 void ArenaUI::VisibleBefore(bool visible) {

@@ -29,7 +29,6 @@ private:
     void InitializeLater() override;
     void VisibleBefore(bool visible) override;
     void OpenLater() override;
-    void OnDispose() override;
     void OnSecond(const Values&);
 
     void ShowRow(Ref<SceneObject> cell, int position);

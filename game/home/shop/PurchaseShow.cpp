@@ -55,7 +55,7 @@ void UIControl::CheckFirstCharge() {
     GiveFirstCharge();
     if (!firstChargeWaits_) return;
     if (GameModule::UI().GetUI<Proj_tavriPlayUI>() && LevelControl::I().CurPlayState == Constant::PlayStateEnum::Pause)
-        MsgDispatcher::AddEventListener(GlobalEventType::LoadStartingUI, {this, &UIControl::ShowFirstCharge});
+        Listen(GlobalEventType::LoadStartingUI, {this, &UIControl::ShowFirstCharge});
     else
         ShowFirstCharge();
 }

@@ -15,11 +15,7 @@ constexpr auto ListMessage = Achievement::GlobalEventType::CommonModule_Achievem
 
 AchiTaskSubUI::AchiTaskSubUI(Action changed)
     : TaskSubUI(Activity::TaskType::Achievement), changed_(std::move(changed)) {
-    CommonMsgDispatcher::AddEventListener(ListMessage, {this, &AchiTaskSubUI::OnAchievementListRefresh});
-}
-
-void AchiTaskSubUI::Close() {
-    CommonMsgDispatcher::RemoveEventListener(ListMessage, {this, &AchiTaskSubUI::OnAchievementListRefresh});
+    Listen<CommonMsgDispatcher>(ListMessage, {this, &AchiTaskSubUI::OnAchievementListRefresh});
 }
 
 void AchiTaskSubUI::OnAchievementListRefresh(const Values&) {

@@ -8,7 +8,6 @@ class AchiTaskSubUI : public TaskSubUI {
 public:
     // `changed` comes whenever one may have been reached or taken.
     explicit AchiTaskSubUI(Action changed);
-    void Close() override;
 
 private:
     std::vector<Activity::TaskItemItemData> Rows() const override;

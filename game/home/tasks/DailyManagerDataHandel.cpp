@@ -21,14 +21,8 @@ std::shared_ptr<ChildTaskData> DailyList(const Values& args) {
 void Handel::UpdateDataCallBack(const std::string& json) {
     if (json.empty()) return;
     oldData_ = ReadRecord<DailySaveData>(json);
-    StopListening();
-    CommonMsgDispatcher::AddEventListener(ListMessage, {this, &Handel::OnRefreshTaskList});
-    CommonMsgDispatcher::AddEventListener(ExtMessage, {this, &Handel::OnExtRefresh});
-}
-
-void Handel::StopListening() {
-    CommonMsgDispatcher::RemoveEventListener(ListMessage, {this, &Handel::OnRefreshTaskList});
-    CommonMsgDispatcher::RemoveEventListener(ExtMessage, {this, &Handel::OnExtRefresh});
+    Listen<CommonMsgDispatcher>(ListMessage, {this, &Handel::OnRefreshTaskList});
+    Listen<CommonMsgDispatcher>(ExtMessage, {this, &Handel::OnExtRefresh});
 }
 
 void Handel::OnRefreshTaskList(const Values& args) {

@@ -26,13 +26,11 @@ public:
     std::string DataKey() const override { return "CommonGameModuleDailyTaskManager"; }
     void OnInit() override { UpdataData(false); }
     void OnSave() override { SaveLocalData(""); }
-    void OnRelease() override { StopListening(); }
     void UpdateDataCallBack(const std::string& json) override;
 
 private:
     void OnRefreshTaskList(const Values& args);
     void OnExtRefresh(const Values& args);
-    void StopListening();
 
     DailySaveData oldData_;
 };

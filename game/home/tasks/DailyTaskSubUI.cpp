@@ -15,16 +15,8 @@ using Bridge = ActivityAchievementTaskControl;
 DailyTaskSubUI::DailyTaskSubUI(Action changed, Callback<void(int)> countdown)
     : TaskSubUI(Activity::TaskType::DailyTask), changed_(std::move(changed)), countdown_(std::move(countdown)) {
     for (std::string_view name : {Messages::CommonModule_RefreshTaskList, Messages::CommonModule_ExtRefresh})
-        CommonMsgDispatcher::AddEventListener(name, {this, &DailyTaskSubUI::OnRefresh});
-    CommonMsgDispatcher::AddEventListener(Messages::CommonModule_ResetTimeRefresh,
-                                          {this, &DailyTaskSubUI::OnResetTimeRefresh});
-}
-
-void DailyTaskSubUI::Close() {
-    for (std::string_view name : {Messages::CommonModule_RefreshTaskList, Messages::CommonModule_ExtRefresh})
-        CommonMsgDispatcher::RemoveEventListener(name, {this, &DailyTaskSubUI::OnRefresh});
-    CommonMsgDispatcher::RemoveEventListener(Messages::CommonModule_ResetTimeRefresh,
-                                             {this, &DailyTaskSubUI::OnResetTimeRefresh});
+        Listen<CommonMsgDispatcher>(name, {this, &DailyTaskSubUI::OnRefresh});
+    Listen<CommonMsgDispatcher>(Messages::CommonModule_ResetTimeRefresh, {this, &DailyTaskSubUI::OnResetTimeRefresh});
 }
 
 std::shared_ptr<Task::ChildTaskData> DailyTaskSubUI::List() {

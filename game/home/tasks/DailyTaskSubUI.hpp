@@ -9,7 +9,6 @@ class DailyTaskSubUI : public TaskSubUI {
 public:
     // `changed` comes whenever points or presents may have changed, `countdown` each second.
     DailyTaskSubUI(Action changed, Callback<void(int seconds)> countdown);
-    void Close() override;
 
     int CurLivenessValue() const { return List() ? List()->ext.livenessValue : 0; }
     std::vector<CommonGameModule::Task::LivenessItemData> LivenessItems() const;

@@ -39,8 +39,8 @@ void TaskPanelUI::OpenLater() { daily_->Open({Get("TaskItemItem"), Get("TaskItem
 
 void TaskPanelUI::OnDispose() {
     if (!IsInstance()) return;
-    daily_->Close();
-    achievements_->Close();
+    daily_->StopListening();
+    achievements_->StopListening();
     UIControl::I().AdjustTopInfoBar("", "");
     ActivityAchievementTaskControl::I().SetRedDot();
 }

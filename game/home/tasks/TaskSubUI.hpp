@@ -6,14 +6,13 @@ namespace Proj_vekt::UI::MainMenu {
 
 // The list of one tab of the task panel. Its rows follow what is true; while one of them goes away with its reward they
 // wait, so that nothing jumps.
-class TaskSubUI : public Counted {
+class TaskSubUI : public Counted, public Listener {
 public:
     // Copies of the row go below the parent; the text is seen when there are none.
     struct Nodes {
         Ref<SceneObject> row, parent, emptyTip;
     };
     virtual void Open(Nodes nodes);
-    virtual void Close() = 0;
 
 protected:
     explicit TaskSubUI(Activity::TaskType type) : type_(type) {}

@@ -17,7 +17,11 @@ struct DoorState : FsmState<Door> {
     std::string name;
     std::function<void()> onUpdate = [] {};
     explicit DoorState(std::string name) : name(std::move(name)) {}
-    void OnEnter(Fsm<Door>& fsm) override { fsm.Owner().story.push_back("enter " + name); }
+    void OnEnter(Fsm<Door>& fsm) override {
+        fsm.Owner().story.push_back("enter " + name);
+        for (int i = 0; i < 2; ++i) Listen("bell", {this, &DoorState::OnBell}); // heard once all the same
+    }
+    void OnBell(const Values&) { Machine().Owner().story.push_back("bell " + name); }
     void OnUpdate(Fsm<Door>& fsm, float, float) override {
         fsm.Owner().story.push_back("update " + name);
         onUpdate();
@@ -62,6 +66,17 @@ TEST_F(FsmTest, GoesFromStateToState) {
     EXPECT_THAT(door.story,
                 ElementsAre("enter closed", "update closed", "leave closed", "enter open", "update open", "end open"));
     EXPECT_FALSE(manager.DestroyFsm<Door>());
+}
+
+TEST_F(FsmTest, AStateHearsMessagesUntilItIsLeft) {
+    fsm.Start<Closed>();
+    MsgDispatcher::SendMessage("bell");
+    manager.Update(0.5f, 0.5f);
+    MsgDispatcher::SendMessage("bell");
+    manager.DestroyFsm<Door>();
+    EXPECT_FALSE(MsgDispatcher::HasEventListener("bell"));
+    EXPECT_THAT(door.story, ElementsAre("enter closed", "bell closed", "update closed", "leave closed", "enter open",
+                                        "bell open", "end open"));
 }
 
 TEST_F(FsmTest, CanBeDestroyedByItsOwnState) {

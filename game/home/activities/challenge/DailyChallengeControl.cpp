@@ -28,14 +28,8 @@ bool IsFarEnough() {
 }
 
 void DailyChallengeControl::OnInit() {
-    MsgDispatcher::AddEventListener(GlobalEventType::WarWin, {this, &DailyChallengeControl::OnWarWin});
-    MsgDispatcher::AddEventListener(Constant::Event::GamePlayState, {this, &DailyChallengeControl::OnGamePlayState});
-}
-
-void DailyChallengeControl::OnDispose() {
-    MsgDispatcher::RemoveEventListener(GlobalEventType::WarWin, {this, &DailyChallengeControl::OnWarWin});
-    MsgDispatcher::RemoveEventListener(Constant::Event::GamePlayState, {this, &DailyChallengeControl::OnGamePlayState});
-    Close();
+    Listen(GlobalEventType::WarWin, {this, &DailyChallengeControl::OnWarWin});
+    Listen(Constant::Event::GamePlayState, {this, &DailyChallengeControl::OnGamePlayState});
 }
 
 void DailyChallengeControl::OnLateInit() {

@@ -43,7 +43,7 @@ public:
     void GM_UnlockAll(const std::string& text);
 
     void OnInit() override;
-    void OnDispose() override;
+    void OnDispose() override { Close(); }
 
 private:
     void Open();

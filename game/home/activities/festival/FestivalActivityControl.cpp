@@ -32,12 +32,8 @@ bool IsSwitchedOn() { return GameModule::Config().funcSettingConfig.SummerSettin
 
 void FestivalActivityControl::OnInit() {
     UIControl::I().AddPopup(HomePopup::Festival, {this, &FestivalActivityControl::CheckShowStartPanel});
-    ListenCombatWar(true);
-}
-
-void FestivalActivityControl::OnDispose() {
-    ListenDate(false);
-    ListenCombatWar(false);
+    Listen(Constant::Event::GamePlayState, {this, &FestivalActivityControl::OnGamePlayState});
+    Listen(GlobalEventType::WarWin, {this, &FestivalActivityControl::OnWarWin});
 }
 
 Ref<FestActManager> FestivalActivityControl::Manager() const {
@@ -74,8 +70,10 @@ ActivityStatus FestivalActivityControl::Status() const {
 
 void FestivalActivityControl::ListenDate(bool on) {
     const std::string& key = GameStatisticsExpansion::MessageKey(StatisticsEvent::Date);
-    CommonMsgDispatcher::RemoveEventListener(key, {this, &FestivalActivityControl::OnDateTick});
-    if (on) CommonMsgDispatcher::AddEventListener(key, {this, &FestivalActivityControl::OnDateTick});
+    if (on)
+        Listen<CommonMsgDispatcher>(key, {this, &FestivalActivityControl::OnDateTick});
+    else
+        CommonMsgDispatcher::RemoveEventListener(key, {this, &FestivalActivityControl::OnDateTick});
 }
 
 void FestivalActivityControl::OnDateTick(const Values&) {
@@ -156,15 +154,6 @@ int FestivalActivityControl::SelectSpecialLevel(int index) {
     UI::MainMenu::Proj_tavriOverUI::SpecialLvAwardHandle = this;
     AwardItemId = Rewards(2).itemId.at(static_cast<std::size_t>(index));
     return index < 2 ? SpecialLevels[index] : OtherLevel;
-}
-
-void FestivalActivityControl::ListenCombatWar(bool on) {
-    constexpr auto state = Constant::Event::GamePlayState;
-    MsgDispatcher::RemoveEventListener(state, {this, &FestivalActivityControl::OnGamePlayState});
-    MsgDispatcher::RemoveEventListener(GlobalEventType::WarWin, {this, &FestivalActivityControl::OnWarWin});
-    if (!on) return;
-    MsgDispatcher::AddEventListener(state, {this, &FestivalActivityControl::OnGamePlayState});
-    MsgDispatcher::AddEventListener(GlobalEventType::WarWin, {this, &FestivalActivityControl::OnWarWin});
 }
 
 void FestivalActivityControl::OnWarWin(const Values&) {

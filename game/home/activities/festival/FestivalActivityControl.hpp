@@ -44,13 +44,11 @@ public:
     void GM_ResetData(const std::string& text);
 
     void OnInit() override;
-    void OnDispose() override;
 
 private:
     void RefreshStatus();
     ActivityStatus StatusNow();
     void ListenDate(bool on);
-    void ListenCombatWar(bool on);
     void OnDateTick(const Values& args);
     void OnGamePlayState(const Values& args);
     void OnWarWin(const Values& args);

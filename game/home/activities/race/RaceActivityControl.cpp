@@ -36,18 +36,12 @@ RaceActData Racer(int index, const std::string& info, int speed) {
 void RaceActivityControl::OnInit() {
     UIControl::I().AddPopup(HomePopup::RaceStart, {this, &RaceActivityControl::CheckShowStartPanel});
     UIControl::I().AddPopup(HomePopup::RaceReward, {this, &RaceActivityControl::CheckShowRewardPanel});
-    MsgDispatcher::AddEventListener(GlobalEventType::Time_NewDay, {this, &RaceActivityControl::OnNewDay});
-    MsgDispatcher::AddEventListener(GlobalEventType::LoadStartingUI, {this, &RaceActivityControl::OnLoadStartingUI});
-    MsgDispatcher::AddEventListener(Constant::Event::GamePlayState, {this, &RaceActivityControl::OnGamePlayState});
+    Listen(GlobalEventType::Time_NewDay, {this, &RaceActivityControl::OnNewDay});
+    Listen(GlobalEventType::LoadStartingUI, {this, &RaceActivityControl::OnLoadStartingUI});
+    Listen(Constant::Event::GamePlayState, {this, &RaceActivityControl::OnGamePlayState});
     // The phone's answer may come late, or never.
     OnCountryCode("");
     AppInfoManager::Instance()->GetOnlineOsCountryCode_Override({this, &RaceActivityControl::OnCountryCode});
-}
-
-void RaceActivityControl::OnDispose() {
-    MsgDispatcher::RemoveEventListener(Constant::Event::GamePlayState, {this, &RaceActivityControl::OnGamePlayState});
-    MsgDispatcher::RemoveEventListener(GlobalEventType::Time_NewDay, {this, &RaceActivityControl::OnNewDay});
-    MsgDispatcher::RemoveEventListener(GlobalEventType::LoadStartingUI, {this, &RaceActivityControl::OnLoadStartingUI});
 }
 
 void RaceActivityControl::OnCountryCode(const std::string& code) {

@@ -33,7 +33,6 @@ public:
 
     void OnInit() override;
     void Updata(float elapseSeconds, float realElapseSeconds) override;
-    void OnDispose() override;
 
 private:
     void OnCountryCode(const std::string& code);

@@ -21,10 +21,7 @@ Ref<LimitedBagManager> Saved() { return DataManagerPool::Instance().GetModel<Lim
 }
 
 void DiamondLimitedControl::OnInit() {
-    MsgDispatcher::AddEventListener(GlobalEventType::AdsPlayCallBack, {this, &DiamondLimitedControl::OnVideo});
-}
-void DiamondLimitedControl::OnDispose() {
-    MsgDispatcher::RemoveEventListener(GlobalEventType::AdsPlayCallBack, {this, &DiamondLimitedControl::OnVideo});
+    Listen(GlobalEventType::AdsPlayCallBack, {this, &DiamondLimitedControl::OnVideo});
 }
 void DiamondLimitedControl::OnVideo(const Values& args) {
     if (ValueAt<bool>(args, 0)) OpenDiamondLimitedBag();

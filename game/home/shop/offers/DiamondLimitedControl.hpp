@@ -31,7 +31,6 @@ public:
 
     void OnInit() override;
     void Updata(float elapseSeconds, float realElapseSeconds) override;
-    void OnDispose() override;
 
 private:
     void OnVideo(const Values& args);

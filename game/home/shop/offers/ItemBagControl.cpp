@@ -22,10 +22,7 @@ constexpr int FramesBetweenLooks = 30;
 
 void ItemBagControl::OnInit() {
     UIControl::I().AddPopup(HomePopup::LimitedItemBag, {this, &ItemBagControl::ShowOnce});
-    MsgDispatcher::AddEventListener(GlobalEventType::WarWin, {this, &ItemBagControl::OnWarWin});
-}
-void ItemBagControl::OnDispose() {
-    MsgDispatcher::RemoveEventListener(GlobalEventType::WarWin, {this, &ItemBagControl::OnWarWin});
+    Listen(GlobalEventType::WarWin, {this, &ItemBagControl::OnWarWin});
 }
 
 LimitedItemBagInfo* ItemBagControl::Bag() const {

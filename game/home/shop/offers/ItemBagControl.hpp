@@ -23,7 +23,6 @@ public:
 
     void OnInit() override;
     void Updata(float elapseSeconds, float realElapseSeconds) override;
-    void OnDispose() override;
 
 private:
     void OnWarWin(const Values&) { CheckLimitedIsOpen(); }

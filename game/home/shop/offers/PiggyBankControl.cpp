@@ -12,12 +12,7 @@ constexpr int OpenFrom = 30, PerLevel = 50;
 
 }
 
-void PiggyBankControl::OnInit() {
-    MsgDispatcher::AddEventListener(Constant::Event::GamePlayState, {this, &PiggyBankControl::OnGamePlayState});
-}
-void PiggyBankControl::OnDispose() {
-    MsgDispatcher::RemoveEventListener(Constant::Event::GamePlayState, {this, &PiggyBankControl::OnGamePlayState});
-}
+void PiggyBankControl::OnInit() { Listen(Constant::Event::GamePlayState, {this, &PiggyBankControl::OnGamePlayState}); }
 void PiggyBankControl::OnGamePlayState(const Values& args) {
     if (ValueAt<Constant::PlayStateEnum>(args, 0) == Constant::PlayStateEnum::Victory) RefreshData();
 }

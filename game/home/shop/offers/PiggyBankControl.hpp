@@ -12,7 +12,6 @@ public:
     static constexpr int Capacity = 4000;
 
     void OnInit() override;
-    void OnDispose() override;
 
     // A level has been won.
     void RefreshData();
