@@ -3,11 +3,11 @@
 
 namespace GameFramework {
 
-// A screen that does something when the phone's back key is pressed.
+// A screen that the phone's back key closes, unless it has something else to do then.
 class ISysBackKeyHandle {
 public:
     virtual ~ISysBackKeyHandle() = default;
-    virtual void OnSysBackkeyClick() = 0;
+    virtual void OnSysBackkeyClick() { dynamic_cast<BaseUI&>(*this).CloseSelf(); }
 };
 
 // Gives the phone's back key to the pop-up on top; without one the host application asks whether to leave.

@@ -8,7 +8,6 @@ namespace Proj_morlu::UI::MainMenu {
 class BagGuideUI : public BaseUI, public ISysBackKeyHandle {
 public:
     BagGuideUI() : BaseUI(EUINode::UIWindow, EUIAnim::ScaleIn) {}
-    void OnSysBackkeyClick() override { CloseSelf(); }
 
 private:
     void InitializeComponent() override;

@@ -8,7 +8,6 @@ namespace Proj_morlu::UI::MainMenu {
 class CharacterListUI : public BaseUI, public ISysBackKeyHandle {
 public:
     CharacterListUI() : BaseUI(EUINode::UIWindow, EUIAnim::FadeIn, EUIAnim::ScaleOut) {}
-    void OnSysBackkeyClick() override { CloseSelf(); }
 
 private:
     void InitializeComponent() override;

@@ -9,7 +9,6 @@ class SettingUI : public BaseUI, public ISysBackKeyHandle {
 public:
     SettingUI() : BaseUI(EUINode::UIStory, EUIAnim::FadeIn, EUIAnim::FadeOut) {}
     void Refresh() override;
-    void OnSysBackkeyClick() override { CloseSelf(); }
 
 private:
     void InitializeComponent() override;

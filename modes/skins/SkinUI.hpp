@@ -11,7 +11,6 @@ namespace Proj_morlu::UI::MainMenu {
 class SkinUI : public BaseUI, public ISysBackKeyHandle {
 public:
     SkinUI() : BaseUI(EUINode::UIAlert) {}
-    void OnSysBackkeyClick() override { CloseSelf(); }
 
 private:
     void InitializeComponent() override;

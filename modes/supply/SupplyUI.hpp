@@ -9,7 +9,6 @@ namespace Proj_morlu::UI::MainMenu {
 class SupplyUI : public BaseUI, public ISysBackKeyHandle {
 public:
     SupplyUI() : BaseUI(EUINode::UIWindow, EUIAnim::ScaleIn, EUIAnim::FadeOut) {}
-    void OnSysBackkeyClick() override { CloseSelf(); }
 
 private:
     void InitializeComponent() override;

@@ -12,7 +12,6 @@ namespace UI::MainMenu {
 class UnlockCommanderUI : public BaseUI, public ISysBackKeyHandle {
 public:
     UnlockCommanderUI() : BaseUI(EUINode::UIAlert, EUIAnim::Customize) {}
-    void OnSysBackkeyClick() override { CloseSelf(); }
 
 private:
     void InitializeComponent() override;

@@ -10,7 +10,6 @@ public:
     Proj_tavriStartSetupUI()
         : SwitchesUI(EUINode::UITip, EUIAnim::FadeIn, EUIAnim::FadeOut, {"Sound", "sound"}, {"btn_music", "music"},
                      {"Shake", "shake"}) {}
-    void OnSysBackkeyClick() override { CloseSelf(); }
 
 private:
     void InitializeComponent() override;

@@ -12,7 +12,6 @@ namespace Proj_vekt::UI::MainMenu {
 class TaskPanelUI : public BaseUI, public ISysBackKeyHandle {
 public:
     TaskPanelUI() : BaseUI(EUINode::UITip) {}
-    void OnSysBackkeyClick() override { CloseSelf(); }
 
 private:
     void InitializeComponent() override;

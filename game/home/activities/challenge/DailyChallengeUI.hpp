@@ -20,7 +20,6 @@ private:
 class DailyChallengeUI : public BaseUI, public ISysBackKeyHandle {
 public:
     DailyChallengeUI() : BaseUI(EUINode::UIPopup) {}
-    void OnSysBackkeyClick() override { CloseSelf(); }
 
 private:
     void InitializeComponent() override;

@@ -9,7 +9,6 @@ namespace Proj_vekt::UI::ActivityMenu {
 class RaceActivity2UI : public BaseUI, public ISysBackKeyHandle {
 public:
     RaceActivity2UI() : BaseUI(EUINode::UIAlert) {}
-    void OnSysBackkeyClick() override { CloseSelf(); }
 
 private:
     void InitializeComponent() override;

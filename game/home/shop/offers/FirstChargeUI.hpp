@@ -9,7 +9,6 @@ namespace Proj_vekt::UI::MainMenu {
 class FirstChargeUI : public BaseUI, public ISysBackKeyHandle {
 public:
     FirstChargeUI() : BaseUI(EUINode::UIAlert, EUIAnim::FadeIn) {}
-    void OnSysBackkeyClick() override { CloseSelf(); }
 
 private:
     void InitializeComponent() override;

@@ -11,7 +11,6 @@ public:
     LimitedDiamondBagUI() : BaseUI(EUINode::UIPopup, EUIAnim::FadeIn) {}
 
     void UpdateLimitedTime(const std::string& text);
-    void OnSysBackkeyClick() override { CloseSelf(); }
 
 private:
     void InitializeComponent() override;

@@ -11,7 +11,6 @@ public:
     LimitedItemBagUI() : BaseUI(EUINode::UIPopup) {}
 
     void UpdateLimitedTime();
-    void OnSysBackkeyClick() override { CloseSelf(); }
 
 private:
     void InitializeComponent() override;

@@ -10,7 +10,6 @@ class PiggyBankUI : public BaseUI, public ISysBackKeyHandle {
 public:
     PiggyBankUI() : BaseUI(EUINode::UIPopup, EUIAnim::FadeIn) {}
     void Refresh() override;
-    void OnSysBackkeyClick() override { CloseSelf(); }
 
 private:
     void InitializeComponent() override;
