@@ -28,7 +28,7 @@ struct Battle : RunningHome {
                                                           .StartScore = 50,
                                                           .ShipID = i % 3 + 1});
         RunUntil([&] { return field.CurPlayState == State::Running; });
-        ConfigMgr::shipTimeScale = 0.02f; // so many are on their way at once
+        ConfigMgr::shipTimeScale = 0.02f; // slow, so that many are on their way at once
         WayLineControl& lines = WayLineControl::I();
         for (int second = 0; second < 600 && lines.GetAllSoldiers_campid(-1).size() < Soldiers; ++second) {
             for (const Own<Tower>& from : field.list_tower)

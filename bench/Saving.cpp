@@ -104,7 +104,7 @@ void SaveWithoutChange(benchmark::State& state) {
 }
 BENCHMARK(SaveWithoutChange);
 
-// Of a player who has counted much. He has won gold since the last one.
+// The save of a player with many counters, who has won gold since the last one.
 void SaveInABattle(benchmark::State& state) {
     RunningHome game;
     game.host.server = true;

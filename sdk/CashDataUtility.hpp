@@ -40,7 +40,7 @@ struct CashDataUtility {
     // Of the running game: another game has its own, and a new one begins empty.
     static CashData& SDKCashData();
     static GlobalCashData& SDKGlobalCashData();
-    // Reads both files anew.
+    // Reads both files again.
     static void LoadCashData();
     static void SaveCashData();
     static void SaveGlobalCashData();

@@ -121,7 +121,7 @@ void KZQSDKManager::OnUpdate() {
     CheckTestModeTaps();
 }
 
-// Five taps at the upper or lower edge within a second ask for the test mode; one elsewhere starts the count anew.
+// Five taps at the upper or lower edge within a second ask for the test mode; one elsewhere starts the count again.
 void KZQSDKManager::CheckTestModeTaps() {
     constexpr float edge = 100;
     if (!TheInput().PointerDown()) return;

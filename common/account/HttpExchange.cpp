@@ -76,7 +76,7 @@ void HttpExchange::Send(const IRequesData& request) const {
     auto onEvent = [exchange = *this, isLogin, login](WebRequestEvent event, const WebRequestEventArgs& args) {
         if (event == WebRequestEvent::Start) return;
         HttpOutcome outcome = HttpOutcome::Answered;
-        // Whoever waits for the end hears of it even if somebody fails over the answer.
+        // The end is reported even if a handler fails on the answer.
         Guarded("An answer of the account service", [&] {
             if (isLogin ? !LoginSession::Awaits(login) : login != LoginSession::Current().number) {
                 CLog::NetLog("An answer to an earlier login is dropped", ProtocolName(exchange.protocolId));

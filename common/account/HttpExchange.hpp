@@ -39,7 +39,7 @@ struct HttpExchange {
     void Send(const IRequesData& request) const;
 };
 
-// Which login counts. Each accepted login has a number of its own, so that late answers find out that they are late.
+// Which login counts. Each accepted login has a number of its own, so that late answers are recognised.
 struct AcceptedLogin {
     int number = 0;
     std::string token;

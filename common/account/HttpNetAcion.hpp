@@ -22,7 +22,7 @@ struct HttpUrl {
     static inline OrderedMap<int, std::string> Urls, ExtraUrls;
 };
 
-// Who hears the answers to HttpManager::Send.
+// Handles the answers to HttpManager::Send.
 struct HttpNetAcion {
     using Handler = Callback<void(const std::string& answer)>;
     static void SetResponseActcion(int protocolId, Handler handler) { ResponseActions[protocolId].push_back(handler); }

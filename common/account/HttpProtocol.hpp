@@ -88,7 +88,7 @@ struct LoginInfoData {
     std::int64_t uid = 0;
     std::string shortId;
     bool isNewPlayer = false;    // the service has registered the user just now
-    bool isDataUploaded = false; // it holds data of his
+    bool isDataUploaded = false; // it holds data of this user
     bool isNewDevice = false;
     std::string userId, attachment, token, userExt, openId;
     int lobby = 0;

@@ -7,8 +7,8 @@
 
 namespace CommonGameModule::Login {
 
-// Lets the player delete his account: after reading what he loses for 15 seconds, agreeing to it, and saying so twice. It is
-// no screen of UIModule, but lies on its layer "UIMessage".
+// Lets the player delete his account: after 15 seconds to read what will be lost, and two confirmations. It is no
+// screen of UIModule, but lies on its layer "UIMessage".
 class LoginOutUI : public Component {
 public:
     // With the template of this build's domain group, or the built-in one.
@@ -40,7 +40,7 @@ private:
     Ref<Toggle> toggle_;
     Ref<Text> timerText_;
     Action onConfirm_;
-    float timeLeft_ = 0; // until he may agree
+    float timeLeft_ = 0; // until the player may agree
 
     BOOST_DESCRIBE_CLASS(LoginOutUI, (Component), (), (), ())
 };

@@ -69,7 +69,7 @@ bool LoginProcedureBase::IsIn() const {
 bool LoginProcedureBase::IsIdle() const { return IsIn<IdelState>(); }
 bool LoginProcedureBase::IsLoggedIn() const { return IsIn<class LoginSuccess>() && useInfo.sdkUserData; }
 
-// The first check of all comes at any time.
+// The very first check is always allowed.
 bool LoginProcedureBase::MayCheckServer() const {
     return nextCheckTime_ == 0 || engine::Time().Time() > nextCheckTime_;
 }
@@ -138,8 +138,8 @@ void LoginProcedureBase::LoginInvalid(int code) {
     Fire(LoginFSMEvent::LoginInvalid);
 }
 
-// Where a guest's data was bound to an account but the answer was lost, he went on as the guest. The service forgets that one
-// as soon as the account is used, so there is no way back to him, even if this login fails.
+// If a guest's data was bound to an account but the answer got lost, the player carried on as the guest. The service
+// forgets the guest as soon as the account is used, so there is no way back, even if this login fails.
 void LoginProcedureBase::OnAccountKnown() {
     if (loginType_ != Login::SdkLoginType::CutoverLogin || useInfo.Uid != lastUid_) return;
     lastUseInfo_ = useInfo;
@@ -179,7 +179,8 @@ void LoginProcedureBase::LoginComplete(bool success, const std::string& message)
     if (!message.empty()) Report::ReportLoginFail(message);
 }
 
-// What was paid before the login, by nobody or by the guest who has left, belongs to the account. He may have left his save.
+// What was paid before the login, by nobody or by the guest who has left, belongs to the account. The guest's save may
+// be gone.
 void LoginProcedureBase::TakeOverOrders() {
     const std::string user = GlobalData::LoginUserID();
     PaidOrders::HandOver("", user);
@@ -193,7 +194,7 @@ void LoginProcedureBase::TakeOverOrders() {
 
 void LoginProcedureBase::GiveUpLogin() {
     if (loginType_ == Login::SdkLoginType::Login) return EndSession();
-    // What was queued for a login that failed concerns nobody any more; the user before it still has his uploads.
+    // Nobody needs what was queued for a failed login; the previous user's uploads stay.
     if (LoginSession::Current().number != lastSession_.number)
         HttpManager::Instance()->LoginTransmitter()->DropQueued();
     ReturnToLastUser();

@@ -10,7 +10,7 @@ namespace CommonGameModule::Login {
 
 class LoginOutUI;
 
-// Logs the player in and knows who he is. A game derives its own and says what follows:
+// Logs the player in and knows who it is. A game derives its own and says what follows:
 //
 //     class LoginCtrl : public LoginProcedureBase {
 //         void SuccessToConnectionServer() override { Login(); }
@@ -19,9 +19,9 @@ class LoginOutUI;
 //     login.Init("https://example.org/mini-data", "");
 //     login.CheckServerConnection();
 //
-// The steps are the states in LoginStates.hpp: the service is asked for its time, the host for the player, the service for
-// his number and token; then both sides get the newer of their saves. Who has no account at the host is a guest, until he
-// changes to one with CutoverLogin. Each flow ends with one LoginComplete, a failed one within LoginFail.
+// The steps are the states in LoginStates.hpp: the service is asked for its time, the host for the player, the service
+// for his number and token; then both sides get the newer of their saves. A player without an account at the host is a
+// guest until CutoverLogin switches to one. Each flow ends with one LoginComplete, a failed one within LoginFail.
 class LoginProcedureBase : public ILoginProcedure, public Listener {
 public:
     ~LoginProcedureBase() override {
@@ -52,7 +52,7 @@ public:
     // A short text of the game that the service keeps with the user.
     void UploadUserExt(const std::string& userExt);
     void GetOtherPlayerData(std::int64_t uid, const std::vector<std::string>& keys);
-    // Opens the screen on which the player can have his account deleted.
+    // Opens the screen on which players can delete their account.
     void LogOut(Ref<ResourceCollection> resources = {});
 
     LoginUseInfo useInfo;
@@ -61,14 +61,14 @@ public:
     const std::optional<LoginUserData>& SdkUser() const { return useInfo.sdkUserData; }
     // The kind of the running or the last flow.
     Login::SdkLoginType SdkLoginType() const { return loginType_; }
-    // The user before a change of the account, and the number whose folder he plays in.
+    // The user before a change of account, and the number of the folder in use.
     const std::optional<LoginUseInfo>& LastUseInfo() const { return lastUseInfo_; }
     std::int64_t LastUid() const { return lastUid_; }
 
     // What a game may say.
     bool IsDefaultTouristLogin = false; // an unknown player is a guest; the host is not asked
     virtual bool NeedSynData() const { return true; }
-    // Asks whether a guest's data shall replace the data of the account that he has logged in to.
+    // Whether to ask if a guest's data should replace that of the account that was logged in to.
     virtual bool AllowOldPlayerBindTourist() const { return false; }
     virtual void SuccessToConnectionServer() = 0;
     virtual void FailToConnectionServer(LoginFailCode code) {}

@@ -32,7 +32,7 @@ void LoginSDK::OnLeave(LoginFsm& fsm, bool isShutdown) {
     LoginStateBase::OnLeave(fsm, isShutdown);
 }
 
-// While the host's dialog has the focus, the player may take his time. It may also close without an answer.
+// While the host's dialog has the focus, the player may take a while. It may also close without an answer.
 void LoginSDK::OnGameFocus(const Values& args) { pauseTimeLeft_ = args[0].ToBool() ? 10 : 600; }
 
 void LoginSDK::StartLogin() {

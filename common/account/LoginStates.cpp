@@ -36,7 +36,7 @@ void LoginStateBase::OnLeave(LoginFsm&, bool) {
     CLog::LogProcedure("Leave '" + FullName() + "' procedure.");
 }
 
-// Nothing is sent again, so there is nothing to wait for. An upload may be one of the user before.
+// Requests aren't repeated, so there is nothing to wait for. An upload may belong to the previous user.
 void LoginStateBase::OnRequestFailed(const Values& args) {
     if (!args.at(1).ToText().ends_with("/data/private/update")) StopWaiting();
 }

@@ -74,7 +74,7 @@ private:
     void OnLoginCallback(const SdkLoginCallBackInfo& info);
     void OnGameFocus(const Values& args);
     void FinishSdkLogin(const LoginUserData& user);
-    // The game stands still below the host's dialog, but not for ever.
+    // The game stands still below the host's dialog, but not forever.
     void StartPauseGameStatus();
     void ResetPauseGameStatus();
 
@@ -94,7 +94,7 @@ private:
     void SendLogin();
     void OnReceiveLogin(const Values& args);
     void OnLoginAnswer(const LoginInfoData& answer);
-    // Whether the player has to say first what becomes of his data as a guest.
+    // Whether the player must first decide what happens to the guest's data.
     bool AsksToBind(bool isNewAccount);
     void ContinueAfterLogin();
     void FailServerLogin(const std::string& message);
@@ -114,7 +114,7 @@ private:
     void OnSynDataOver(const Values& args);
     void SynSuccess(const Values& args);
     void KeepUser();
-    // The player stays in the folder that he was in.
+    // The player stays in the old folder.
     void GiveUp();
     std::string lastLoginUserId_;
 };

@@ -66,7 +66,7 @@ enum class User_LoginProgress {
 struct LoginUseInfo {
     std::int64_t Uid = 0;
     std::string shortId;
-    bool IsNewPlayer = false; // the service has no data of his yet
+    bool IsNewPlayer = false; // the service has no data for this user yet
     bool IsNewDevice = false;
     std::string UserId, Attachment, Token, userExt, OpenId;
     std::vector<int> haroute;

@@ -14,8 +14,9 @@ struct PopEvent {
     Values args;
 };
 
-// An activity of the tables. It goes by itself through Close, Notice, Launch and Over, as the row's conditions say, also
-// while the game was closed; data->state tells where it is. ActivityControl makes one object for each class of a game:
+// An activity of the tables. It goes by itself through Close, Notice, Launch and Over, as the row's conditions say,
+// even while the game was closed; data->state tells where it is. ActivityControl makes one object for each class of a
+// game:
 //
 //     class SeasonActivity : public ActivityBase {
 //     public:

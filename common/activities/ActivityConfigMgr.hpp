@@ -46,7 +46,7 @@ public:
     const PubTaskConfig* GetTaskConfig(int id) const { return taskDic.Find(id); }
     const PubdailyLivenessConfig* GetLivenessConfig(int id) const;
 
-    // Indexes, in the order of the tables. Whoever has read the tables builds them.
+    // Indexes, in the order of the tables. Built by the code that reads the tables.
     OrderedMap<int, std::vector<PubTaskGroupConfig>> taskGroupsByActivity;
     OrderedMap<int, OrderedMap<int, PubdailyLivenessConfig>> activityID_livenessDic;
     OrderedMap<int, std::vector<PubTaskConfig>> tasksByGroup;

@@ -35,7 +35,7 @@ public:
         return found.As<T>();
     }
     Ref<ActivityBase> FindActivity(int id) const;
-    // One that an activity makes itself, to be found by GetActivity. Whoever makes it binds and drives it.
+    // An activity made by another one, which binds and drives it. GetActivity finds it.
     void AddActivity(int id, Own<ActivityBase> activity) { children_[id] = std::move(activity); }
     // False, with a line in the log, for an id that is taken.
     bool RegisterCustomActivity(int id, Own<ActivityBase> activity);

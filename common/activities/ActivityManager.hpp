@@ -20,7 +20,7 @@ protected:
     Loaded loaded_;
 };
 
-// The player's files. A record whose state the tables no longer allow begins anew.
+// The player's files. A record whose state the tables no longer allow starts over.
 class ActivityOffNetStrategy : public ActivityNetStrategyBase {
 public:
     void InitData(Loaded loaded) override;

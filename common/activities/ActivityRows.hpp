@@ -15,7 +15,7 @@ struct ActivityStep {
 struct PubActivityConfig {
     int id = 0;
     std::string module;
-    std::string uniqueId; // a new one makes it begin anew for everybody
+    std::string uniqueId; // a new one makes it start over for everybody
     std::vector<int> parentActivityID;
     Lang activityName;
     int open = 0;   // 1 lets it run

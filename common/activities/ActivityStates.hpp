@@ -6,7 +6,7 @@ namespace CommonGameModule::Activity {
 // What reaches the current state from outside.
 struct ActivityFSMEvent {
     static constexpr int ChangeState = 1;        // the record has another state: follow it
-    static constexpr int RefreshWidgetState = 2; // show the buttons and texts anew
+    static constexpr int RefreshWidgetState = 2; // show the buttons and texts again
 };
 
 using ActivityFsm = Fsm<ActivityBase>;

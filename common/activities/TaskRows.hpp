@@ -13,11 +13,11 @@ namespace CommonGameModule::Activity {
 struct PubTaskActivityConfig {
     int id = 0;            // of its activity
     int param = 0;         // lists are sorted by it
-    int refreshPeriod = 0; // it is renewed 1 after so many seconds, 2 at these hours, 3 on these weekdays:
+    int refreshPeriod = 0; // it is renewed 1 after this many seconds, 2 at these hours, 3 on these weekdays:
     std::vector<int> refreshParams;
     int freeRefreshTimes = 0, extraRefreshTimes = 0, extraCondition = 0; // see RefreshTerms
     std::string extraParams;
-    int extraRefreshOffOn = 0; // 1: whoever renews it on demand begins without points
+    int extraRefreshOffOn = 0; // 1: renewing it on demand resets the points
     // Nothing reads these.
     std::string icon;
     Lang name;
@@ -29,11 +29,11 @@ BOOST_DESCRIBE_STRUCT(PubTaskActivityConfig, (),
                       (id, icon, name, type, param, refreshPeriod, refreshParams, freeRefreshTimes, extraRefreshTimes,
                        extraCondition, extraParams, extraRefreshOffOn))
 
-// A list gets so many tasks of a pool.
+// How many tasks of a pool a list gets.
 struct PubTaskGroupConfig {
     int Id = 0;
     int activityId = 0, taskGroupId = 0, taskGroupCount = 0;
-    int taskGroupRandom = 0; // in so many of 10,000 cases
+    int taskGroupRandom = 0; // in this many of 10,000 cases
     int freeRefreshTimes = 0, extraRefreshTimes = 0, extraCondition = 0;
     std::string extraParams;
 
@@ -59,7 +59,7 @@ BOOST_DESCRIBE_STRUCT(PubTaskConfig, (),
                       (id, taskGroupId, weight, taskTypeId, des, conditionParams, rewards, liveness, showCompleted,
                        permission, showCondition))
 
-// What a list gives for so many points.
+// What a list gives for this many points.
 struct PubdailyLivenessConfig {
     int id = 0;
     int livenessValue = 0, activityID = 0;

@@ -3,7 +3,7 @@
 
 namespace GameFramework {
 
-// A plain button with the looks of a video button; whoever owns it says whether there is a video.
+// A plain button with the looks of a video button; its owner says whether there is a video.
 class KZQVideoBtn : public Button {
 public:
     BtnState state = BtnState::Active;

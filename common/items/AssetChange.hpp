@@ -3,7 +3,7 @@
 
 namespace ItemModule {
 
-// The answer of a service that keeps the player's goods: what a change has cost, what it has brought, and what he has now.
+// The answer of a service that keeps the player's goods: what a change cost, what it brought, and the new balance.
 struct ItemNetData {
     int id = 0, number = 0;
 };

@@ -3,7 +3,7 @@
 
 namespace ItemModule {
 
-// A product of the shared table that can be bought, so many units at once.
+// A product of the shared table that can be bought, ProductCount units at once.
 class GameProductBase : public Counted {
 public:
     explicit GameProductBase(const GameProductConfig& config, int count = 1);

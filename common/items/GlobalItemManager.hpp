@@ -64,7 +64,7 @@ public:
     void ChangeDiamond(std::int64_t change) { ChangeItemCount(ItemConst::ItemId_Diamond, change); }
     bool CheckGold(std::int64_t count) const { return CheckItemCount(ItemConst::ItemId_Gold, count); }
     bool CheckDiamond(std::int64_t count) const { return CheckItemCount(ItemConst::ItemId_Diamond, count); }
-    // The player has the item for so many seconds of play.
+    // The player has the item for this many seconds of play.
     void HoldItem(int itemId, int seconds);
     const OrderedMap<int, ItemUserData>& ItemUserDatas() const { return items_; }
 
@@ -73,7 +73,7 @@ public:
     int GetProductLastBuyCount(int productId) const;
     // Begins a new period.
     void UpdateProductBuyLimit(const GameProductConfig* product);
-    // What so many further buys cost together.
+    // What this many further buys cost together.
     std::int64_t GetConsumeItemPrice(const ProductUserData& record, int amount) const;
     // Pays, counts and gives. GameProductBase::Buy checks first.
     void BuyProduct(const GameProductBase& product, int argument, const Callback<void(int)>& callback, int amount);

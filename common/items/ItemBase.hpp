@@ -9,12 +9,12 @@ public:
     explicit ItemBase(int itemId);
     std::optional<GameItemConfig> ItemConfig;
 
-    // Gives the player so many: the game hears of it, unless the online version runs.
+    // Gives the player this many: the game hears of it, unless the online version runs.
     virtual void AddItem(std::int64_t amount);
     // Only counts them.
     virtual void AddItemOnlyModel(std::int64_t amount);
     virtual std::vector<RewardData> ItemToReward(std::int64_t amount) const;
-    // Tells that the item is used; whoever uses it takes it off.
+    // Reports that the item is used; the caller removes it.
     virtual void Use(std::int64_t amount);
 };
 

@@ -7,7 +7,7 @@ namespace ItemModule {
 struct ItemUserData {
     int itemId = 0;
     std::int64_t itemCount = 0;
-    int holdTime = 0; // seconds that it is still his; -999 when they are over
+    int holdTime = 0; // seconds that the player may keep it; -999 when they are over
 };
 BOOST_DESCRIBE_STRUCT(ItemUserData, (), (itemId, itemCount, holdTime))
 

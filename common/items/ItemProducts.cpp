@@ -23,7 +23,7 @@ bool KnowsPeriod(const GameProductConfig& product) {
     return !period.empty() && (Limit(product) != ProductRestrictType::FixedCycle || period[0] > 0);
 }
 
-// The price of one more buy after so many; without a known rule it stays. Raises an error where the table lacks a
+// The price of one more buy after this many; without a known rule it stays. Raises an error where the table lacks a
 // parameter.
 std::int64_t PriceAfter(const GameProductConfig& product, int buys, std::int64_t price) {
     const std::vector<int>& p = product.priceCalParam;

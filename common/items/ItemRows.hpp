@@ -27,7 +27,7 @@ BOOST_DESCRIBE_STRUCT(GameItemConfig, (),
                       (id, type1, type2, icon, quality, name, detail, item_game, paramInt, paramString, activeParam,
                        useParam1, useParam2, useParam3, effectHours))
 
-// A line of a package: with a chance of rewardRandom percent it draws so many entries of a reward group.
+// A line of a package: with a chance of rewardRandom percent it draws rewardItemCount entries of a reward group.
 struct GamePackageConfig {
     int packageRewardId = 0, packageId = 0, rewardId = 0, rewardRandom = 0, rewardItemCount = 0;
 

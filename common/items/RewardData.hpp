@@ -3,7 +3,7 @@
 
 namespace ItemModule {
 
-// So many of an item.
+// An item, and how many of it.
 struct RewardData {
     int itemId = 0;
     std::int64_t itemCount = 0;

@@ -6,7 +6,7 @@
 
 namespace GameFramework {
 
-// Calls whoever begins something anew each day, at an hour of his own:
+// Calls its handlers once a day, each at its own hour:
 //
 //     TimeToRefreshControl::I()->AddRefreshHandle(0, saved.lastRefresh, {this, &Shop::OnNewDay});
 //     void Shop::OnNewDay(std::int64_t now) { saved.lastRefresh = now; ... }

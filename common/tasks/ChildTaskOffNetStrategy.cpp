@@ -93,7 +93,7 @@ void Strategy::DailyReset() {
     RefreshTasks(true);
 }
 
-// What the player has reached and not taken is given to him first.
+// Rewards that were earned but not claimed are given first.
 void Strategy::RefreshTasks(bool isPeriodic) {
     const std::vector<TaskItemData> old = data->tasks;
     for (const TaskItemData& task : old)

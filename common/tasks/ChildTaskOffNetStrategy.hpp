@@ -15,7 +15,7 @@ class ChildTaskOffNetStrategy : public TaskNetStrategyBase {
 public:
     void Release() override;
     void OnDateTick(const Values& args = {}) override;
-    // Begins anew at once.
+    // Starts over at once.
     void OnDataRefresh() override;
 
     void SetProgress(std::int64_t uid, std::int64_t value) override;

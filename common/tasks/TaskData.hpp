@@ -67,7 +67,7 @@ struct TaskItemData : ISelectData {
 };
 BOOST_DESCRIBE_STRUCT(TaskItemData, (), (uid, id, groupID, activityID, progress, conditions, state))
 
-// A present for so many points.
+// A present for this many points.
 struct LivenessItemData {
     int id = 0, livenessValue = 0;
     int state = 0; // 1: taken

@@ -1,7 +1,7 @@
 #pragma once
 #include "debugger/ScrollableDebuggerWindowBase.hpp"
 
-// Pages of facts of the device and the program, read anew each time.
+// Pages of facts of the device and the program, read again each time.
 namespace GameFramework {
 
 // ---- DeviceWindows.cpp

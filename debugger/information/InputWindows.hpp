@@ -1,7 +1,7 @@
 #pragma once
 #include "debugger/ScrollableDebuggerWindowBase.hpp"
 
-// What the player's hands and the phone's sensors say, read anew each time. A sensor that was switched on stays on.
+// What the player's hands and the phone's sensors say, read again each time. A sensor that was switched on stays on.
 namespace GameFramework {
 
 class InputSummaryInformationWindow : public ScrollableDebuggerWindowBase {

@@ -154,7 +154,7 @@ void Application::Close() {
 }
 
 void Application::RunFrames() {
-    // An error ends its own frame; a program without a single whole one any more is better started anew.
+    // An error ends its own frame; a program without a single whole one any more is better started again.
     constexpr int MostFailed = 100;
     int failed = 0;
     lastFrame_ = Watch::now() - std::chrono::milliseconds(16);

@@ -7,7 +7,7 @@ namespace engine {
 // Plays a player: touches and keys from a text file, one step a line, each beginning when the one before has ended.
 //
 //     at 60                          waits for frame 60
-//     wait 0.5                       waits so many seconds of game time
+//     wait 0.5                       waits this many seconds of game time
 //     wait Canvas/Home               waits until the node can be tapped
 //     tap Canvas/Home/Start          waits for the node, then taps its middle
 //     tap 540 960                    taps a point, in pixels from the lower left corner

@@ -5,7 +5,7 @@
 namespace engine {
 
 // Data that scenes use: textures, sprites, sounds, templates. An asset from a bundle goes when its bundle is unloaded,
-// also while it is in use: references to it then read as none and users draw or play nothing. One made by code stays
+// even while it is in use: references to it then read as none and users draw or play nothing. One made by code stays
 // until Destroy. Hold assets by Ref.
 class Asset : public Object {
 public:

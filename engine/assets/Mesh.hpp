@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// The shape of a model: triangles with colours instead of textures. Whoever owns the model gives it his colours, so one
-// mesh serves every camp.
+// The shape of a model: triangles with colours instead of textures. The model's owner sets the colours, so one mesh
+// serves every camp.
 //
 // A mesh that moves consists of parts (head, arms, legs) and has clips: for each step of a movement one pose for every
 // part. It is still drawn in one go.

@@ -31,9 +31,9 @@ private:
     bool done_ = false, failed_ = false;
 };
 
-// Loads a scene by name: from this bundle, or from the resources or whatever open bundle has it. The change itself comes
-// at the start of a later frame, never within the call. The scene that is loaded already starts anew. Each has begun before
-// another one takes its place.
+// Loads a scene by name: from this bundle, or from the resources or whatever open bundle has it. The change itself
+// comes at the start of a later frame, never within the call. The scene that is loaded already starts again. Each has
+// begun before another one takes its place.
 Own<SceneLoading> LoadScene(std::string name, SceneMode mode = SceneMode::Single, Ref<Bundle> bundle = nullptr);
 
 std::string ActiveSceneName();

@@ -34,7 +34,7 @@ public:
     // Shows the written pixels.
     void Upload() { ++version_; }
     std::uint32_t Version() const { return version_; }
-    // For each so many rows the version that changed them last, so that only these are taken over.
+    // For each band of rows the version that changed it last, so that only these are taken over.
     static constexpr int BandHeight = 64;
     std::span<const std::uint32_t> BandVersions() const { return bands_; }
 

@@ -25,7 +25,7 @@ public:
     // From -1, left, to 1, right, for a sound without place.
     float pan = 0;
 
-    // From the position that was set; goes on after a pause, begins anew when it plays or has ended.
+    // From the position that was set; goes on after a pause, starts over when it plays or has ended.
     void Play();
     void Pause();
     void Resume();

@@ -9,7 +9,7 @@
 namespace engine {
 namespace {
 
-// Enough for a phone that is busy for two seconds. Whoever ends a stream waits for one buffer at most.
+// Enough for a phone that is busy for two seconds. Ending a stream waits for one buffer at most.
 constexpr std::size_t StreamBuffers = 8;
 constexpr double BufferSeconds = 0.25;
 

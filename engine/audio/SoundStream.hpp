@@ -10,7 +10,8 @@ namespace engine {
 // frame takes long.
 class SoundStream {
 public:
-    // From an Ogg Vorbis file, so many seconds after its beginning. The source has no buffer yet and outlives the stream.
+    // From an Ogg Vorbis file, this many seconds after its beginning. The source has no buffer yet and outlives the
+    // stream.
     SoundStream(std::uint32_t source, std::shared_ptr<const std::string> file, double from, bool loops);
 
     std::atomic<bool> loops;

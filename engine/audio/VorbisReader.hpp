@@ -18,7 +18,7 @@ public:
     double Seconds() const;
 
     void Seek(double seconds);
-    // The next so many moments: fewer at the end, unless it loops; then the beginning follows without a gap.
+    // The next `moments`: fewer at the end, unless it loops; then the beginning follows without a gap.
     std::vector<std::int16_t> Read(std::size_t moments, bool loop = false);
 
 private:

@@ -89,8 +89,8 @@ public:
     }
 
 private:
-    // Shared with running raises: who changes a list that others use takes a copy first. A plain count, as events stay
-    // on the main thread.
+    // Shared with running raises: changing a list that is in use copies it first. A plain count, as events stay on the
+    // main thread.
     struct List {
         int users = 1;
         std::vector<Handler> handlers;

@@ -9,8 +9,8 @@ struct LineError : Error {
     int line;
 };
 
-// Reads the lines of a small text format, without empty ones and remarks that begin with "#". An Error that the reader
-// raises becomes a LineError.
+// Reads the lines of a small text format, without empty ones and comments, which begin with "#". An Error that the
+// reader raises becomes a LineError.
 template<class Read>
 void ForEachLine(std::string_view text, const Read& read) {
     int number = 0;

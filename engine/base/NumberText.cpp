@@ -46,7 +46,7 @@ public:
         DropZeros();
     }
 
-    // With at least so many digits before and behind the point.
+    // With at least this many digits before and behind the point.
     std::string Plain(int whole, int decimals) const {
         std::string text = Sign();
         for (int i = point_ - std::max({point_, whole, 1}); i < point_; ++i) text += At(i);

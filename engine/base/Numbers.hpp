@@ -17,7 +17,7 @@ constexpr T Truncate(double number) {
     return static_cast<T>(number);
 }
 
-// To so many decimals; a value exactly half way goes to the even neighbour.
+// To this many decimals; a value exactly half way goes to the even neighbour.
 double Round(double number, int decimals = 0);
 
 }

@@ -80,7 +80,7 @@ Ref(T*) -> Ref<T>;
 class Counted : public Object {
     template<class>
     friend class Own;
-    int owners_ = 1; // Make is the first: who owns it within its constructor does not end it
+    int owners_ = 1; // Make is the first, so an Own within the constructor can't end it
 };
 
 // One owner of a Counted object.

@@ -24,7 +24,7 @@ std::optional<float> ParseFloat(std::string_view text);
 //     Format("{0:F1} %", 12.34)         "12.3 %"
 //     Format("{{0}} {2}", 1)            "{0} {2}"
 //
-// Formats: D2 at least so many digits, F1 so many decimals, X2 hexadecimal, P0 percent, and "0", "0.0", "0.000".
+// Formats: D2 at least this many digits, F1 this many decimals, X2 hexadecimal, P0 percent, and "0", "0.0", "0.000".
 std::string FormatList(std::string_view pattern, std::span<const Value> arguments);
 template<class... Args>
 std::string Format(std::string_view pattern, const Args&... arguments) {

@@ -11,10 +11,10 @@ namespace engine {
 // Raises FileError where the disk refuses.
 void SaveFile(const std::string& path, std::string_view content);
 
-// Files that have to agree, such as the player's gold and the tasks that paid it: of all that is saved while one of these
-// lives, everything gets its new content or nothing does, whenever the program is killed. While the disk refuses one of
-// them, SaveFile raises its error and the whole group waits for the next save. Whoever reads one of the files meanwhile
-// ends the group there.
+// Files that have to agree, such as the player's gold and the tasks that paid it: of all that is saved while one of
+// these lives, everything gets its new content or nothing does, whenever the program is killed. While the disk refuses
+// one of them, SaveFile raises its error and the whole group waits for the next save. Reading one of the files
+// meanwhile ends the group there.
 //
 //     SaveTogether group;
 //     SaveFile(gold, ...);

@@ -33,7 +33,7 @@ public:
 
     // Once. True when all went well.
     Result<bool> Send();
-    // Whoever waits for the answer gets false. A request that has ended is left alone.
+    // Waiting for the answer then gives false. Has no effect on a request that has ended.
     void Abort();
 
     bool Done() const { return outcome_ != Outcome::Pending; }

@@ -3,8 +3,8 @@
 
 namespace engine {
 
-// For components beside a collider that the player taps. UI pictures in front of it don't matter; who cares asks the
-// event system whether the pointer is over the UI.
+// For components beside a collider that the player taps. UI pictures in front of it don't matter; where they should,
+// ask the event system whether the pointer is over the UI.
 class PressHandler {
 public:
     virtual ~PressHandler() = default;

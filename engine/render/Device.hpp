@@ -7,7 +7,7 @@
 namespace engine {
 
 // Draws finished draw lists with the graphics device whose context is current. It keeps copies of textures and vertices
-// there; a new device after a lost context makes them anew.
+// there; a new device after a lost context makes them again.
 class Device {
 public:
     // Whether the window has all that a picture needs: see DeviceScreen.

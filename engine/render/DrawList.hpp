@@ -44,7 +44,7 @@ struct Batch {
 // What sets one model apart from others of the same mesh.
 struct ModelLook {
     ModelLook() = default;
-    // The properties "_Main", "_Dark", "_Light" (the owner's colours), "_Camp" (his number), "_TintColor" and
+    // The properties "_Main", "_Dark", "_Light" (the owner's colours), "_Camp" (the owner's number), "_TintColor" and
     // "_FlashLight" (0 to 1, turns it white). Own values override those of the material.
     ModelLook(const Material& material, const Properties* own);
 

@@ -17,7 +17,7 @@ public:
     Ref<Sprite> sprite;
     Ref<Mesh> mesh;
 
-    // How many at once at the start, and then each second, for so many seconds.
+    // How many at once at the start, and then each second, for this many seconds.
     int burst = 0;
     float rate = 10, seconds = 1;
     bool loop = true;

@@ -47,7 +47,7 @@ public:
     Device* GetDevice() const { return draws_ ? device_.get() : nullptr; }
 
 private:
-    // In place of the one before. False where this system has none with so many samples for each pixel.
+    // In place of the one before. False where this system has none with this many samples for each pixel.
     bool OpenWindow(const std::string& title, int samples);
 
     SDL_Window* window_ = nullptr;

@@ -35,7 +35,7 @@ public:
     const std::string name;
     // As in FontOptions.
     float scale = 1, capHeight = 0.7f;
-    // Unique for ever, unlike the address.
+    // Unique forever, unlike the address.
     const std::uint32_t number = NextNumber();
 
 private:

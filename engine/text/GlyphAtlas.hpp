@@ -22,7 +22,7 @@ public:
     const Entry& Get(const FontFace& face, std::uint32_t glyph);
 
     Ref<Texture> Picture() const { return picture_; }
-    // Changes when the picture was full and began anew: what was got before is void.
+    // Changes when the picture was full and started over: what was got before is void.
     std::uint32_t Round() const { return round_; }
 
 private:

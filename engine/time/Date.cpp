@@ -36,7 +36,7 @@ std::string_view TakePart(std::string_view& pattern) {
     return part;
 }
 
-// Takes a number of exactly so many digits, or of one or two.
+// Takes a number of exactly this many digits, or of one or two.
 std::optional<int> TakeNumber(std::string_view& text, std::size_t digits) {
     std::size_t length = 0;
     while (length < std::max<std::size_t>(digits, 2) && length < text.size() && text[length] >= '0' &&

@@ -108,7 +108,7 @@ Waits waits;
 std::mutex postedMutex;
 std::vector<std::function<void()>> posted;
 
-// Runs those that wait now; who waits again during the run waits for the next one. Keeps its memory between frames.
+// Runs those that wait now; a new wait during the run is for the next one. Keeps its memory between frames.
 void ResumeAll(std::vector<detail::Waiter>& waiting) {
     static std::vector<detail::Waiter> room;
     std::vector<detail::Waiter> now = std::exchange(room, {});

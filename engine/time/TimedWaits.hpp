@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// Routines that wait for moments of a clock. Whoever drives the clock wakes them. A game whose rules go in steps of their
-// own counts its time so:
+// Routines that wait for moments of a clock. The clock's owner wakes them. A game whose rules go in steps of their own
+// counts its time so:
 //
 //     co_await waits.Until(now + 5);
 //     waits.Wake(++now);
@@ -22,7 +22,7 @@ public:
 
     // The earliest first; of equals the one that began to wait first.
     void Wake(std::int64_t now) {
-        // Who waits anew meanwhile waits for the next call, or one that waits for 0 s would go on for ever.
+        // New waits are for the next call; otherwise a routine that waits for 0 s would never end.
         const std::uint64_t newest = order_;
         while (!timed_.empty() && timed_.top().due <= now && timed_.top().order <= newest) {
             detail::Waiter waiter = timed_.top().waiter;

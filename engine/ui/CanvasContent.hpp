@@ -9,7 +9,7 @@ class CanvasGroup;
 class Mask;
 class RectMask;
 
-// What one canvas draws: a list of everything below it, walked anew only when that part of the tree has changed.
+// What one canvas draws: a list of everything below it, walked again only when that part of the tree has changed.
 class CanvasContent {
 public:
     explicit CanvasContent(Canvas& canvas) : canvas_(canvas) {}

@@ -35,7 +35,7 @@ void Send(Ref<SceneObject> to, void (Handler::*operation)(Event&), Event& event)
     if (to) CallHandlers<Handler>(*to, [&](Handler& handler) { (handler.*operation)(event); });
 }
 
-// As long on the glass of a fine screen as so many pixels are where 540 make its width.
+// As long on the glass of a fine screen as this many pixels are where 540 make its width.
 float OnGlass(float pixels) {
     return pixels * std::max(static_cast<float>(std::min(TheScreen().Width(), TheScreen().Height())) / 540, 1.0f);
 }

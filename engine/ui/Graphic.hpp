@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// A UI node that draws something: a picture, a text. It says what has changed and its canvas draws it anew later in the
-// frame:
+// A UI node that draws something: a picture, a text. It says what has changed and its canvas draws it again later in
+// the frame:
 //
 //     class Disc : public Graphic {
 //     public:
@@ -36,7 +36,7 @@ public:
     bool Maskable() const { return maskable_; }
     void SetMaskable(bool maskable);
 
-    // What the canvas has to do anew in this frame. Vertices also raises the event.
+    // What the canvas has to do again in this frame. Vertices also raises the event.
     void MarkVertices();
     void MarkMaterial() { materialMarked_ = true; }
     void MarkLayout();

@@ -25,7 +25,7 @@ struct GuiSkin {
     GuiStyle box{.background = {0.14f, 0.16f, 0.21f, 0.95f}, .pressed = {}, .padding = 8};
 };
 
-// A plain user interface for tests and tools, written down anew each time it is asked for:
+// A plain user interface for tests and tools, written down again each time it is asked for:
 //
 //     class Panel : public GuiComponent {
 //         void OnGui() override {

@@ -113,7 +113,7 @@ void GuiPainter::Finish() {
     }
     parts_.clear();
     if (fonts_ != FontState() || atlas_ != TheGlyphAtlas().Round()) {
-        // The next frame lays all texts out anew.
+        // The next frame lays all texts out again.
         fonts_ = FontState();
         atlas_ = TheGlyphAtlas().Round();
         texts_.clear();

@@ -11,7 +11,7 @@ public:
     // What is beyond the limit is cut off.
     void SetText(std::string text);
     Event<void(const std::string&)> changed;
-    // The player is done; whatever he typed stays.
+    // The player is done; the text stays.
     Event<void(const std::string&)> ended;
 
     // In characters; 0 is no limit.

@@ -18,7 +18,7 @@ public:
 
     // Fills a cell each time it is to show another position.
     void Init(Callback<void(Ref<SceneObject> cell, int position)> fill);
-    // All visible cells are filled anew.
+    // All visible cells are filled again.
     void ShowList(int count);
     // The row of this cell, counted from 0, comes to the top at once.
     void MoveTo(int index);

@@ -83,7 +83,7 @@ private:
                          (text_, font_, size_, lineSpacing_, align_, verticalAlign_, fit_, wrap_, richText_, lowColor_))
 };
 
-// A step of the frame, before layout: after a change of fonts or language all texts are drawn anew.
+// A step of the frame, before layout: after a change of fonts or language all texts are drawn again.
 void RefreshTexts();
 
 }

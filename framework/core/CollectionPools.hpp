@@ -8,7 +8,7 @@
 
 namespace GameFramework {
 
-// Objects that are needed for a moment, again and again. They belong to the pool; who takes one gives it back.
+// Objects that are needed for a moment, again and again. They belong to the pool: give back what you take.
 template<class T>
 class ObjectStackPool {
 public:

@@ -115,7 +115,7 @@ public:
         time_ += elapseSeconds;
         current_->OnUpdate(*this, elapseSeconds, realElapseSeconds);
     }
-    // A state that fails keeps neither the others nor whoever ends the machine from ending.
+    // A state that fails stops neither the others nor the caller.
     void Shutdown() override {
         if (current_) Guarded("OnLeave in " + FullName(), [&] { Leave(*current_, true); });
         current_ = nullptr;
@@ -128,7 +128,7 @@ public:
 
 private:
     friend State;
-    // Within the call; the current state itself can be entered anew.
+    // Within the call; the current state itself can be entered again.
     void ChangeState(const std::type_info& state) {
         State* left = Current();
         Ref<State> next = GetState(state);

@@ -8,7 +8,7 @@
 namespace GameFramework {
 
 enum class PauseState { Normal, Pause };
-// Who holds a pause, by rank: a lower one can't end the pause of a higher one.
+// What holds a pause, by rank: a lower one can't end the pause of a higher one.
 enum class PauseSource { AppFocus, AppPause, ActiveTriggerPause };
 BOOST_DESCRIBE_ENUM(PauseSource, AppFocus, AppPause, ActiveTriggerPause)
 

@@ -85,7 +85,7 @@ void GameFrameEntry::StartOtherEngineGame(int engineType, const std::string& gam
         CLog::Error("StartOtherEngineGame: a game of this engine is started with StartGame", gameName);
         return;
     }
-    // Who listens still sees the game that is being left.
+    // Listeners still see the game that is being left.
     MsgDispatcher::SendToAll(GlobalEventType::ReadyExitGame);
     GlobalData::EngineType = engineType;
     GlobalData::GameName = gameName;

@@ -23,8 +23,8 @@ public:
     virtual void RegisterLogicCtr() {}
     // Says which physics layers meet.
     virtual void SetLayerCollisionMatrix() {}
-    // The entry has saved the player's data: he looks away, quits or goes to another game. That may come before the game
-    // stands.
+    // The entry has saved the player's data: the game lost the focus, quits or gives way to another one. That may
+    // happen before the game has fully started.
     virtual void OnSaved() {}
 
     void LoadingUIShow();

@@ -14,7 +14,7 @@ public:
     }
 
 protected:
-    // Listening twice is the same as once.
+    // Twice with the same method is the same as once; a lambda is another one each time.
     template<class Bus = MsgDispatcher>
     void Listen(std::string_view message, MsgDispatcher::EventHandler handler) {
         const Action stop = [message = std::string(message), handler] { Bus::RemoveEventListener(message, handler); };

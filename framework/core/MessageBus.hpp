@@ -15,8 +15,8 @@ namespace GameFramework {
 // Screens, controls and everything else that derives from Listener call Listen instead, which removes the handler, too.
 //
 // A send calls the handlers that stood there when it began, whatever they add, remove or clear meanwhile; those whose
-// object has gone are left out. An error in a handler ends the send and reaches the sender. Whoever tells of what stands,
-// such as goods that were paid or a level that was won, uses SendToAll: one that fails there keeps nobody from hearing it.
+// object has gone are left out. An error in a handler ends the send and reaches the sender. To announce facts, such as
+// a purchase or a won level, use SendToAll: every handler hears it, even if one fails.
 template<class Bus>
 class MessageBus {
 public:

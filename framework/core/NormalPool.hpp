@@ -5,7 +5,7 @@
 
 namespace GameFramework {
 
-// Copies of templates by asset name, used again instead of being made anew: list rows, effects, skill objects.
+// Copies of templates by asset name, reused instead of being made again: list rows, effects, skill objects.
 //
 //     pool.CreateObjectPool("ranks", 30, 60, root);
 //     pool.Spawn("UI/MainMenu/Items/RankItem", [](Ref<SceneObject> row) { ... });

@@ -21,7 +21,7 @@ struct RandomHelper {
     static int Random(int min, int max);
     // From {min, max}, as tables write it; one number stands for itself.
     static int RandomInRange(const std::vector<int>& range);
-    // True in so many of a hundred cases.
+    // True in this many of a hundred cases.
     static bool RandomPercent(int percent) { return Draw(0, 100) < percent; }
     template<class T>
     static const T& Random(const std::vector<T>& list) {
@@ -33,10 +33,10 @@ struct RandomHelper {
         return static_cast<E>(values[Draw(0, static_cast<int>(values.size()))].value);
     }
 
-    // So many different numbers of [from, to). None, and a line in the log, when there are not as many.
+    // This many different numbers of [from, to). None, and a line in the log, when there are not as many.
     static std::vector<int> Randoms(int count, int from, int to);
 
-    // Up to so many different elements. Without copy the list itself serves as scratch paper and is spoilt.
+    // Up to this many different elements. Without copy the list itself serves as scratch paper and is spoilt.
     template<class T>
     static std::vector<T> RandomGetNum(std::vector<T>& list, int count, bool copy) {
         std::vector<T> scratch;
@@ -51,7 +51,7 @@ struct RandomHelper {
         return picked;
     }
 
-    // Different entries, the heavier the likelier and the earlier; none when the list has fewer. Entries are
+    // Different entries, the heavier the more likely and the earlier; none when the list has fewer. Entries are
     // RandomObjects or references to them. All of them come in the order of the list.
     template<class T>
     static std::vector<T> GetRandomWeight(const std::vector<T>& list, int count) {

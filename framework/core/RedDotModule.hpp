@@ -35,7 +35,7 @@ public:
 // types and shows while the trigger of any of them says so.
 class RedDotModule : public GameFrameModule {
 public:
-    // The data behind the type has changed: asks anew for every item of it.
+    // The data behind the type has changed: asks again for every item of it.
     void NotifyAll(int redDotType, const RedDotArgsBase* args = nullptr);
     bool IsShown(const std::vector<int>& types, const RedDotArgsBase* args = nullptr) const;
 

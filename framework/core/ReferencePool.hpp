@@ -12,7 +12,7 @@
 
 namespace GameFramework {
 
-// A plain object that is used again and again instead of being made anew. Clear makes it as good as new.
+// A plain object that is reused instead of being made again. Clear makes it like new.
 class IReference {
 public:
     virtual ~IReference() = default;

@@ -36,10 +36,10 @@ struct TimeHelper {
     static std::string ToSDKNotificationformat(Date date);
     // In so much time from now. Negative amounts don't count.
     static std::string ToSDKNotificationData(float days = 0, float hours = 0, float minutes = 0, float seconds = 0);
-    // In so many days at this time of day.
+    // In this many days at this time of day.
     static std::string ToSDKNotificationFixedData(int days = 0, int hour = 0, int minute = 0, int second = 0);
 
-    // After so many seconds of game time.
+    // After this many seconds of game time.
     static void Delay(float seconds, Action action);
 };
 

@@ -14,7 +14,7 @@ namespace GameFramework {
 //     int id = time.SetCountDown(60, {this, &Offer::OnOver}, {this, &Offer::OnSecond});
 //     time.RemoveTime(id);
 //
-// Countdowns, deadlines and every-N handlers follow the clock on the wall, also while the application is away. Loop and
+// Countdowns, deadlines and every-N handlers follow the clock on the wall, even while the application is away. Loop and
 // engine timers follow the frames and stand without the focus.
 class TimeModule : public GameFrameModule {
 public:

@@ -38,7 +38,7 @@ public:
     // While a bundle is being opened; no use is counted.
     static std::optional<Loading<Ref<Bundle>>> GetAssetBundleWWW(const std::string& name);
 
-    // Ends a bundle whoever uses it. Those uses count again when it is opened anew.
+    // Ends a bundle even if it is in use. Those uses count again when it is reopened.
     static void ForceUnload(const std::string& name);
     // Ends all bundles but these, those that they need and the game's manifest, and all uses of the others. Running
     // requests fail.

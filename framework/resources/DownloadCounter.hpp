@@ -3,7 +3,7 @@
 
 namespace GameFramework {
 
-// Bytes a second over the last while, worked out anew in steady intervals.
+// Bytes a second over the last while, worked out again in steady intervals.
 class DownloadCounter {
 public:
     // In seconds, both above 0.

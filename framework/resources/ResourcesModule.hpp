@@ -26,7 +26,7 @@ public:
 
     void UnloadUnusedBundle(Own<ResourcesInfo> info);
     void UnloadUnusedBundle(const std::string& path);
-    // Ends the atlas, whoever uses it.
+    // Ends the atlas, even if it is in use.
     void UnloadAtlasForce(const std::string& atlasName);
     // But for these paths and the configuration.
     void UnloadAllAssetBundle(std::vector<std::string> keep = {});
@@ -49,7 +49,7 @@ private:
     friend class ResLoader;
     friend class AssetResLoader;
     friend class SceneLoader;
-    // So many bundles are opened at a time, and a few more after requests that did not wait for their turn.
+    // This many bundles are opened at a time, and a few more after requests that did not wait for their turn.
     static constexpr int MaxLoadingCount = 100;
 
     Own<ResLoader> RequestLoader(const std::string& bundlePath, LoadAssetCompleteHandler handler, Values args);

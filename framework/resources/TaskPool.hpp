@@ -23,7 +23,7 @@ public:
     virtual void Cancel() = 0;
 };
 
-// Runs tasks, so many at a time, in the order of their priority and then of their arrival.
+// Runs tasks, this many at a time, in the order of their priority and then of their arrival.
 class TaskPool {
 public:
     explicit TaskPool(int capacity) : Capacity(capacity) {}

@@ -46,9 +46,9 @@ void DataManagerBase::UpdataData(bool fromServer) {
     NoteLoaded(json);
 }
 
-// The player's goods may have been saved by another version of the game, as on his other phone. An older one may have left
-// out new fields or skins: to add them is no progress, and must not beat what was played elsewhere. What a newer one has
-// added stays in the save.
+// The player's goods may have been saved by another version of the game, as on a second phone. An older one may have
+// left out new fields or skins: to add them is no progress, and must not beat what was played elsewhere. What a newer
+// one has added stays in the save.
 void DataManagerBase::NoteLoaded(const std::string& json) {
     newerFields_.clear();
     if (DataKey() != GameDataVersionMgr::LeadingKey || !IsJson(json)) return;

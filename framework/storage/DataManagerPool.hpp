@@ -50,7 +50,7 @@ public:
     std::vector<std::string> SyncedKeys() const;
     // The same in groups that have to agree. The first of each tells on which device the player has gone on.
     std::vector<std::vector<std::string>> SyncedGroups() const;
-    // These read their files anew, as after a change of the user.
+    // These read their files again, as after a change of the user.
     void Reload(const std::vector<std::string>& keys);
     void OnServerTime(std::int64_t ticks);
 

@@ -90,7 +90,7 @@ void GameDataVersionMgr::UserLogin(std::int64_t uid, bool forceDownload, bool is
     GamePath::Instance().ReshReruRizaDataPath();
 
     Log("GameData:IsSynLocalData：" + std::to_string(GlobalData::IsSynLocalData));
-    // What is on the device belongs to him who was logged in on it before.
+    // The data on the device belongs to the previous user, if there was one.
     forceUpload_ = GlobalData::IsSynLocalData == 0 && isNewPlayer && lastUserId.empty();
     if (forceUpload_) {
         Account().ReportLoginFocusUpload();

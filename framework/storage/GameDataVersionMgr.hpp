@@ -41,10 +41,10 @@ public:
     static inline std::string LeadingKey;
 
     void UserLogin(std::int64_t uid, bool forceDownload, bool isNewPlayer);
-    // Answers that arrive later are ignored, until the next login. Where the folder of another user counts again by now, the
-    // login was given up: what it had brought into memory is read anew from there.
+    // Answers that arrive later are ignored, until the next login. Where the folder of another user counts again by
+    // now, the login was given up: what it had brought into memory is read again from there.
     void CloseSynData();
-    // His account was deleted. The next start finds the device as it was before anybody had played or logged in.
+    // The account was deleted. The next start finds the device as if nobody had ever played or logged in.
     void ForgetUser();
 
     // The answers of the account service.

@@ -10,7 +10,7 @@ namespace GameFramework {
 
 namespace {
 
-// On a full disk the game starts all the same. Who saves a file makes its folder.
+// The game starts even if the disk is full. Saving a file creates its folder.
 void MakeFolders(const std::vector<std::string>& folders) {
     for (const std::string& folder : folders) Guarded("A folder of the game", [&] { MakeFolder(folder); });
 }

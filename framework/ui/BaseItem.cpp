@@ -3,7 +3,7 @@
 namespace GameFramework {
 namespace {
 
-// Keeps a cell as long as its node, whoever drops it, and ends it with the node.
+// Keeps a cell alive as long as its node, even if nobody else does, and ends it with the node.
 class CellOwner : public Component {
 public:
     Own<BaseItem> cell;

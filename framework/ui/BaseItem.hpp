@@ -15,7 +15,7 @@ namespace GameFramework {
 //     Own<RankItem> item = Make<RankItem>();
 //     item->Instantiate(Get("rankItem"), Get("rows"));
 //
-// A cell lives as long as its node, also when nobody else keeps it, and ends with it.
+// A cell lives as long as its node, even when nobody else keeps it, and ends with it.
 class BaseItem : public UIObject {
 public:
     BaseItem() { ownsObject_ = true; }
@@ -28,7 +28,7 @@ public:
     // For a node that goes on to another cell.
     void LeaveNode();
 
-    // Shows the cell's data anew.
+    // Shows the cell's data again.
     virtual void Refresh() {}
 
 private:

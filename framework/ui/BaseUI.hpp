@@ -28,7 +28,7 @@ public:
     // Raised by CloseSelf.
     Event<void()> CloseAction;
 
-    // Shows the data anew: once after the binding and whenever UIModule::Refresh asks for it.
+    // Shows the data: once after the binding and whenever UIModule::Refresh asks for it.
     virtual void Refresh() {}
     // Does nothing once the screen is being closed.
     virtual void CloseSelf();

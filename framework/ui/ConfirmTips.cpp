@@ -131,7 +131,7 @@ void ConfirmTips::CloseConfirm() {
 void ConfirmTips::ShowLoadingUI() {
     Place(loading, "UI/LoadingUI");
     loading->SetActive(true);
-    // Who is asked must be able to answer.
+    // The player must be able to answer.
     if (dialog.node) dialog.node->SetAsLastSibling();
 }
 

@@ -20,7 +20,7 @@ struct SubuiAttribute : Subui {
 class SubuiControl : public ControlBase<SubuiControl> {
 public:
     void OnInit() override;
-    // The parents are forgotten: the next time they are opened anew.
+    // Forgets the parents, so that the next time they are opened afresh.
     void OnDispose() override;
 
 private:

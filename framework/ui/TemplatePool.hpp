@@ -13,7 +13,7 @@ namespace GameFramework {
 //     TemplatePool::I().Recycle(row);
 class TemplatePool : public ControlBase<TemplatePool> {
 public:
-    // Begins to keep the copies of a template, with so many made in advance.
+    // Begins to keep the copies of a template, with this many made in advance.
     void CreatePool(Ref<SceneObject> source, int count);
 
     // An active copy with this pose within the parent. Of a template without pool it is a plain copy.

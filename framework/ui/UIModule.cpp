@@ -172,7 +172,7 @@ void UIModule::LoadUI(const std::string& uiPath, const std::string& uiNode, UILo
 
 Routine UIModule::PlaceUI(std::string uiPath, std::string uiNode, Own<ResourcesInfo> info, UILoaded loaded) {
     CLog::Log(LogTAG::AssetBundles, Format("LoadPrefab{0}完成[{1}]", "UI/" + uiPath, info->bundleName));
-    Ref<SceneObject> clone; // whoever waits for it hears that it failed, too: the cover may lie over all screens
+    Ref<SceneObject> clone; // the callback must hear of failures, too: a cover may lie over all screens
     Guarded("Instantiate " + uiPath, [&] { clone = info->Instantiate(false, _GetUINode(uiNode)); });
     if (clone) clone->transform.MakeRect().Stretch();
     co_await NextFrame();

@@ -43,7 +43,7 @@ void AudioControl::OnGamePlayState(Constant::PlayStateEnum state) {
     case Pause: audio.PauseParallerNode(true); break;
     case Victory:
     case Defeat:
-        // Whoever leaves sooner hears the next music already.
+        // If the player leaves sooner, the next music is already playing.
         GameFrameEntry::GetModule<TimeModule>().AddEngineTimer(
             PlayedLevel::time_finish_delay, false, Action(this, [this, change = musicChanges_] {
                 if (change == musicChanges_) UIAudioManager::Instance().StopParallelNode(VoiceType::Music);

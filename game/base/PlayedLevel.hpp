@@ -17,7 +17,7 @@ struct PlayedLevel {
     static inline int specialLevelState = NotSpecial;
     static inline int SpecialLevel = 0;
 
-    // So long the field is seen after the end.
+    // How long the field is seen after the end.
     static constexpr float time_finish_delay = 1;
 };
 

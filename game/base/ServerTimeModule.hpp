@@ -16,7 +16,7 @@ public:
     std::int64_t GetNowTimes() { return GetNowTimestampLong() / 1000; } // seconds
     Date GetNowDateTime();
     int GetTodayOfYear() { return GetNowDateTime().DayOfYear(); }
-    bool ConnectedNext() const { return true; }
+    bool ConnectedNext() const { return true; } // without a server the device's clock counts
     // What is left, in the player's language: "2d 5h", "5h 12m" or "12m 40s".
     static std::string LeftText(int days, int hours, int minutes, int seconds);
 

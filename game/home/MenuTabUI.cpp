@@ -268,7 +268,7 @@ bool MenuTabUI::CheckShowUpgradeGuideUI() {
 void MenuTabUI::ShowGuildPage() {
     if (GameModule::UI().GetUI<GuidanceMaskUI>()) return;
     GameModule::UI().Show<GuidanceMaskUI>();
-    if (UIControl::I().CurUIType == MenuItemType::CommanderUI) // he was faster
+    if (UIControl::I().CurUIType == MenuItemType::CommanderUI) // the player was faster
         UIControl::I().CommanderUI()->ShowCommanderGuild(static_cast<int>(LessonLayer), LessonOrder);
     else
         StartRoutine(HighlightCommanderTab());

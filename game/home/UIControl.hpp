@@ -50,7 +50,7 @@ public:
     // Shows all pages; those that don't exist yet are made, one in each frame.
     void OpenAllMenuItemUI();
     void CloseAllMenuItemUI();
-    // Closes all screens but the bar at the top and the cover over them, to build the home screen anew from another save.
+    // Closes all screens but the bar at the top and the cover over them, to rebuild the home screen from another save.
     void CloseAllUI();
 
     void ShowTopInfoUI();

@@ -4,7 +4,7 @@
 
 namespace Proj_morlu {
 
-// A creature that is being dragged, or shown in a cell of the bag. Whoever made it disposes of it.
+// A creature that is being dragged, or shown in a cell of the bag. Its creator disposes of it.
 class BagCharacterData : public Counted {
 public:
     BagCharacterData(bool isInBag, int index, int characterId, Ref<SceneObject> characterObject)

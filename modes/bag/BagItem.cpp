@@ -27,7 +27,7 @@ void BagItem::SetData(bool isBagCell, Own<BagCharacterData> data) {
 void BagItem::Refresh() {
     const CharacterConfig& row = *ConfigMgr::Instance().dicCharacter.Find(data_->characterId);
     Get<Text>("textStar")->SetText(std::to_string(row.stars));
-    // The cells are made anew after each change, and would begin with the template's creature.
+    // The cells are made again after each change, and would begin with the template's creature.
     SetSpriteNow(Get<Image>("imgIcon"), row.unlockIcon, UIAtlas::Character);
     SetMask(false);
     sceneObject->SetActive(true);

@@ -14,7 +14,7 @@ public:
     void FightLoadOver() { StartRoutine(OpenCurtain()); }
     // Gold that rises from a point of the world.
     void ShowHurt(Vec3 worldPoint, std::int64_t gold);
-    // A label with the creature's stars. It waits outside the screen; who takes it places and destroys it.
+    // A label with the creature's stars. It waits outside the screen; the caller places and destroys it.
     Ref<SceneObject> GetCharacterStar(int characterId);
     // A bar for its health.
     Ref<SceneObject> GetCharacterHP(Fight::CampType camp);

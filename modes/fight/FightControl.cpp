@@ -115,7 +115,7 @@ bool FightControl::IsBeaten(CampType camp) {
 }
 
 Routine FightControl::EndFight(bool won) {
-    // The player may leave while his creatures celebrate.
+    // The player may leave while the creatures celebrate.
     Guide::GuideManager::Instance()->FightOver();
     if (won) LevelControl::I().CountVictory();
     for (const auto& [name, character] : levelCharacters_) {

@@ -48,7 +48,8 @@ bool CanMerge() {
 
 // ---- The steps
 
-// Saved at once, as the creature is that leads on: without its step the player would be asked for what he has done.
+// Saved at once, together with the creature that completes it: without its step the lesson would ask for what is
+// already done.
 void GuideManager::GoTo(GuideStep step) {
     data_.guideStep = static_cast<int>(step);
     LevelManager::Instance()->SaveAll();
@@ -114,7 +115,7 @@ void GuideManager::CheckGuideGameUI() {
     Ref<GameUI> screen = Screen();
     if (!screen || GameState::GameStateControl::I().gameState != GameState::GameState::Ready) return;
     const GuideStep step = CurrentGuideStep();
-    // Who can't do what is asked of him earns more in a fight.
+    // A player who can't afford the lesson earns more in a fight.
     const bool canFollow = !IsGuideOver() && CanFollow();
     auto offer = [&](bool walks, bool stays) {
         screen->BtnAddMove_Gold()->SetActive(walks);

@@ -6,8 +6,8 @@
 
 namespace Proj_morlu::Guide {
 
-// Leads a new player through his first fight, his first purchases and his first merge, and remembers which lessons he has
-// had. The battle screen then offers only what the lesson is about, as long as the player can do it.
+// Leads a new player through the first fight, purchases and merge, and remembers which lessons are done. The battle
+// screen then offers only what the lesson is about, as long as the player can do it.
 class GuideManager : public DataManagerBase {
 public:
     static constexpr ModelRegister Mark{"Proj_morlu"};
@@ -20,7 +20,7 @@ public:
     bool IsGuideOver() const { return CurrentGuideStep() == GuideStep::End; }
     // Whether the player knows the bag; the first question counts as the lesson.
     bool GuideBag() { return std::exchange(data_.isGuideBag, true); }
-    // Whether he has met the supply.
+    // Whether the player has met the supply.
     bool IsGuideSupply() const { return data_.isGuideSupply; }
     void SetGuideSupply(bool known) { data_.isGuideSupply = known; }
 

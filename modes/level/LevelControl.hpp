@@ -30,7 +30,7 @@ public:
     // Where the camera looks through this point of the screen onto the ground.
     std::optional<Vec3> GroundPoint(Vec2 screenPoint) const;
 
-    // Pays the player, moves him on to the next level and saves.
+    // Pays the player, moves on to the next level and saves.
     void CountVictory();
 
     // The round; each ends in the phase's message.

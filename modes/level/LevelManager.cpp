@@ -93,14 +93,14 @@ bool LevelManager::CheckOffline() {
     if (!level) level = &config.dicLevel.At(config.dicLevel.Count() - 1).second;
     std::int64_t reward = level->successReward;
     if (!Contains(config.settingConfig.LevelPass_MulLevels, level->id)) reward /= config.settingConfig.LevelPass_Mul;
-    ChangeGold(reward, false); // he may end the game on the screen, which shows it first
+    ChangeGold(reward, false); // the game may be closed on the screen, which shows it first
     Screens().Show<UI::MainMenu::OfflineUI>({reward})->CloseAction.Add({this, [this] { ShowNewMap(); }});
     OnSave();
     return true;
 }
 
-// The phone may have kept the game in memory over night, also in the middle of a video. In a fight, or below a screen, it
-// waits for the next round.
+// The phone may have kept the game in memory overnight, also in the middle of a video. In a fight, or below a screen,
+// it waits for the next round.
 void LevelManager::OnFocus(const Values& args) {
     if (!ValueAt<bool>(args, 0)) return;
     offlineChecked_ = offlineShown_ = false;

@@ -13,11 +13,11 @@ public:
 
     LevelData saveData;
 
-    // Sends the message "1001" if it is to be seen at once. Whoever takes gold asks first.
+    // Sends the message "1001" if it is to be seen at once. Check before taking gold.
     void ChangeGold(std::int64_t change, bool isSeen = true);
     bool CheckGold(std::int64_t cost) const { return saveData.gold >= cost; }
     void SetLevelId(int id);
-    // The fight of this level. Whoever has won the last one again and again goes on with the first new one.
+    // The fight of this level. A player who has repeated the last one goes on with the first new one.
     int FightId() const { return saveData.levelId - saveData.repeats; }
     // Counts a change. The main game compares the number to tell which of two saves is newer.
     int VarUp();

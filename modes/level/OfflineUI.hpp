@@ -4,7 +4,8 @@
 
 namespace Proj_morlu::UI::MainMenu {
 
-// Gold for the time that the player was away. Opened with the amount, which he has got already; a video multiplies it.
+// Gold for the time that the player was away. Opened with the amount, which has been given already; a video multiplies
+// it.
 class OfflineUI : public BaseUI, public ISysBackKeyHandle {
 public:
     OfflineUI() : BaseUI(EUINode::UIPopup, EUIAnim::ScaleIn, EUIAnim::FadeOut) {}

@@ -69,7 +69,7 @@ void ResultUI::OnVideoFinished(bool watched) {
 }
 
 void ResultUI::OnClickNext() {
-    // Whoever has won stands on the next level already.
+    // After a victory the next level is already the current one.
     InsertControl::I().ShowInsert(isWon_ ? 1 : 0);
     StartRoutine(CloseWithReward());
 }

@@ -5,7 +5,7 @@
 namespace Proj_morlu::Insert {
 
 // When adverts come between the levels, from when on there is a banner, and when the player is asked for a rating. All
-// counts begin anew with each start of the game.
+// counts begin at 0 with each start of the game.
 class InsertControl : public ControlBase<InsertControl> {
 public:
     // After a result screen. The offset is what the level has moved on since the fight.

@@ -4,7 +4,7 @@
 
 namespace Proj_morlu {
 
-// Drifts to its own left, and begins anew on the right when it has left the area: clouds.
+// Drifts to its own left, and starts over on the right when it has left the area: clouds.
 class SceneMoveMono : public Component {
 public:
     float moveArea = 9; // half its width

@@ -12,7 +12,7 @@ struct SkinData {
 };
 BOOST_DESCRIBE_STRUCT(SkinData, (), (choosedSkinList, areUnlockedSkin))
 
-// What the player owns and wears. The first skin of each kind is his from the start.
+// What the player owns and wears. The first skin of each kind is there from the start.
 class SkinManager : public DataManagerBase {
 public:
     static constexpr ModelRegister Mark{"Proj_morlu"};

@@ -80,7 +80,7 @@ void SkinUI::FillSkinCells() {
         skin->sceneObject->SetActive(true);
     }
     for (std::size_t i = 0; i < count; ++i) skins_[i]->SetData(*rows->At(i).second);
-    // Whoever has them all has no use for more gold.
+    // A player who has them all needs no more gold.
     if (std::ranges::all_of(ConfigMgr::Instance().dicSkin.Keys(),
                             [](int id) { return SkinControl::I().GetAreUnlocked(id); }))
         Get("btnWatchAD")->SetActive(false);

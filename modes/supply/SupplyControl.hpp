@@ -5,7 +5,7 @@
 
 namespace Proj_morlu {
 
-// Brings gold to a player who can't buy anything: a carrier runs across the field until he taps it. The first one is
+// Brings gold to a player who can't buy anything: a carrier runs across the field until it is tapped. The first one is
 // guided: a finger points at it, and it brings twice as much.
 class SupplyControl : public Component, public PressHandler {
 public:

@@ -8,7 +8,7 @@ namespace GameFramework {
 enum class VideFlag { Flag1, Flag2, Flag3 };
 
 // Adverts: banners, interstitials, rewarded videos, and feed ads that the host draws into a frame of a screen. The host
-// shows them; who has bought the game free of adverts sees rewarded videos only.
+// shows them; players who have bought "no adverts" see rewarded videos only.
 //
 //     AdsManager::Instance()->ShowVide(VideFlag::Flag1, [](const std::string& flag, bool watched) {
 //         if (watched) GiveReward();
@@ -41,7 +41,7 @@ public:
     bool IsCanShowTimerInters() { return IsCanShowInters("1"); }
     // Sends "GF_ShowInterst" when it says yes.
     bool CheckCanShowInterst();
-    // None before the application has run for so many seconds.
+    // None before the application has run for this many seconds.
     void SetFirstInterstTimes(float seconds) { firstInterstTimes_ = seconds; }
 
     // Rewarded videos. The callback is called once, with the flag as text and whether the video was watched to its end. A

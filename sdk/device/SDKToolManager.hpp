@@ -147,8 +147,8 @@ public:
     // The running game's folder on the new content domain.
     std::string GetGameNewCDNDomainByTeam(TeamType teamType);
 
-    // Whether the developers' tools may open: in test builds, and where the online value "gm_tool_param" or, without one,
-    // the company's own network says so. Each call asks anew, and waits as long as the host takes.
+    // Whether the developers' tools may open: in test builds, and where the online value "gm_tool_param" or, without
+    // one, the company's own network says so. Each call asks again, and waits as long as the host takes.
     Result<bool> IsCanShowGM();
     // Asks the host for the network only.
     void IsIntranet();

@@ -11,8 +11,8 @@ enum class IDFAState {
 };
 BOOST_DESCRIBE_ENUM(IDFAState, NoIDFA, NoOpenIDFA, NoReceiveAward, ReceiveAward)
 
-// Rewards the player once for letting adverts track him. A game that offers this shows an entry with an IDFAMono while
-// RefreshIDFAEnterState says so.
+// Rewards the player once for allowing adverts to track the device. A game that offers this shows an entry with an
+// IDFAMono while RefreshIDFAEnterState says so.
 struct IDFAHelper {
     static inline bool entryVisible = false; // the last answer of RefreshIDFAEnterState
     static inline IDFAState currentState = IDFAState::NoIDFA;

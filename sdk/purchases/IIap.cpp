@@ -206,7 +206,7 @@ void IIap::CloseWaiting() {
 
 void IIap::CheckTimeOut() {
     if (!waitStart_) return;
-    // While the store's own screen lies over the game, or has stopped it, it is the player who takes his time.
+    // While the store's own screen lies over the game, or has stopped it, it is the player who takes long.
     const float frame = engine::Time().UnscaledDeltaTime();
     if (frame > 1 || !GameFrameWorkMono::Instance()->IsFocused()) *waitStart_ += frame;
     if (engine::Time().UnscaledTime() - *waitStart_ < TimeOut) return;

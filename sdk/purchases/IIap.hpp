@@ -63,7 +63,7 @@ public:
     virtual void UpdateIap();
 
 protected:
-    // False while the player has not seen yet what he has just paid for.
+    // False until the player has seen the last purchase.
     virtual bool MaySell() const { return true; }
     // Give the goods. False when that was not possible: the order then stays open.
     virtual bool DeliverProduct(const std::string& productID) { return false; }

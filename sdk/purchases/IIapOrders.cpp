@@ -80,7 +80,8 @@ bool IIap::DeliverOnce(const std::string& orderId, const std::string& productID,
         if (PaidOrders::Add(orderId, productID)) isSaved_ = false;
         return true;
     }
-    // Another user's. He got the goods, and the host had not heard of it yet; or the order stays open until he plays again.
+    // Another user's order. Either the goods were given and the host doesn't know yet, or it stays open until that user
+    // plays again.
     const std::optional<PaidOrder> known = PaidOrders::Find(orderId);
     if (known && known->user != GlobalData::LoginUserID()) return known->isGiven;
     try {

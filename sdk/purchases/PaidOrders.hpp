@@ -13,18 +13,19 @@ struct PaidOrder {
 };
 BOOST_DESCRIBE_STRUCT(PaidOrder, (), (user, orderId, productID, isGiven))
 
-// What was bought on this device, for ever. The save that got the goods may give way to another one, from before the purchase:
-// then IIap gives them again. The list is a setting of UserDataPrefs and is saved with them.
+// What was bought on this device, forever. The save that got the goods may give way to another one, from before the
+// purchase: then IIap gives them again. The list is a setting of UserDataPrefs and is saved with them.
 struct PaidOrders {
     static std::vector<PaidOrder> All();
     static std::optional<PaidOrder> Find(const std::string& orderId);
-    // Whoever plays now asks for it. Parents may approve it days later, while somebody else plays: it stays his.
+    // The current user has asked for it. Parents may approve it days later, while another user plays: it still belongs
+    // to the first.
     static void Ask(const std::string& orderId, const std::string& productID);
-    // Given to whoever plays now. False for an order that was given before: it keeps its user.
+    // Given to the current user. False for an order that was given before: it keeps its user.
     static bool Add(const std::string& orderId, const std::string& productID);
     // What this user has bought or asked for belongs to another one from now on.
     static void HandOver(const std::string& from, const std::string& to);
-    // He won't come back: what he has asked for is for whoever plays when it is paid.
+    // This user won't come back: open orders go to whoever plays when they are paid.
     static void Release(const std::string& user);
 };
 

@@ -71,7 +71,7 @@ void EvaluateUI::FinishForGood() {
 
 void EvaluateUI::Close() {
     screen_->SetActive(false);
-    Action callback = closeCallback_; // it may open the screen anew
+    Action callback = closeCallback_; // it may open the screen again
     callback();
 }
 
@@ -176,7 +176,7 @@ void EvaluateUI::ShowTexts() {
     }
 }
 
-// Many stars lead to the store. After fewer the player sees his choice and may tell us more.
+// Many stars lead to the store. After fewer the player may tell us more.
 void EvaluateUI::ChooseStars(const std::string& button) {
     if (std::exchange(answered_, true)) return;
     int stars = ParseInt(button).value_or(0);

@@ -5,7 +5,7 @@
 
 namespace GameFramework {
 
-// The screen that asks the player to rate the game and leads him to the store or to the feedback page. AppUserManager
+// The screen that asks the player to rate the game and leads to the store or to the feedback page. AppUserManager
 // decides when. It comes with the program and is there before any bundle.
 //
 // Its template has a group for each form, "Old", "New" and "XunWenpingjia". Screen and form stay as the first opening made

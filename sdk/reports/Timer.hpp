@@ -14,7 +14,7 @@ public:
     int StepTime() const { return static_cast<int>(step_); }
 
     void Start();
-    // Both times begin anew; it runs or rests on.
+    // Both times start over; a running timer keeps running.
     void Reset() { total_ = step_ = 0; }
     // Once a frame. One that took more than a second does not count: the application was away.
     void Update();

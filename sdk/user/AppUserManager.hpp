@@ -93,7 +93,7 @@ public:
     void ShowCertification();
     int GetUnderAgeLimitLevelStatic(); // 0: no advice; 12 and 16 have pictures
     void ShowEligibleAgeAlertStatic();
-    // 0: the player came by himself, -1: nobody knows, else an advert brought him.
+    // 0: the player came without an advert, -1: unknown, otherwise through one.
     int GetOrganicInstallStatic();
     // The banner with advice on healthy play. The host may have a page of its own for that.
     void ShowAntiAddiction(bool isTop, float offsetY, const std::string& color = {}, const std::string& text = {});
@@ -105,18 +105,18 @@ public:
     void GameServiceUnlockAchievements(int type, const std::string& achievementId, int increment);
 
     // ---- Rating the game
-    // After so many requests there is no further one.
+    // After this many requests there is no further one.
     static constexpr int MaxShowEvaluateCount = 3;
 
-    // Asks the player to rate the game, if this is a good moment: once a day at most, and not after he has answered.
-    // Says whether it asked.
+    // Asks the player to rate the game, if this is a good moment: at most once a day, and not after an answer. Returns
+    // whether it asked.
     bool ShowEvaluate_M(Action closeBackCall = nullptr);
     // With the screen of a group of domains, "EvaluateA" to "EvaluateE", or with one that the caller has made.
     bool ShowEvaluate_M(DomainGroup domainGroup, Action closeBackCall = nullptr);
     bool ShowEvaluate_M(Ref<SceneObject> evaluatePrefab, Action closeBackCall);
     // Whether this is a good moment. It may start the game's own flow of rating for a reward.
     bool IsCanShowEvaluate();
-    // None before the application has run for so many seconds.
+    // None before the application has run for this many seconds.
     void SetFirstEvaluateTimes(float seconds) { firstEvaluateTimes_ = seconds; }
     void SetDriveEvaluateProcedure(Ref<IDriveEvaluateProcedure> driveEvaluate) { driveEvaluate_ = driveEvaluate; }
     void DriveEvaluateUserChoise(int starNum);

@@ -87,7 +87,7 @@ void ReadHostAnswer(const std::string& text) {
 
 extern "C" std::size_t LLVMFuzzerMutate(std::uint8_t* data, std::size_t size, std::size_t maxSize);
 
-// Now and then begins anew with a sound text.
+// Now and then starts over with a sound text.
 extern "C" std::size_t LLVMFuzzerCustomMutator(std::uint8_t* data, std::size_t size, std::size_t maxSize,
                                                unsigned seed) {
     if (size > 1 && seed % 256 != 0) return LLVMFuzzerMutate(data, size, maxSize);

@@ -13,7 +13,7 @@ public:
     struct Answer {
         int code = 200;
         std::string body;
-        // Faults: the line is cut after so many bytes, the answer never comes.
+        // Faults: the line is cut after this many bytes, the answer never comes.
         std::size_t cutAfter = SIZE_MAX;
         bool silent = false;
         std::string headers = {}; // further ones, whole lines

@@ -16,7 +16,7 @@ struct Imported {
     std::span<const engine::BundleFile::Entry> Assets() const;
 };
 
-// Imports files and keeps the results: a file is imported anew only when something that it was made of has changed.
+// Imports files and keeps the results: a file is imported again only when something that it was made of has changed.
 class ImportStore {
 public:
     ImportStore(const fs::path& root, fs::path folder);

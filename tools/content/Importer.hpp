@@ -51,8 +51,8 @@ public:
     // Empty for what all games share.
     const std::string& Game() const { return game_; }
 
-    // The content of a file. Read everything through this, or tell of it with Uses: a change of it builds the asset anew.
-    // Raises Error when the file can't be read.
+    // The content of a file. Read everything through this, or tell of it with Uses: a change of it builds the asset
+    // again. Raises Error when the file can't be read.
     std::string Read(const fs::path& file);
     void Uses(const fs::path& file);
     // A file of an npm package that content/package.json names: "@iconify-json/circle-flags/icons.json".
@@ -92,8 +92,8 @@ private:
 struct Importer {
     std::string_view extension; // of the source file: ".png"
     void (*run)(Import&);
-    // Its own sources, files and folders parted by blanks: "tools/content/pictures engine/assets/Sprite.cpp". Assets are
-    // built anew when one of them changes.
+    // Its own sources, files and folders parted by blanks: "tools/content/pictures engine/assets/Sprite.cpp". Assets
+    // are rebuilt when one of them changes.
     std::string_view code;
     // Where the code asks for another extension than that of the source, as for a sound written as notes: ".ogg"
     std::string_view builtExtension = {};

@@ -97,7 +97,7 @@ Routine LevelRun::Enter(int level) {
     for (const auto& [id, commander] : GameModule::Config().dicCommander)
         if (skill_ && std::ranges::count(commander.skills, static_cast<int>(*skill_))) save->SetUsedCommander(id);
 
-    // Who only looks at a level plays it as it comes, with its lessons and what its victory opens.
+    // Without battles the level is only shown: as it comes, with its lessons and what its victory opens.
     if (battles_ > 0) save->LevelID() = FarLevel;
     // Beyond the last level are the maps of challenges and festivals.
     if (level > game.maxLevelNum)

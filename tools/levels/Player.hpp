@@ -81,5 +81,5 @@ private:
         engine::Vec2 from, to;
     };
     std::vector<Stroke> strokes_; // still to be made
-    float drawing_ = -1;          // for so many seconds; below 0: the finger is up
+    float drawing_ = -1;          // for this many seconds; below 0: the finger is up
 };

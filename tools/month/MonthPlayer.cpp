@@ -137,7 +137,7 @@ Routine MonthPlayer::FollowHand() {
 
 // ---- On the screens
 
-// The smaller, the rather he taps it. The later ones of equal things in a list attract less.
+// The smaller, the more likely a tap. Of equal things in a list, the later ones attract less.
 float MonthPlayer::Patience(const SceneObject& node, const std::string& name, int number) const {
     const bool begins = node.Name() == "btnCombat" || (node.Name() == "btnStart" && WhoRuns() == RunningGame::Main);
     if (begins && sinceLevel_ > StepsBetweenLevels) return -1;

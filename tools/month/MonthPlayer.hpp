@@ -9,7 +9,7 @@
 // and takes each reward, and in between he plays levels, duels and the second game.
 class MonthPlayer : public engine::RoutineHost {
 public:
-    // His day lasts so many taps.
+    // His day lasts this many taps.
     MonthPlayer(Referee& referee, int taps) : referee_(referee), stepsOfDay_(taps) {}
     void Start() { StartRoutine(PlayDay()); }
 

@@ -12,7 +12,7 @@ public:
     std::string Check();
     // From now on a day may come twice, and brings its rewards once.
     void ClockMoved() { clockMoved_ = true; }
-    // The program ends as it should. Whom the phone kills may take again what was not saved.
+    // The program ends normally. After a kill, what was not saved may be taken again.
     void Close() const;
 
 private:

@@ -16,7 +16,7 @@ public:
     // The field stands, and nobody has moved.
     virtual void Begin() {}
     virtual void Step(float seconds) = 0;
-    // Who does meets slower opponents in his next battle.
+    // Using skills makes the opponents of the next battle slower.
     virtual bool UsesSkills() const { return false; }
 };
 

@@ -6,7 +6,7 @@ namespace {
 
 constexpr int Head = 4, Inputs = ActionNetwork::InputCount;
 
-// So many numbers are one decision.
+// This many numbers are one decision.
 std::size_t SizeOf(int choices) {
     return static_cast<std::size_t>(Head + Experience::StandingCount + choices * Inputs);
 }

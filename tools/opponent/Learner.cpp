@@ -9,7 +9,7 @@ using Proj_vekt::ActionNetwork;
 
 namespace {
 
-constexpr int Passes = 6, Parts = 8;               // over all decisions, in so many steps
+constexpr int Passes = 6, Parts = 8;               // over all decisions, in this many steps
 constexpr float Discount = 0.995f, Memory = 0.98f; // for each decision
 constexpr float Clip = 0.2f;                       // no decision gets much likelier at once
 // At first; they fall to 0. Big steps would spoil a trained network.

@@ -44,7 +44,7 @@ struct Ext {
 };
 BOOST_DESCRIBE_STRUCT(Ext, (), (statePts, accPts))
 
-// A reward for so many points.
+// A reward for this many points.
 struct AccAchievementItemData {
     int index = 0, acc = 0;
     bool state = false; // taken

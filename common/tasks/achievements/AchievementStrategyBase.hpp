@@ -11,7 +11,7 @@ class AchievementMgr;
 // do. moduleData.datas has every level of the tables, sorted by AchievementItemData::Order.
 class AchievementStrategyBase : public NetStratrgyBase<AchievementData, AchievementActivity, AchievementMgr> {
 public:
-    // Everything begins anew.
+    // Everything starts over.
     virtual void OnDataRefresh() {}
     virtual void OnDataReset() {}
 

@@ -15,7 +15,7 @@ public:
 
     void OnStarted() override { GiveWay(*this, 1); }
 
-    // Shrinks a panel by so many times the notch, and shifts it towards the end without one.
+    // Shrinks a panel by this many times the notch, and shifts it towards the end without one.
     static void GiveWay(UIComponent& panel, float times);
 
 private:

@@ -4,7 +4,8 @@
 
 namespace GameFramework {
 
-// Beside a text: it never breaks its lines at spaces. All its spaces become no-break ones, whoever sets the text.
+// Beside a text: it never breaks its lines at spaces. All its spaces become no-break ones, wherever the text comes
+// from.
 class NonBreakSpaceText : public Component {
 public:
     void OnCreated() override;

@@ -49,7 +49,7 @@ public:
     void InitRendererList(IDynamicListProvider& provider) {
         Init(provider, [] { return Own<DynamicBaseItem>(Make<TItem>()); });
     }
-    // The data have changed: the list's next update lays all cells out and fills them anew.
+    // The data have changed: the list's next update lays all cells out and fills them again.
     void UpdateList();
     // The same, and the cells are told that they stop showing theirs.
     void ForceRefreshDataProvider();

@@ -10,7 +10,7 @@ namespace GameFramework {
 class DynamicRenderItem : public Counted {
 public:
     Ref<IDynamicListProvider> dynamicListProvider;
-    Ref<SceneObject> sceneObject; // none until the list has so many entries
+    Ref<SceneObject> sceneObject; // none until the list has this many entries
 
     DynamicBaseItem& baseItem() const { return *baseItem_; }
     void SetBaseItem(Own<DynamicBaseItem> item) {

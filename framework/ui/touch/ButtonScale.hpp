@@ -17,7 +17,7 @@ public:
     bool showHover = false;
     Vec3 hoverScale{1};
     float hoverDuration = 0.2f;
-    // Each press sets it anew: whether the control can be pressed.
+    // Each press sets it again: whether the control can be pressed.
     bool showPressed = true;
     Vec3 pressedScale{0.8f};
     float pressedDuration = 0.1f;

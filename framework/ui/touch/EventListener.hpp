@@ -5,8 +5,8 @@
 
 namespace GameFramework {
 
-// Pictures and texts of templates let touches through, as a rule; who hears the touches of a node ends that. A node that
-// shows nothing itself catches them with what stands in it.
+// Pictures and texts of templates normally let touches through; listening to a node's touches changes that. A node that
+// shows nothing itself catches them with its contents.
 void CatchTaps(SceneObject& node);
 
 // Lets code hear the touches and keys of a node without a component class of its own. Each event has one handler; setting

@@ -8,13 +8,13 @@ enum class GuideStage;
 enum class ADInterstType { PlayAgain, LeveOver };
 enum class ReportLevelEnum { Start, Running, Finish, Fail, Jump, Foreground, Background };
 
-// Says when a banner, an interstitial or the wish for a rating may come, by level, and tells the analytics what happens in
-// the game. It keeps nothing beyond the run.
+// Decides by level when a banner, an interstitial or the request for a rating may come, and reports the game's events
+// to the analytics. Nothing of it is saved.
 class ADHelper : public Object {
 public:
     using Text = const std::string&;
 
-    // The first use after OnDispose begins anew.
+    // The first use after OnDispose starts over.
     static ADHelper& Instance();
     void OnDispose();
 
@@ -28,7 +28,7 @@ public:
     void ShowBanner(int level, bool show);
     // True when one was asked for.
     bool ShowADInterst(int level, ADInterstType type);
-    // Whether who reaches it is asked to rate the game.
+    // Whether players who reach it are asked to rate the game.
     bool IsEvaluateLevel(int level) const;
     void ShowEvaluate(int level);
     // While the player is asked. The question lies over everything and is no screen of the UIModule.

@@ -124,7 +124,7 @@ void TipUI::BeginQuestion() {
 
 TipUI::Question TipUI::EndQuestion() {
     Question ended = std::exchange(asked_, {});
-    // Who has asked the same meanwhile, as by a second tap, has his answer.
+    // A repeated question, as from a double tap, has been answered with this one.
     if (!ended.contentText.empty())
         std::erase_if(next_, [&](const Question& each) { return each.contentText == ended.contentText; });
     return ended;
@@ -136,7 +136,7 @@ void TipUI::OnAnswer(bool sure) {
     CommonBtnHandle();
 }
 
-// Whoever closes it, the others still wait for an answer. Each has a dialog of its own, with its own look.
+// However it was closed, the other questions still need answers. Each gets a dialog of its own, with its own look.
 void TipUI::CloseBefore() {
     if (!IsInstance()) BeginQuestion();
     EndQuestion();

@@ -12,8 +12,8 @@ namespace Proj_vekt::UI::MainMenu {
 //         ->SetText(lang.Get("Login.Tip"), lang.Get("Arena.18"))
 //         .SetButton({}, {this, &Proj_tavriPlayUI::Surrender}, lang.Get("Login.Sure"), "");
 //
-// SetText begins a question, and the other values that are set in the same frame belong to it. Questions that come while one
-// is open are asked after it, whoever closes it.
+// SetText begins a question, and the other values that are set in the same frame belong to it. Questions that come
+// while one is open are asked after it.
 class TipUI : public BaseUI, public ISysBackKeyHandle {
 public:
     struct TextStyle {

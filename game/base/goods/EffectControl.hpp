@@ -33,7 +33,7 @@ public:
     void PlaySequenceEffect(std::vector<int> itemIds, std::vector<int> counts, Action completed,
                             Callback<Vec3(int index)> position);
 
-    // What the counter shows: what the player owns without that which still flies there.
+    // What the counter shows: what the player owns, less what is still on its way.
     int Arrived(ToolType type, Ref<Text> counter) const;
 
     // The icons land at once.

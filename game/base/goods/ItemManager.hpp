@@ -6,7 +6,7 @@
 namespace Proj_vekt::Item {
 
 // The main game's part in GlobalItemManager. What is granted there goes into the player's save through ToolControl; the
-// counts over there begin anew with each start.
+// counts there begin at 0 with each start.
 class ItemManager : public DataManagerBase, public ItemModule::IItemManager {
 public:
     static constexpr ModelRegister Mark{"Proj_vekt", true};

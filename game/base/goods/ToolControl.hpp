@@ -28,7 +28,7 @@ public:
         int id = 0, count = 0;
     };
     static std::vector<Goods> ReadGoods(std::string_view text);
-    // So many different rewards of a kind, by chance. Nothing is given yet.
+    // This many different rewards of a kind, by chance. Nothing is given yet.
     std::vector<Goods> GetRandomReward(GoodsType type, int count) const;
 
     // 1: small, 2: large, 3: for tasks.

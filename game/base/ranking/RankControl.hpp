@@ -24,7 +24,7 @@ public:
 
     void AddScore();
     void ReduceScore();
-    // So many days have passed.
+    // This many days have passed.
     void DecRank(int days);
 
     // In hundredths of a point; show it with BigNumExtension::BigToString.
@@ -74,7 +74,7 @@ public:
 
 private:
     using Identities = std::vector<std::string>;
-    // The rows above or below a rank, whose gaps to the base score are drawn anew.
+    // The rows above or below a rank, whose gaps to the base score are drawn again.
     struct RowBlock {
         bool isUp;
         int count, startRank;

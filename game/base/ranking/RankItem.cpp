@@ -38,7 +38,7 @@ void RankItem::SetData(std::shared_ptr<RankItemData> data, bool isPlayer, bool m
         SetSprite(background, "list_blue", "OverUI");
     }
     ShowTexts();
-    // He moves all.
+    // The player's row moves them all.
     if (moving && isPlayer) EachFrame([] { Ranking().Climb(Time().DeltaTime()); });
 }
 

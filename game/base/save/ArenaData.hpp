@@ -18,7 +18,7 @@ struct ArenaPlayerData {
 };
 BOOST_DESCRIBE_STRUCT(ArenaPlayerData, (), (id, p, cn, nm))
 
-// Who holds a row keeps it, also when the ladder is built anew.
+// A row stays valid for its holders even when the ladder is rebuilt.
 using ArenaRow = std::shared_ptr<ArenaPlayerData>;
 
 // The saved state of the arena. Times are those of ServerTimeModule, in milliseconds.

@@ -9,8 +9,8 @@ struct AINameConfig;
 
 // Names and flags of players whom the computer makes up, the player's country, and other small questions to the tables.
 struct ConfigHelper {
-    // So many players in any order, no two alike: "us;Emma" with the sprite of a flag, otherwise "Emma". Raises an error
-    // when the tables don't have as many.
+    // This many players in any order, no two alike: "us;Emma" with the sprite of a flag, otherwise "Emma". Raises an
+    // error when the tables don't have as many.
     static std::vector<std::string> RandAIInfo(int count, bool withFlag);
     static std::string GetNameByLangKey(int langKey, const AINameConfig& row);
     // Whether the last part of "us;YOU" is one of the words that stand for the player.

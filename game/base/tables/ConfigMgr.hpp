@@ -74,7 +74,7 @@ enum class SoldierType;
 //     if (const LevelConfig* level = config.GetLevelAwardConfig(12)) ...      // rows/LevelRows.hpp
 //     for (const auto& [id, product] : config.dicGameProduct) ...             // in the order of the table
 //
-// A question for a row that is missing is logged and answers null or what the function's remark says.
+// A question for a row that is missing is logged and answers null or what the function's comment says.
 class ConfigMgr {
 public:
     static ConfigMgr& Instance();

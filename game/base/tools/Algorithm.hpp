@@ -4,7 +4,7 @@
 namespace Proj_vekt {
 
 struct Algorithm {
-    // Where the value stands among the first so many elements of a falling list, or where it fits between two of them.
+    // Where the value stands among the first `count` elements of a falling list, or where it fits between two of them.
     // -1: nowhere.
     template<class T>
     static int BinarySerch(const std::vector<T>& list, const T& value, int count) {

@@ -13,7 +13,7 @@ struct GameMathTool {
     static Vec3 GetBetweenPointByDis(Vec3 from, Vec3 to, float dis);
     static Vec3 RotateRound(Vec3 position, Vec3 center, Vec3 axis, float angle);
 
-    // Level files keep positions as whole numbers with so many decimals; the rest is cut off, not rounded.
+    // Level files keep positions as whole numbers with this many decimals; the rest is cut off, not rounded.
     static Vec3Int GetVector3IntRoundPoint(Vec3 v, int digits);
     static int GetFloatToIntRoundPoint(float value, int digits);
     static Vec3 GetVector3ByVector3Int(Vec3Int v, int digits);
@@ -31,7 +31,7 @@ struct GameMathTool {
     // GetBezierCenterPosXY the arc bends towards the origin instead.
     static Vec3 GetBezierCenterPoint(Vec3 from, Vec3 to, float side = 0.5f, float along = 0.5f);
     static Vec3 GetBezierCenterPosXY(Vec3 from, Vec3 to, float side = 0.5f, float along = 0.5f);
-    // So many points of a curve with its end but without its start.
+    // This many points of a curve with its end but without its start.
     static std::vector<Vec3> GetBezierPointArray(Vec3 p0, Vec3 p1, Vec3 p2, int count = 3);
     static std::vector<Vec3> GetBezierPointArray(Vec3 from, Vec3 to, int count = 3, float side = 0.5f,
                                                  float along = 0.5f);

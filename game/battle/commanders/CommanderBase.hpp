@@ -16,7 +16,7 @@ public:
     int commanderId = 0;
     int campId = 0;
 
-    // By position, 1 to 3, or by kind; none when he has no such skill.
+    // By position, 1 to 3, or by kind; none if the commander lacks it.
     Ref<SkillBase> GetSkill(int position) const;
     Ref<SkillBase> GetSkill(SkillType type) const;
     bool IsSkillInUse(int position) const;
@@ -30,7 +30,7 @@ public:
     virtual void Reset();
     virtual bool IsSkillEffective(SkillType type) const;
 
-    // What his running skills make of a value of a tower or soldier of that camp.
+    // A value of that camp's towers or soldiers, as changed by the running skills.
     virtual float GetSpawnRate(int camp, float value) const { return value; }
     virtual float GetSoldierSpeed(int camp, float value) const { return value; }
     // The soldier's own value, and what other skills have made of it so far.

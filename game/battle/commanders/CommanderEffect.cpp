@@ -30,7 +30,8 @@ void CommanderEffect::OnUpdate() {
     const Vec3 center = target->transform.Position();
     own.SetPosition(center + offset.Normalized() * radius);
     own.RotateAround(center, Vec3(0, 1, 0), orbitSpeed * Time().DeltaTime());
-    // A screen may hide the commander by scaling him to nothing: then the way from him is lost, and the old one holds.
+    // A screen may hide the commander by scaling the figure to zero. The offset can't be computed then, so the last one
+    // stays.
     if (const Vec3 moved = own.Position() - center; moved.Length() > 0) offset = moved;
     own.Turn({0, -spinStep, 0});
 }

@@ -21,7 +21,7 @@ public:
 
     const SkillType type;
     int no = 0;        // the place in the commander's list
-    int skillCamp = 1; // who uses it
+    int skillCamp = 1; // the camp that uses it
     bool inSkill = false;
     int targetType = 0;          // a SkillTarget, as in AllSkillConfig
     float timer = 0, cdTime = 0; // seconds since the use, and how long it lasts

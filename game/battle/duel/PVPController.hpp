@@ -17,8 +17,8 @@ namespace Proj_vekt {
 // before.
 class PVPController : public ControlBase<PVPController> {
 public:
-    // Whoever starts a duel says between whom, on which map of SpecialLevelConfig, and how strong the opponent is, by
-    // AgentGradeConfig. He hears the end at once: the game may end in the advert that follows.
+    // Set before a duel: the players, the map from SpecialLevelConfig, and the opponent's strength from
+    // AgentGradeConfig. Ended is called as soon as it is over: the game may be closed during the advert that follows.
     ArenaRow Player, AiPlayer;
     int Map = 0, Grade = 0;
     Callback<void(bool isVictory)> Ended;

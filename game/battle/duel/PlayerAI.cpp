@@ -21,8 +21,8 @@ bool IsRunning() { return LevelControl::I().CurPlayState == Constant::PlayStateE
 
 }
 
-// New lines that towers of this kind can draw. Arrow towers send nobody, and no line turns round within a camp: whoever had
-// to choose among such would stand still.
+// New lines that towers of this kind can draw. Arrow towers send nobody, and no line turns round within a camp: a camp
+// that had to choose among them would stand still.
 template<class Condition>
 PlayerAI::Actions PlayerAI::Draws(Condition condition) const {
     Actions actions;
@@ -105,7 +105,7 @@ void PlayerAI::Step(float seconds) {
     MoveAgent(Choose(AllowedActions()));
 }
 
-// The better an action is rated, the likelier it is taken.
+// The better an action is rated, the more likely it is chosen.
 int PlayerAI::Choose(const Actions& allowed) {
     const BattleView view(agentCampId, seconds_);
     Decision decision;

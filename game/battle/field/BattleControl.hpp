@@ -14,8 +14,8 @@ class BattleControl : public ControlBase<BattleControl> {
 public:
     static constexpr float StepSeconds = 0.02f;
 
-    // By DispatchConfig: seconds between two soldiers on one of so many lines, the most lines, the most troops of the grade,
-    // and seconds between two new troops.
+    // By DispatchConfig: seconds between two soldiers on one of this many lines, the most lines, the most troops of the
+    // grade, and seconds between two new troops.
     static float GetSpawnTime(int grade, int lineCount);
     static int GetDispatchLineNum(int grade);
     static int GetDispatchScoreNum(int grade);

@@ -20,7 +20,7 @@ constexpr int Pulses = 15;
 GuideStage Stage() { return GuideControl::I().curGuideStage; }
 void Report(bool isStart, bool isPopup) { GameModule::ADHelper().ReportGuideState(Stage(), isStart, isPopup); }
 
-// None when the player has used it up: the hand would send him to a video.
+// None when the skill is used up: the hand would lead to a video.
 Ref<SkillItem> OwnedSkill(int place) {
     Ref<SkillItem> skill = SkillControl::I().GetItem(place);
     return skill && skill->Owned() > 0 ? skill : nullptr;
@@ -192,7 +192,7 @@ void GuideUI::HideHand() {
 
 // ---- What the player does
 
-// Back from the pause screen he still reads.
+// The player may still be reading when the pause screen closes.
 void GuideUI::OnGamePlayState(const Values& args) {
     if (ValueAt<PlayStateEnum>(args, 0) == PlayStateEnum::Running && Get("mainbg")->ActiveSelf())
         GlobalData::PauseGame(true);

@@ -40,7 +40,7 @@ namespace {
 
 constexpr int GiftLevel = 8; // reaching it brings a skin
 
-// The one that the player gets, or 0 when he has them all.
+// The skin that the player gets, or 0 if none is left.
 int GiveSkin() {
     const int skin = GameModule::LocalData()->FindGiftSkin(SoldierType::Normal);
     if (skin != 0) ToolControl::I().ToolChange(skin, 1, true, "CoinCost");
@@ -133,7 +133,7 @@ void LevelControl::AfterEnd(Action action) {
     GameModule::Time().AddEngineTimer(time_finish_delay, false, InThisState(std::move(action)));
 }
 
-// A level that has ended or is being left stays so, whoever taps or asks late.
+// Late taps and requests can't revive a level that has ended or is being left.
 bool LevelControl::CanFollow(State state) const {
     const bool hasEnded = CurPlayState == State::Victory || CurPlayState == State::Defeat;
     if (!hasEnded && CurPlayState != State::Again && CurPlayState != State::Exit) return true;

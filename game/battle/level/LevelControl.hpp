@@ -26,7 +26,7 @@ public:
     bool SetPlaySate(PlayStateEnum state, bool delayed);
     void OnGamePlayState(PlayStateEnum state);
     PlayStateEnum CurPlayState = PlayStateEnum::None;
-    // Begin a level that is not the player's next one. A festival lets him fight in the world that he can win.
+    // Begin a level that is not the player's next one. A festival's level is played in the world that can be won there.
     void EnterEarlierLevel(int level);
     void EnterSpecialLevel(SpecialLevelState kind, int level, int scene = 0);
 
@@ -69,8 +69,8 @@ public:
     // To the nearest other tower; 1000 without one.
     float GetMixDistance(const Tower& tower) const;
 
-    // Who is how strong. Recounted at once when a tower changes hands, else within a second after SetScoreSumChangeOn;
-    // then a level may be won or lost.
+    // How strong each camp is. Recounted at once when a tower changes hands, otherwise within a second after
+    // SetScoreSumChangeOn; this may win or lose the level.
     void RefreshCampInfo();
     void SetScoreSumChangeOn() { scoreSumChanged_ = true; }
     std::vector<std::unique_ptr<CampInfo>> list_campInfo;
@@ -80,7 +80,7 @@ public:
     Color GetCampColor(int campId) const;
     int GetAnemyTowerNum() const;
 
-    // Models of the soldiers of camps 2, 3 and 4, drawn anew for each level.
+    // Models of the soldiers of camps 2, 3 and 4, chosen at random for each level.
     std::array<int, 3> curEnemyEntityId_normal{}, curEnemyEntityId_defense{}, curEnemyEntityId_attack{};
     void InitEnemySkin();
     std::vector<int> list_normalSkinId, list_defenseSkinId, list_attackSkinId;
@@ -114,7 +114,7 @@ public:
     // The same from a layout that is no file. All it names must exist.
     void BuildLayout(LevelInfoCfg layout, bool goOn);
 
-    // A step of the battle: now and then the troops of all camps are counted anew.
+    // A step of the battle: now and then the troops of all camps are recounted.
     void Step(float seconds);
 
     void OnInit() override;

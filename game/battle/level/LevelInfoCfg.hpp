@@ -28,7 +28,7 @@ struct StarInfoCfg {
     bool isBoss = false;
     int bossSkillId = 0; // a row of BossConfig
 
-    // Where the tower stands, also while it has no model.
+    // Where the tower stands, even while it has no model.
     Vec3 Position() const { return pos.ToVec3(); }
     void SetTransform(Ref<SceneObject> tower, Vec3 eulerAngles) const;
     void SetInfoCfg(Ref<SceneObject> tower);
@@ -44,7 +44,7 @@ struct ObstacleInfoCfg {
 };
 BOOST_DESCRIBE_STRUCT(ObstacleInfoCfg, (), (EnityID, pos, angle, scale))
 
-// A level file: who plays, and what stands where. Towers are built in this order.
+// A level file: the camps, and what stands where. Towers are built in this order.
 struct LevelInfoCfg {
     std::vector<CampInfoCfg> CampInfoCfgs;
     std::vector<StarInfoCfg> StarInfoCfgs;

@@ -56,7 +56,7 @@ void DeadSoldier::Clear() {
 }
 
 void DeadSoldier::MoveAll(std::vector<Own<DeadSoldier>>& soldiers, float seconds) {
-    // Whoever arrives can end the level, and with it them all.
+    // An arrival can end the level, and with it all ghosts.
     for (std::size_t i = 0; i < soldiers.size(); ++i) Own<DeadSoldier>(soldiers[i])->Move(seconds);
     std::erase_if(soldiers, [](const Own<DeadSoldier>& soldier) { return soldier->Arrived(); });
 }

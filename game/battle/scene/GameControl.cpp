@@ -27,7 +27,7 @@ constexpr float DesignAspect = 0.5625f;
 // Wider screens see this much more of the world.
 constexpr float WideScale = 1.2f;
 constexpr int SceneSkinType = 4;
-// So large is the picture of the commanders' camera.
+// The size of the picture of the commanders' camera.
 constexpr int CommanderWidth = 820, CommanderHeight = 1020;
 
 // Of the land and the battlefield.
@@ -171,7 +171,7 @@ void GameControl::MoveCamera(bool start) {
     if (std::exchange(isCameraAtShop_, start) == start) return;
     if (Ref<AnimationPlayer> drive = HomeCamera ? HomeCamera->Get<AnimationPlayer>() : nullptr)
         drive->Play(start ? Constant::CommonData::CameraStartAni : Constant::CommonData::CameraEndAni);
-    // Who stands behind the soldiers would be seen without his head.
+    // A figure behind the soldiers would be seen without its head.
     if (Ref<SceneObject> host = SceneRoot ? SceneRoot->startui_root->Find("host") : nullptr)
         ScaleTo(host, start ? 0.f : 1.f, 0.25);
 }

@@ -19,7 +19,7 @@ namespace Proj_vekt {
 namespace {
 
 constexpr int Kinds = 3;
-// So far a finger moves for a whole turn, and such a part of it is enough.
+// How far a finger moves for a whole turn, and the part of it that is enough.
 constexpr float SwipeRange = 200, EnoughOfTurn = 0.3f;
 constexpr const char* IdleControllers[] = {"normal_idle", "defense_idle", "attack_idle"};
 

@@ -23,7 +23,7 @@ private:
     Routine OpenSecond();
     void ShowModel(int skinId);
 
-    int firstSkin = 0, secondSkin = 0; // the second one until he has it
+    int firstSkin = 0, secondSkin = 0; // the second one until the player has it
 };
 
 }

@@ -181,7 +181,7 @@ void Proj_tavriOverUI::ShowGold() {
     Get("go_common")->SetActive(!multiplies);
     Get<Text>(multiplies ? "txt_rewardGold" : "txt_rewardGold2")->SetText(std::to_string(rewardGold));
     if (!multiplies) return;
-    SetPointer(0); // whoever is quicker than its first step gets what it shows
+    SetPointer(0); // a tap before its first step counts, too
     isPointerRunning = true;
     EachFrame({this, &Proj_tavriOverUI::MovePointer});
 }
@@ -218,7 +218,8 @@ void Proj_tavriOverUI::Collect(const std::string& button, int times) {
 
 void Proj_tavriOverUI::OnVideoResult(bool watched) {
     if (!watched) return Collect("btn_moreGold", 1);
-    // The level's own gold has been given. Who takes that while the video is late gets the rest, too.
+    // The level's own gold has been given. The rest comes even if the player has collected that while the video was
+    // late.
     ToolControl::I().ToolChange(ToolType::Gold, rewardGold * (multiplier - 1), true, "");
     GameModule::ADHelper().isSeeOverUIVideo = true;
     Collect("btn_moreGold", multiplier);

@@ -46,7 +46,7 @@ private:
 
     int rewardGold = 40, multiplier = 1;
     bool isPointerRunning = false;
-    bool hasCollected = false; // once, also while the gold of a video still flies
+    bool hasCollected = false; // once, even while the gold of a video still flies
     int pointerIndex = 0, pointerDirection = 1;
     float pointerTimer = 0;
     int listShowNum = 0;

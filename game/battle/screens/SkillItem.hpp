@@ -14,14 +14,14 @@ namespace UI::MainMenu {
 class SkillItem : public BaseItem {
 public:
     void Init(SkillType skillType, const AllSkillConfig& config);
-    // Counts the player's tools and diamonds anew.
+    // Counts the player's tools and diamonds again.
     void Refresh() override;
     int Owned() const;
     // 0 to 1; at 0 the skill is free again.
     void SetProgress(float progress);
     // The icon follows the finger to a place in the world; with `local` it lies in its cell again.
     void SetCoverPosition(bool local, Vec3 position);
-    // What a player without the tool gets offered: a video when the diamonds don't suffice, else the purchase.
+    // What a player without the tool gets offered: a video when there aren't enough diamonds, else the purchase.
     void VideoClickOrGoldBuy();
 
 private:

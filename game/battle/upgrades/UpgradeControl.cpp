@@ -141,7 +141,7 @@ void UpgradeControl::OnGamePlayState(Constant::PlayStateEnum state) {
     if (state == State::Again) AddReplayNum();
 }
 
-// Who has won without any skill meets stronger opponents.
+// After a victory without any skills the opponents get stronger.
 void UpgradeControl::RefreshDefeatFactor() {
     bool wonAlone = GameModule::LocalData()->DefeatState() == 2 && !SkillControl::I().haveUseSkill;
     defeatFactor_ = wonAlone ? 1.2f : 1;

@@ -11,8 +11,8 @@ class Tower;
 // What the player can upgrade. UpgradeConfig has the rows of a line at 100 times its number plus the level.
 enum class TroopLine { Normal = 1, Attack, Defense };
 
-// The player's troop upgrades, and what they do in battle. All camps have them; the others also have a factor that grows
-// with the player's progress and shrinks when he loses.
+// The player's troop upgrades, and what they do in battle. All camps have them; the others also have a factor that
+// grows with the player's progress and shrinks after a defeat.
 class UpgradeControl : public ControlBase<UpgradeControl> {
 public:
     // ActiveUpdate: the game has upgrades at all. Decided when it starts, for players who have bought some.
@@ -33,9 +33,9 @@ public:
     int LevelOf(TroopLine line) const;
     // What the line's troops do now, and what the next level costs. Null when the table has no such row.
     const UpgradeConfig* RowOf(TroopLine line) const;
-    // There is a next level, and the player's gold suffices.
+    // There is a next level, and the player has enough gold.
     bool CanPay(TroopLine line) const;
-    // Pays for the next level. False, and the player is told, when his gold doesn't suffice.
+    // Pays for the next level. False, and the player is told, when there isn't enough gold.
     bool Upgrade(TroopLine line);
 
     // Opens the refund when it is due.

@@ -41,7 +41,7 @@ Routine EnterGame() {
     LevelControl::I().SetPlaySate(Constant::PlayStateEnum::First, false);
     for (const char* name : {"MenuTabUI", "Proj_tavriStartUI"}) {
         Ref<BaseUI> screen;
-        while (!screen || screen->IsDispose()) { // a login may build it anew meanwhile
+        while (!screen || screen->IsDispose()) { // a login may build it again meanwhile
             co_await Until([=] { return !level || GameModule::UI().GetUI(name); });
             if (!level) co_return;
             screen = GameModule::UI().GetUI(name);

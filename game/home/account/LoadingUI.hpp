@@ -13,7 +13,7 @@ class LoadingUI : public BaseUI {
 public:
     LoadingUI() : BaseUI(EUINode::UIAlert, EUIAnim::FadeIn) { EnableLoading = true; }
 
-    // Another save has taken the place of the player's: builds the home screen anew.
+    // Another save has taken the place of the player's: rebuilds the home screen.
     void RefreshAfterLoad();
     // Closes the cover where it is open, but not while the home screen is being built.
     static void End();

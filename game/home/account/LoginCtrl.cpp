@@ -90,7 +90,7 @@ void LoginCtrl::LoginFail(LoginFailCode code, const std::string& message) {
     LoginProcedureBase::LoginFail(code, message);
     isLoginFail = true;
     UserNetControl::I().SwitchFailed();
-    // He plays on, and is saved, whatever becomes of the dialog.
+    // The game goes on and is saved, whatever happens to the dialog.
     if (isGameEntered_) GameStartEntry::EnterGame = true;
     const std::string name = Value(code).ToText();
     if (code == LoginFailCode::SDKCutoverLogin || code == LoginFailCode::ServerCutoverLogin)
@@ -116,7 +116,7 @@ void LoginCtrl::OnGamePause(const Values& args) {
         CommonGameModule::Login::HttpManager::Instance()->RequestServerTime();
 }
 
-// It may answer and still let nobody in: then he is left alone for a while.
+// It may answer and still refuse the login: then the player is left alone for a while.
 void LoginCtrl::OnServerTime(const Values&) {
     const bool wasJustAsked = std::abs(LocalNow() - lastAsked_) < TimeExtend::Hour;
     isServiceBack_ = isGameEntered_ && isLoginFail && IsIdle() && !wasJustAsked;

@@ -7,7 +7,7 @@
 namespace Proj_vekt {
 
 // The login of the main game. The first one, successful or not, ends in the home screen; after a later one the game is
-// built anew from the player's save. UserNetControl starts and owns it.
+// rebuilt from the player's save. UserNetControl starts and owns it.
 class LoginCtrl : public CommonGameModule::Login::LoginProcedureBase {
 public:
     using LoginFailCode = CommonGameModule::Login::LoginFailCode;
@@ -26,11 +26,11 @@ public:
     void LoginComplete(bool success, const std::string& message) override;
     void LoginFail(LoginFailCode code, const std::string& message) override;
 
-    // Each frame. While the service refuses the login nothing reaches the player's account: he is asked each time that he
-    // comes home, once nothing else covers it. After a login that has failed he is asked when he returns to the game
-    // and the service answers, at most once an hour.
+    // Each frame. While the service refuses the login nothing reaches the player's account, so the question comes on
+    // each return to the home screen, once nothing covers that. After a failed login it comes on the return to the game
+    // if the service answers, at most once an hour.
     void AskToLogInAgain();
-    // Builds home anew, below a cover.
+    // Rebuilds the home screen, below a cover.
     void RefreshData();
     // Tells the account service how far the player is: "12;300;4500;" and the time.
     void MyUploadUserExt();

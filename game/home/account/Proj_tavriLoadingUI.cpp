@@ -11,7 +11,7 @@ namespace {
 
 // The loads fill nine tenths of the bar.
 constexpr float ShareOfLoads = 0.9f;
-// So much of the light at the bar's end stays inside it.
+// The part of the light at the bar's end that stays inside it.
 constexpr float LightInset = 9;
 
 }

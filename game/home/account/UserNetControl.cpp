@@ -115,7 +115,7 @@ Routine UserNetControl::SwitchAccount() {
     CLog::LogByColor(CLog::Green, "切换账号");
     UserDataPrefs::OnSave();
     DataManagerPool::Instance().SaveData();
-    // The host's dialog stops the game: whoever comes back from it would find the home screen without its cover.
+    // The host's dialog stops the game: the player would come back to a home screen without its cover.
     co_await Seconds(CoverTime);
 
     if (!loginCtrl_) co_return;

@@ -9,8 +9,8 @@ namespace Proj_vekt {
 
 class LoginCtrl;
 
-// The player's account. It logs him in at the start, lets him change to another account, and saves the game every few
-// seconds while he plays. Without an account service the game is entered at once.
+// The player's account. Logs in at the start, changes to another account, and saves the game every few seconds. Without
+// an account service the game is entered at once.
 class UserNetControl : public ControlBase<UserNetControl> {
 public:
     UserNetControl();

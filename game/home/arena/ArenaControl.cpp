@@ -158,7 +158,7 @@ void ArenaControl::RefreshRank() {
 }
 
 void ArenaControl::RefreshRank(const ArenaRow& row) {
-    // The ladder may have been built anew during the battle.
+    // The ladder may have been rebuilt during the battle.
     if (GetRankPlayer(row->rank) != row) return RefreshRank();
     CLog::Warning(Format("刷新前排名：Id:{0} cupnum:{1} rank:{2}", row->id, row->cn, row->rank));
     int place = row->rank - 1;

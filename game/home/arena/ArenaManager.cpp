@@ -24,7 +24,7 @@ constexpr int StrongPlayer = 1900;
 
 int RandomZone() { return RandomHelper::Random(1, Zones); }
 
-// The others follow a strong player, but the first place stays within his reach.
+// The others keep up with a strong player, but the first place stays within reach.
 int CupsToFollow(int playerCups, const std::vector<ArenaRow>& others) {
     int most = 0, best = 0;
     for (const auto& [id, band] : GameModule::Config().dicArenaInitAiSocre) most = std::max(most, band.maxCup);
@@ -124,7 +124,7 @@ void ArenaManager::OnDailyRefresh(std::int64_t stamp) {
     arenaData.yesterdaysRanking = arenaData.rank;
     arenaData.mCount = 0;
     CheckSeasonEnd(stamp);
-    // The home screen may have stayed open over night.
+    // The home screen may have stayed open overnight.
     Ref<UI::MainMenu::MenuTabUI> tabs = UIControl::I().MenuTabUI();
     if (tabs && tabs->IsInstance() && !UpgradeControl::I().ActiveUpdate) tabs->CheckArenaRedDot();
 }

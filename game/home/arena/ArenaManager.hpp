@@ -17,10 +17,10 @@ public:
     ArenaData arenaData;
     ArenaRow playData = std::make_shared<ArenaPlayerData>();
     std::vector<ArenaRow> playDatas; // the top of the ladder
-    // The saved rank was unusable: who has found the real one calls FixRank.
+    // The saved rank was unusable: FixRank sets the real one once it is known.
     bool SalvaErrorRank = false;
     void FixRank(int rank);
-    // A day has begun; whoever shows that clears it.
+    // A new day has begun; cleared by the screen that shows it.
     bool IsRunningTimeNextDay = false;
 
     std::string DataKey() const override { return "ArenaManager_1"; }

@@ -22,7 +22,7 @@ public:
     void Unselect();
     // Its level and lock.
     void RefreshCommander();
-    // It can be unlocked, or its first skill bettered. Not shown on the selected one.
+    // It can be unlocked, or its first skill upgraded. Not shown on the selected one.
     void RefreshRedDot();
     // The check of the one who goes into battle.
     void SetUsedItemStatus(int usedId);

@@ -123,7 +123,7 @@ void CommanderUI::Select(int commanderId) {
 void CommanderUI::SelectedItem(Ref<CommanderItem> item) {
     if (item == selected_) return;
     const CommanderData& commander = item->CommanderData();
-    // Locked ones are only looked at. The first that the page shows is nobody's choice.
+    // Locked ones can only be looked at, and the page's first selection isn't the player's choice.
     if (commander.isUnlock && selected_) UseCommander(commander);
     RefreshUseCommanderItem();
     if (selected_) selected_->Unselect();
@@ -229,7 +229,7 @@ void CommanderUI::RefreshCostText() {
 }
 
 void CommanderUI::OnUpgradeClick() {
-    // Whoever taps "unlock" twice doesn't mean to buy a skill.
+    // A double tap on "unlock" isn't meant to buy a skill.
     if (!selected_ || GameModule::UI().GetUI<UnlockCommanderUI>() || TellsOfLevel()) return;
     if (const CommanderSkillData* skill = SelectedSkill(); skill && !skill->Max()) DoUpgrade();
 }
@@ -272,7 +272,7 @@ void CommanderUI::OnNoUpgradeClick() {
     Extension::PlayClick();
     if (!selected_ || Selected().NextCost() == -1 || Selected().Max()) return;
     if (const CommanderSkillData* skill = SelectedSkill(); Selected().isUnlock && skill && skill->Max()) return;
-    if (TellsOfLevel()) return; // who buys gold for him can't use it yet
+    if (TellsOfLevel()) return; // gold bought for this one couldn't be used yet
     OpenCoinPage();
     SDKToolManager::Instance()->ShowToast(GameModule::Lang().Get(std::string(Constant::CommonLangkey::NoGoldTips)));
 }
@@ -310,7 +310,7 @@ void CommanderUI::ShowCommanderGuild(int layerId, int sortingOrder) {
 
 Routine CommanderUI::HighlightButton(int layerId, int sortingOrder) {
     co_await Until([this] { return !commanders_.empty(); });
-    Select(FirstCommander); // the only one that he can unlock by now
+    Select(FirstCommander); // the only one that can be unlocked by now
     const Ref<SceneObject> place = Get("btnUpgrade")->Parent();
     guideCanvas_ = place->GetOrAdd<Canvas>();
     guideRaycaster_ = place->GetOrAdd<Raycaster>();
@@ -319,7 +319,7 @@ Routine CommanderUI::HighlightButton(int layerId, int sortingOrder) {
     guideCanvas_->SetOverrideSorting(true);
     guideCanvas_->sortingLayer = static_cast<SortingLayer>(layerId);
     guideCanvas_->sortingOrder = sortingOrder;
-    GameModule::Effect().Close(guideEffect_); // he may have been away
+    GameModule::Effect().Close(guideEffect_); // the player may have been away
     guideEffect_ = GameModule::Effect().Show(EffectID::GuildFingerEffect, place);
 }
 

@@ -9,15 +9,15 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// The home page of the commanders: the player looks at them, chooses who goes into battle, unlocks them and betters their
-// skills.
+// The home page of the commanders: the player looks at them, chooses who goes into battle, unlocks them and upgrades
+// their skills.
 class CommanderUI : public BaseUI {
 public:
     CommanderUI() : BaseUI(EUINode::UIWindow, EUIAnim::Customize) {}
 
     void SelectedItem(Ref<CommanderItem> item);
     void RefreshSelectedCommanderInfo();
-    // Opens the bubble for this skill; -1 writes the one that is open anew.
+    // Opens the bubble for this skill; -1 refreshes the open one.
     void RefreshSelectedSkillInfo(int skillIndex);
     void RefreshUpgradeBtn();
     void RefreshUseCommanderItem();

@@ -9,7 +9,7 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// Shows what the player has got, one after the other. It gives nothing: who opens it has done that.
+// Shows what the player has got, one after the other. It gives nothing: the caller has done that.
 //
 //     GameModule::UI().Show<TaskAwardGetUI>()->SetData(1002, 300).SetData(115, 1, title, 1300);
 class TaskAwardGetUI : public BaseUI, public ISysBackKeyHandle {

@@ -13,8 +13,8 @@ namespace Proj_vekt::Iap {
 //     txtPrice->SetText(IapControl::I().GetProductPrice(product));
 //     IapControl::I().RequestBuyProduct(product.price);
 //
-// What was bought goes into the player's save together with the number of the order. Only when that is on the disk the
-// player is shown what he got: a screen that fails can't touch what was paid.
+// What was bought goes into the player's save together with the number of the order. Only when that is on the disk does
+// the player see the goods: a screen that fails can't touch what was paid.
 class IapControl : public IapNewProcedureBase {
 public:
     static constexpr const char* adsGameKey = "Proj_vekt.ads";
@@ -33,7 +33,7 @@ public:
     // In the player's currency; until the store has told it, what the table says. It is asked again then.
     std::string GetProductPrice(const GameProductConfig& product);
 
-    // Who is free of adverts by another product has this one, too: it is not sold to him.
+    // A player who is free of adverts through another product has this one, too: it is no longer offered.
     bool HaveCommodity(const std::string& gameKey) const override;
     // On this phone, and by a mark in the save on each that the player enters the game on.
     void RemoveAds();

@@ -13,7 +13,7 @@
 #include "game/home/shop/store/DiamondsBuyPopUI.hpp"
 #include "game/home/shop/store/StorePurchaseUI.hpp"
 
-// What the player sees after a purchase, wherever he is.
+// What the player sees after a purchase, on any screen.
 namespace Proj_vekt {
 namespace {
 

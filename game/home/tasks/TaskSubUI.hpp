@@ -19,7 +19,7 @@ protected:
     void Refresh();
     // In the order in which they are shown.
     virtual std::vector<Activity::TaskItemItemData> Rows() const = 0;
-    // Gives the player the reward, unless he has it.
+    // Gives the player the reward, unless it was given before.
     virtual void Pay(const Activity::TaskItemItemData& row) = 0;
 
 private:

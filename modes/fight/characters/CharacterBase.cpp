@@ -199,7 +199,7 @@ void CharacterBase::PlaySkill(int skillId, Ref<CharacterBase> target) {
 Routine CharacterBase::ReleaseSkill(int skillId, Ref<CharacterBase> target) {
     const SkillConfig row = *ConfigMgr::Instance().dicSkill.Find(skillId);
     co_await Seconds(row.playDelay * 0.001);
-    // Who is only dead still lands the blow.
+    // A dead creature still lands its blow.
     if (disposed_ || !target || target->IsDisposed()) co_return;
     skills_[skillId].CDTimer = 0;
     Own<SkillBase> skill = FightConst::GetSkill(row.type);

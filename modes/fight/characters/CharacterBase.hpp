@@ -57,7 +57,7 @@ public:
     int GetPlaySkill() const;
     // The blow itself lands some moments later.
     void PlaySkill(int skillId, Ref<CharacterBase> target);
-    // Who hit it last, else the nearest one of the other camp.
+    // The last attacker, otherwise the nearest one of the other camp.
     Ref<CharacterBase> GetTargetCharacter() const;
     void UnderAttack(const SkillBase& skill);
     void ResetSkillCD();

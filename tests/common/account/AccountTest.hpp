@@ -83,7 +83,7 @@ struct AccountTest : SdkTest {
         HttpManager::Instance()->Dispose();
         ILoginProcedure::accountType = AccountType::None;
     }
-    // The game was killed and starts anew; nothing is saved at the end.
+    // The game was killed and starts again; nothing is saved at the end.
     void Restart() {
         End();
         StartProgram();

@@ -167,7 +167,7 @@ TEST_F(TwoPhonesTest, WhatAGuestHasBoughtFollowsHimToHisAccount) {
     Change("anna");
     EXPECT_EQ(Owned().diamonds, 2);
 
-    // On the phone the game is installed anew. A new account begins with nothing all the same.
+    // On the phone the game is installed again. A new account begins with nothing all the same.
     Start("tablet");
     std::filesystem::remove_all(Folders().persistent + "-phone");
     Start("phone");

@@ -17,7 +17,7 @@ struct VideoButtonTest : SdkTest {
             {{Always, {.id = Always, .showType = BtnShowType::MultipleShow, .AudioId = -1, .ReportLable = "Wheel"}},
              {OnDemand, {.id = OnDemand, .AudioId = -1}}});
         host.answers["isShowVideoStatic"] = host.answers["isVideoReadyStatic"] = true;
-        // Each test starts the clock anew, but not the wait for the next video.
+        // Each test starts the clock again, but not the wait for the next video.
         static int tests = 0;
         Run(40 * ++tests, 0.1);
     }

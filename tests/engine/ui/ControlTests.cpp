@@ -277,7 +277,7 @@ TEST_F(Controls, AnInputFieldTakesWhatIsTyped) {
     RunFrame(0.02);
     EXPECT_EQ(text->GetText(), "Zoe ");
     EXPECT_FALSE(hint->ActiveSelf());
-    // A phone's keyboard corrects a word by taking letters back and typing them anew, all at once.
+    // A phone's keyboard corrects a word by taking letters back and typing them again, all at once.
     for (int i = 0; i < 2; ++i) press(Key::Backspace);
     TheInput().SendText("o\u00eb");
     RunFrame(0.02);

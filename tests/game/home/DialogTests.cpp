@@ -21,7 +21,7 @@ struct DialogTest : HomeTest {
     }
 };
 
-// The player would wait for ever for a question that was closed before he saw it.
+// The player would wait forever for a question that was closed before he saw it.
 TEST_F(DialogTest, AnAnswerMayAskTheNextQuestion) {
     std::string answers;
     Action second([&] { answers += "second "; });

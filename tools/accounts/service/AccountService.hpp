@@ -39,7 +39,7 @@ public:
     std::size_t Held() const;
     // All logins end, as after a long time.
     void ExpireTokens();
-    // What is saved for whoever logs in with this id.
+    // What is saved for the user of this id.
     std::string Stored(const std::string& userId, const std::string& key);
 
 private:

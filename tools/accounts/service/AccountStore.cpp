@@ -56,7 +56,7 @@ AccountStore::AccountStore(const std::string& file) : database_(file) {
     for (const char* table : {
              "users (uid integer primary key autoincrement, uploaded integer default 0, ext text default '', "
              "seen integer default 0)",
-             // Who may log in as which user. A bound guest's id ends when its account is used.
+             // Which ids may log in as which user. A bound guest's id ends when its account is used.
              "ids (id text primary key, uid integer, isGuest integer, boundGuest text default '')",
              "devices (uid integer, device text, primary key (uid, device))",
              "tokens (token text primary key, id text, uid integer, device text, replaced integer default 0)",
@@ -125,7 +125,7 @@ Json AccountStore::LogIn(const Json& request) {
     }
     const std::int64_t uid = known[0][0].Number();
     const auto user = database_.Run("select uploaded, ext, seen from users where uid = ?", {uid})[0];
-    // The answer to his first login may have been lost.
+    // The answer to the first login may have been lost.
     const bool isNewPlayer = user[2].Number() == 0;
     const bool knowsDevice =
         !database_.Run("select 1 from devices where uid = ? and device = ?", {uid, device}).empty();
@@ -179,7 +179,7 @@ Json AccountStore::Bind(const Login& login, const Json& request) {
     if (Digest(userId) != login.user) throw Refusal{WrongRequest, "The account belongs to somebody else"};
     if (database_.Run("select 1 from ids where id = ? and uid = ? and isGuest = 1", {guest, guestUid}).empty())
         throw Refusal{WrongRequest, "There is no such guest"};
-    // He may have been bound before, without hearing of it: that account begins anew.
+    // This guest may have been bound before without hearing of it: that account starts over.
     database_.Run("delete from tokens where id in (select id from ids where boundGuest = ?)", {guest});
     database_.Run("delete from ids where boundGuest = ?", {guest});
     const std::string boundGuest = request["keepGuestUserId"].ToBool() ? "" : guest;
@@ -208,7 +208,7 @@ Json AccountStore::Update(std::int64_t uid, const Json& datas) {
 }
 
 Json AccountStore::Read(std::int64_t uid, const Json& keys, bool withData) {
-    // Objects, also when they are empty.
+    // Objects, even when they are empty.
     Json version = Json::Parse("{}"), data = version;
     for (const Json& key : keys.Items())
         for (const auto& row :

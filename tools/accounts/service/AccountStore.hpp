@@ -4,8 +4,8 @@
 
 namespace accounts {
 
-// What the account service knows and decides: users, their devices, logins and saves. Ids of users and tokens are stored as
-// digests, since whoever knows one can log in.
+// What the account service knows and decides: users, their devices, logins and saves. Ids of users and tokens are
+// stored as digests, since knowing one is enough to log in.
 class AccountStore {
 public:
     explicit AccountStore(const std::string& file);

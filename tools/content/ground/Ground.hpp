@@ -9,7 +9,7 @@
 //     band B4ECE8 out 16 height -14 opacity 0.55  # what the curve holds, moved outwards
 //     cliff D9B385 B98E68 from 0 to -14           # the wall along the curve, above and below
 //     patch D2EB93 at -50 120 size 50 35          # an uneven spot; "soft" fades to its rim
-//     blades 90 D2EB93 B6D86F                     # so many tiny ones all over the island
+//     blades 90 D2EB93 B6D86F                     # this many tiny ones all over the island
 //     wave FFFFFF at -70 -42 opacity 0.7
 //
 // Lengths are hundredths of a world unit, x to the right and z away from the player.

@@ -3,7 +3,7 @@
 
 namespace content {
 
-// The map of a level. Whoever it names must exist, and the player needs a tower.
+// The map of a level. Everything that it names must exist, and the player needs a tower.
 void ImportLevel(Import& import);
 
 }

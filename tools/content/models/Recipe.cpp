@@ -96,7 +96,7 @@ void AddShared(std::vector<Shape>& shapes, Words& words, const ReadNeighbour& re
     }
 }
 
-// Rounder, for models that are seen large: at least so many sides and rings, and edges that catch the light.
+// Rounder, for models that are seen large: at least this many sides and rings, and edges that catch the light.
 void Refine(Shape& shape, int sides, int rings) {
     constexpr double Cut = 0.45;
     if (shape.kind != ShapeKind::Face && shape.kind != ShapeKind::Ring) shape.cut = std::max(shape.cut, Cut);

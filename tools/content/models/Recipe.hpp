@@ -27,8 +27,8 @@ struct Shape {
     std::array<double, 2> top{1, 1};          // of a box: width and depth of its top as parts of those of its bottom
     std::array<double, 2> latitudes{-90, 90}; // the part of a ball that is kept
     std::string stripe;                       // the other colour of a turned shape,
-    int stripeSides = 2;                      // which changes after so many sides
-    int dash = 0;                             // of a ring: so many sides are drawn, then as many left out
+    int stripeSides = 2;                      // which changes after this many sides
+    int dash = 0;                             // of a ring: this many sides are drawn, then as many left out
     int copies = 1;                           // round the y axis
     double opacity = 1;                       // of flat meshes
     bool mirrored = false;                    // a second one with x negated

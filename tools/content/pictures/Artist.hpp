@@ -35,8 +35,8 @@ private:
     Picture DrawPart(const SpriteRecipe& sprite);
     Picture DrawModel(const SpriteRecipe& sprite);
     Picture DrawIcon(const SpriteRecipe& sprite);
-    // A drawing with its outline in the middle of a square, turned by so many degrees; larger than it is wanted, to be
-    // shrunk in the end.
+    // A drawing with its outline in the middle of a square, turned by this many degrees; larger than it is wanted, to
+    // be shrunk in the end.
     Picture DrawLarge(const Drawing& drawing, const Line& line, double size, double turn = 0) const;
     Picture DrawPile(const Drawing& drawing, const Line& line, const SpriteRecipe& sprite) const;
 

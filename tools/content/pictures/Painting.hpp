@@ -13,7 +13,7 @@ void Paint(Picture& ground, const Picture& picture, int x, int y);
 
 // Pictures are drawn larger by this and then shrunk: cleaner edges, and room for exact outlines.
 inline constexpr int Samples = 4;
-// The mean of squares of so many pixels. Both sizes are multiples of it.
+// The mean of squares of this many pixels. Both sizes are multiples of it.
 Picture Shrink(const Picture& picture, int factor);
 
 // Cuts the corners round.

@@ -12,7 +12,7 @@ struct SpriteRecipe {
     int width = 0, height = 0; // 0: as the drawing names them
     std::string outline;       // a style of the theme, or the palette of the button that the picture stands on
     std::string corner;        // another icon, small on the lower right corner
-    int pile = 0;              // a heap of so many
+    int pile = 0;              // a heap of this many
     double round = 0;          // how far the corners are cut round
 
     // Of a model: who owns it, the height of the picture's middle and of all that it shows, how far the view looks down,

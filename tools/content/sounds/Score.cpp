@@ -21,7 +21,7 @@ struct WrittenVoice {
     std::optional<int> from; // chords lie from this key upwards
     std::optional<int> drum;
     std::string like; // plays what this other voice plays,
-    int up = 0;       // so many half tones higher
+    int up = 0;       // this many half tones higher
 };
 
 struct Part {

@@ -21,7 +21,7 @@ struct Loudness {
 };
 Loudness MeasureLoudness(const Sound& sound);
 
-// Louder or softer by so many decibels, but never above -1 dB at its peak.
+// Louder or softer by this many decibels, but never above -1 dB at its peak.
 void ChangeVolume(Sound& sound, double decibels);
 
 // As the content of an Ogg Vorbis file.

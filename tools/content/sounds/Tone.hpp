@@ -23,9 +23,9 @@ struct Tone {
     double narrow = 1;                    // how sharply the band is cut out
     double vibrato = 0, vibratoDepth = 0; // times a second, half tones
     double ratio = 3.5, shine = 2;        // of a bell: its second tone, and how much of it there is
-    int repeat = 1;                       // so many,
-    double every = 0.1;                   // one after so many seconds,
-    double step = 0;                      // each so many half tones higher,
+    int repeat = 1;                       // this many,
+    double every = 0.1;                   // one after this many seconds,
+    double step = 0;                      // each this many half tones higher,
     double slower = 1;                    // the pause growing by this factor,
     double softer = 1;                    // and the volume shrinking by this one
 };

@@ -51,7 +51,7 @@ private:
             if (closing.empty() && (next == ' ' || next == '\n' || next == '\r')) break;
             if (next == '"') {
                 std::string quote = Quote();
-                // Within brackets it stays as it is, for whoever reads their content.
+                // Within brackets it stays as it is, for the reader of their content.
                 if (!closing.empty())
                     word.text += '"' + quote + '"';
                 else

@@ -11,7 +11,7 @@
 //       Selectable sink=10                   # name=value
 namespace content {
 
-// Where something is wrong, told to whoever writes the template.
+// An error in a template, with its place.
 struct TemplateError : engine::Error {
     TemplateError(std::filesystem::path file, int line, const std::string& text)
         : Error(text), file(std::move(file)), line(line) {}

@@ -33,7 +33,7 @@ struct TreeNode {
 
     engine::TemplateNode data{.layer =
                                   -1}; // but for components, children and rectangle; layer -1 is that of the parent
-    std::string nameInPart; // of a node that the use of a part has named anew: the part's own lines still mean it
+    std::string nameInPart; // of a node that the use of a part has renamed: the part's own lines still mean it
     bool hasRect = true;
     AxisLayout horizontal, vertical;
     engine::Vec2 pivot{0.5f};

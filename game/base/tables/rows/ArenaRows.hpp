@@ -37,10 +37,10 @@ struct ArenaCupRangeConfig {
 };
 BOOST_DESCRIBE_STRUCT(ArenaCupRangeConfig, (), (id, rankRange, growCup, reduceCup, mapId))
 
-// How a season begins for those with less than so many cups of the last one.
+// How a season begins for those with less than this many cups of the last one.
 struct ArenaInheritanceConfig {
     int id = 0, basecup = 0, inheritancup = 0;
-    std::string sym; // "=": with so many, "-": with so many less
+    std::string sym; // "=": with this many, "-": with this many less
     int UniqueID() const { return id; }
 };
 BOOST_DESCRIBE_STRUCT(ArenaInheritanceConfig, (), (id, basecup, inheritancup, sym))

@@ -20,16 +20,16 @@ BOOST_DESCRIBE_ENUM(BossSkillEnum, None, Skill1, Skill2)
 enum class SoldierType { None, Normal, Defense, Attack, Arrow };
 BOOST_DESCRIBE_ENUM(SoldierType, None, Normal, Defense, Attack, Arrow)
 
-// Times are milliseconds unless a remark says otherwise.
+// Times are milliseconds unless a comment says otherwise.
 
-// How a computer plays a camp. An action may be chosen while the tower holds so many percent of its maximum, and
-// is the likelier the greater its weight: [percent, weight].
+// How a computer plays a camp. An action may be chosen while the tower holds this many percent of its maximum, and is
+// more likely the greater its weight: [percent, weight].
 struct AIConfig {
     int id = 0;
     int AIType = 0;              // an AITypeEnum
     int DelayTime = 0;           // before the first action
     std::vector<int> ActionTime; // between two actions: one of these
-    int ActionNum = 0;           // at most so many at a time
+    int ActionNum = 0;           // at most this many at a time
     std::vector<int> Protect, Defend, Reinforce, Occupy;
     int UniqueID() const { return id; }
 };
@@ -54,7 +54,7 @@ BOOST_DESCRIBE_STRUCT(AIReplayFactorConfig, (), (id, ReplayNum, ReplayFactor))
 // A tower's grade: row 1 for grade 0, row 2 for grade 1, row 3 for grade 2.
 struct DispatchConfig {
     int id = 0;
-    int scoreLimit = 0; // up to so many troops; row 3: the most that a tower holds
+    int scoreLimit = 0; // up to this many troops; row 3: the most that a tower holds
     int maxLine = 0;
     int addSpace = 0; // between two new troops
     // Between two soldiers that leave on one line, on two, on three.
@@ -79,7 +79,7 @@ struct SoldierConfig {
     int id = 0, EntityID = 0;
     int shipType = 0; // a SoldierType; from 10 on special soldiers
     int hp = 0, attack = 0, occupy = 0, reinforce = 0;
-    int voyage = 0;                // so many full towers pass the soldier on
+    int voyage = 0;                // this many full towers pass the soldier on
     double param1 = 0, param2 = 0; // nothing reads these
     int UniqueID() const { return id; }
 };
@@ -98,7 +98,7 @@ BOOST_DESCRIBE_STRUCT(CampConfig, (),
                       (id, bossModelId, bossSoldierId, LineColor, BasitionMaterial, soldierColor0, soldierColor1,
                        soldierColor2))
 
-// A skill may be chosen while the boss has so many percent of its strength: [percent, weight].
+// A skill may be chosen while the boss has this many percent of its strength: [percent, weight].
 struct BossConfig {
     int id = 0;
     int DelayTime = 0;

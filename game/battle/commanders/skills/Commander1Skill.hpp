@@ -8,7 +8,7 @@ class Commander1Skill : public CommanderBase {
     void CreateSkills() override;
 };
 
-// Thorns hold the towers of others, who lose all soldiers on the way.
+// Thorns hold the towers of the other camps, which lose all soldiers on the way.
 class TreeSkill : public SkillBase {
 public:
     TreeSkill() : SkillBase(SkillType::Tree) {}

@@ -21,7 +21,7 @@ public:
     void Execute() override;
 };
 
-// Ghosts rise beside the towers of others and run into them, also when the skill is over.
+// Ghosts rise beside the towers of others and run into them, even when the skill is over.
 class AddSoldierSkill : public SkillBase {
 public:
     AddSoldierSkill() : SkillBase(SkillType::AddSoldier) {}

@@ -103,7 +103,7 @@ void Boss::StartAni(Action onDone) {
     for (const Ref<SceneObject>& part : body_) part->SetActive(true);
     model->transform.SetLocalScale(Vec3(0.01f));
     ScaleTo(model, 1, 1).OnDone([this, self = Own<Boss>(this), onDone] {
-        // Only some worlds have a ground that he could break open.
+        // Only in some worlds can the boss break through the ground.
         int level = (LevelControl::I().CurLevel() - 1) % 100;
         if (ground_ && (std::abs(level) <= 19 || (level >= 60 && level <= 79))) {
             Vec3 place = ground_->transform.LocalPosition();
@@ -130,7 +130,7 @@ void Boss::PutAwayMissiles() {
         for (SceneObject* missile : bulletRoot_->Children()) Destroy(missile);
 }
 
-// He bursts before the victory covers him. With him go all roads from and to him, his soldiers and what he has thrown.
+// The boss bursts before the victory screen covers it. Its roads, soldiers and missiles go with it.
 void Boss::Fall() {
     StopRoutine(skill_);
     if (spell_ != Spell::None) EndSpell();

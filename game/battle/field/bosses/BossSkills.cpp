@@ -16,7 +16,7 @@ namespace {
 
 void Hit(Tower& tower, int amount) { tower.ChangeScore(tower.CampID(), -amount, true); }
 
-// None when the player has lost his last one.
+// None when the player has lost the last one.
 Tower* RandomPlayerTower() {
     LevelControl::Towers towers = LevelControl::I().GetPlayerTower();
     return towers.empty() ? nullptr : RandomHelper::Random(towers);

@@ -46,7 +46,7 @@ Routine Bullet::Arrive() {
     co_await BattleSeconds(flyTime);
     if (disableOnArrive) SetEnabled(false);
     do {
-        // Who is told may throw the same bullet again.
+        // The handler may throw the same bullet again.
         auto first = onArrive;
         auto second = onArriveBullet;
         if (first) first();

@@ -5,8 +5,8 @@
 
 namespace Proj_vekt {
 
-// Whatever flies in an arc from one point to another in a fixed time, and tells when it has arrived. Who threw it decides
-// what it hits, and puts it away.
+// Whatever flies in an arc from one point to another in a fixed time, and reports its arrival. The thrower decides what
+// it hits, and puts it away.
 class Bullet : public Component {
 public:
     // Without height it flies in a flat curve to one side. No time: it arrives at the next step of the battle. It turns as

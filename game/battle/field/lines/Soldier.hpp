@@ -24,7 +24,7 @@ public:
     unsigned march = 0;    // counts its lives
     int StarIndexID = 0, soldierId = 0, CampID = 0;
     int HP = 0, Attack = 0, Occupy = 0, Reinforce = 0;
-    int Voyage = 0; // so many full towers may pass it on, and one more takes it in
+    int Voyage = 0; // this many full towers may pass it on, and one more takes it in
     bool HasVoyage() const { return Voyage > 0; }
 
     Vec3 V3_pos() const { return StartPos + forward_ * walked; }

@@ -267,7 +267,7 @@ void WayLine::Dispatch(int side, float dt) {
     AddSoldier(tower, Own<Soldier>(&tower.GetSoldierEntity()));
 }
 
-// What arrives may take the tower, end the level and with it this line, so each place is looked up anew.
+// What arrives may take the tower, end the level and with it this line, so each place is looked up again.
 void WayLine::Arrive(int side) {
     Soldiers& soldiers = ends_[side].soldiers;
     for (std::size_t i = 0; i < soldiers.size(); ++i) {

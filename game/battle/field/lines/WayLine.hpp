@@ -7,7 +7,7 @@ namespace Proj_vekt {
 
 class Tower;
 
-// Who sends soldiers along a line: the tower with the smaller index, the other one, or both against each other.
+// What sends soldiers along a line: the tower with the smaller index, the other one, or both against each other.
 enum class LineState { None, SmallToLarge, LargeToSmall, Both };
 
 // The road between two towers that see each other. There is one for each such pair as long as the level lasts; it is drawn
@@ -29,7 +29,7 @@ public:
     // For the arena's opponent: an arrow tower, which sends nobody, hands the request to another one of its camp.
     void SetSmallToLarge();
     void SetLargeToSmall();
-    // Stops sending from this tower, or from the towers of this camp. Who is on the way walks on.
+    // Stops sending from this tower, or from this camp's towers. Soldiers on their way keep walking.
     void RemoveLine(Tower& tower);
     void RemoveLine(int campId);
 
@@ -57,12 +57,12 @@ public:
     void RemoveAllSoldier(int campId);
     // Takes the soldier over; it is gone when the line does not send from there.
     void AddSoldier(Tower& from, Own<Soldier> soldier);
-    // He has fallen.
+    // The soldier has fallen.
     void Release(const Soldier& soldier);
 
     // A step of the battle: soldiers leave, walk, arrive and fight.
     void Updata(float dt);
-    // Draws the soldiers where they are so many seconds after the last step.
+    // Draws the soldiers where they are this many seconds after the last step.
     void ShowSoldiers(float seconds);
     // The marks of the skills that act on them.
     void RefreshSoldierStates(std::span<const int> campMarks);

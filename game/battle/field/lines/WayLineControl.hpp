@@ -61,7 +61,7 @@ public:
 
     void OnGamePlayState(Constant::PlayStateEnum state);
     void Clear();
-    // A step of the battle, and what is drawn so many seconds after it.
+    // A step of the battle, and what is drawn this many seconds after it.
     void Step(float dt);
     void ShowSoldiers(float seconds);
     // What the skills of both sides do to the soldiers is seen on them.

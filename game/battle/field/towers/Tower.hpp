@@ -14,8 +14,9 @@ class WayLine;
 // What a skill of a commander or boss has done to a tower.
 enum class TowerState { Normal, Tree, Dizzy, Rain, Fire, Invasion, Drug = 7 };
 
-// A place on the field that camps fight for. Its troops grow while no line leaves it, and march along its lines otherwise;
-// who brings them to 0 takes it. All this is true without a picture too: the model only shows it.
+// A place on the field that camps fight for. Its troops grow while no line leaves it, and march along its lines
+// otherwise. A camp that brings them to 0 takes the tower. All this is true without a picture too: the model only shows
+// it.
 //
 //     tower->ChangeScore(tower->CampID(), -5, true);     // damage by skills, which never takes a tower
 //
@@ -37,8 +38,8 @@ public:
     int MaxScore() const { return maxScore_; }
     bool IsMaxScore() const { return score_ >= maxScore_; }
     int grade() const { return grade_; } // 0 to 2
-    // By the troops of `campId`: an attack that leaves nothing takes the tower, and what it had too many stays there.
-    // `inner`: by anything else; that ends at 0.
+    // By the troops of `campId`: an attack that leaves nothing takes the tower, and the surplus stays there. `inner`:
+    // by anything else; that ends at 0.
     virtual void ChangeScore(int campId, int amount, bool inner);
     // The same amount one by one, 0.05 s apart. The tower keeps its camp.
     void ChangeScoreInSerial(int campId, int amount);

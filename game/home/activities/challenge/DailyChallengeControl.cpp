@@ -51,7 +51,7 @@ void DailyChallengeControl::Open() {
                                                 {this, &DailyChallengeControl::OnCountDown});
 }
 
-// Who wins after midnight gets what he has played for.
+// A victory after midnight still brings the reward that was played for.
 void DailyChallengeControl::OnNewDay(std::int64_t timestamp) {
     if (IsDailyChallenge()) {
         newDay_ = timestamp;

@@ -8,7 +8,7 @@ namespace Proj_vekt {
 enum class ActivityStatus {
     PreActivity = 1,
     Notice, // announced, and the player is not far enough
-    Locked, // announced, and it will open for him
+    Locked, // announced, and it will open for this player
     OnActivity,
     OffActivity,
     UnConnected // it runs, but nobody knows the time
@@ -39,7 +39,7 @@ public:
     void OnSave() override { SaveLocalData(ToJson(data)); }
     void UpdateDataCallBack(const std::string& json) override { data = ReadRecord<SummerData>(json); }
 
-    // A record from outside this time belongs to another festival and begins anew.
+    // A record from outside this time belongs to another festival and starts over.
     void CheckActivityPeriod(std::int64_t from, std::int64_t to);
     // In this festival or in an earlier one.
     bool IsSkinWon(int index) const;

@@ -39,7 +39,7 @@ void QuestionnaireControl::SetQuestionnaireStatus() {
     if (auto home = UIControl::I().StartUI()) home->RefreshUIStatus();
 }
 
-// What the player owns and the time decide, and both change while he is at home. A look a second will do.
+// This depends on the time and on what the player owns, and both change on the home screen. Once a second is enough.
 void QuestionnaireControl::Updata(float, float realElapseSeconds) {
     sinceLook_ += realElapseSeconds;
     if (sinceLook_ < 1 || LevelControl::I().CurPlayState != Constant::PlayStateEnum::StartUI) return;

@@ -98,7 +98,7 @@ std::vector<RaceActData>& RaceActivityControl::RefreshAiData() {
         fastest = std::min(fastest, racer.speed);
     }
     if (fastest != INT_MAX) refreshInterval = 60 * fastest;
-    // Who was first at the goal stays ahead.
+    // The first at the goal stays ahead.
     std::ranges::stable_sort(race.list_raceAct, std::ranges::greater(), &RaceActData::cur_level);
     return race.list_raceAct;
 }
@@ -122,7 +122,7 @@ void RaceActivityControl::Settle(int place) {
     race.isInAct = false;
     race.num_todayVictory = 0;
     race.list_raceAct.clear();
-    // He may end the game before he takes it.
+    // The game may be closed before it is claimed.
     if (isWon) ToolControl::I().ToolChange(ToolType::Gold, golds, false, "");
     GameModule::UI().Show<RaceActivitySetleUI>({RaceActivitySetleUI::Outcome{place, golds}});
     const auto& statistics = GameModule::Config().mineStatisticsEventConfig;

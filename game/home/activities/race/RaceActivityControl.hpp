@@ -4,8 +4,8 @@
 
 namespace Proj_vekt {
 
-// The race: once a day, after the first victory, four made-up players and the player run for the same level. They go on by
-// the clock, he by his victories; the first three win gold. It starts and ends on the home screen.
+// The race: once a day, after the first victory, four made-up players and the player run for the same level. They
+// advance by the clock, the player by victories; the first three win gold. It starts and ends on the home screen.
 class RaceActivityControl : public ControlBase<RaceActivityControl> {
 public:
     static constexpr int AIPLAYER_NUM = 4;
@@ -21,7 +21,7 @@ public:
     // Offers a race, or shows how it ended. False when there is no reason to.
     bool CheckShowStartPanel();
     bool CheckShowRewardPanel();
-    // False while the player watches the race: it is not lost before his eyes.
+    // False while the player watches the race: it can't be lost then.
     bool isSettle = true;
 
     void StartRace();

@@ -35,7 +35,7 @@ public:
 
     RaceActivityData data;
 
-    // Whoever reads or counts the victories of today asks this first: another day begins with none.
+    // Call this before reading or counting today's victories: a new day begins with none.
     void CheckDay();
     void CountVictory();
 

@@ -26,7 +26,7 @@ public:
     // A spin begins. After a free one the player waits for the next.
     void SetLastReciveTime(bool isFree);
 
-    // For developers: so many milliseconds until the next free spin.
+    // For developers: this many milliseconds until the next free spin.
     void SetFreeSpinTimeOffset(std::int64_t offset);
 
     void Updata(float elapseSeconds, float realElapseSeconds) override;

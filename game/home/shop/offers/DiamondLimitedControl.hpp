@@ -11,8 +11,8 @@ enum class DiamondBagType {
     Exited // was bought
 };
 
-// The limited diamond bag: cheap diamonds for ten minutes, at most once in 24 hours, until the player has bought them. It
-// comes after a video, and when he has left the store three times in a day without buying anything.
+// The limited diamond bag: cheap diamonds for ten minutes, at most once in 24 hours, until the player has bought them.
+// It comes after a video, and when the player has left the store three times in a day without buying anything.
 class DiamondLimitedControl : public ControlBase<DiamondLimitedControl> {
 public:
     static constexpr int ProductId = 100601;

@@ -11,7 +11,7 @@ struct LimitedItemBagInfo;
 // with the player's progress.
 class ItemBagControl : public ControlBase<ItemBagControl> {
 public:
-    // A level has been won: the bag may come, or begin anew.
+    // A level has been won: the bag may come, or start over.
     void CheckLimitedIsOpen();
     bool IsLimitedBagExited() const;  // there is one
     std::string GetLimitedLeftTime(); // "02:03:04"

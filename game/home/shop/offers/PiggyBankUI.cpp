@@ -60,7 +60,7 @@ void PiggyBankUI::Exit() {
     CloseSelf();
 }
 
-// To show the home screen anew would count diamonds at the top that are yet to be claimed.
+// A full refresh of the home screen would show diamonds at the top that are yet to be claimed.
 void PiggyBankUI::CloseBefore() {
     if (Ref<Proj_tavriStartUI> home = UIControl::I().StartUI()) home->RefreshUIStatus();
 }

@@ -4,7 +4,7 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// Whether the player uses a skin, or how he gets it.
+// Whether the player uses a skin, or how to get it.
 enum class SkinItemState { Normal, IsUsed, AdsForUse, BuyForUse, Activity, SpceilChannel };
 
 // A soldier skin in the shop. A tap puts it on; a locked one says how to get it.

@@ -37,7 +37,7 @@ void SkillPackItem::RefreshItemNum() {
 }
 
 void SkillPackItem::Buy() {
-    if (GameModule::LocalData()->LevelID() < unlockLevel) // he couldn't use it yet
+    if (GameModule::LocalData()->LevelID() < unlockLevel) // it couldn't be used yet
         return SDKToolManager::Instance()->ShowToast(
             GameModule::Lang().GetFormat("HeroDetailUI.NotOpened", unlockLevel - 1));
     if (!ToolControl::I().ToolChange(ToolType::Diamond, -price, true, "")) return;

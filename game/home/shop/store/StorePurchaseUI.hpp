@@ -19,7 +19,7 @@ public:
     void ShowDiamondPack();
     void Refresh() override;
 
-    // The player enters and leaves the page. Who leaves it three times a day without a purchase gets an offer.
+    // The player enters and leaves the page. Leaving it three times a day without a purchase brings an offer.
     void OnShowUIAction();
     void OnHideUIAction();
     void SetHasPurchaseStatus() { hasPurchased = true; }

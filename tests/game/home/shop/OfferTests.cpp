@@ -16,7 +16,7 @@ struct OfferTest : PlayedLevelTest {
 
     OfferTest() { Wait(0); }
     ~OfferTest() override { FollowSystemClock(); }
-    // The game is up to date after so many seconds, which may be negative.
+    // The game is up to date after this many seconds, which may be negative.
     void Wait(int seconds) {
         now = now.AddSeconds(seconds);
         SetLocalNow(now);
