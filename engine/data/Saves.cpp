@@ -89,6 +89,12 @@ void RemoveList() {
     if (fs::remove(GroupList())) Flush(GroupList().parent_path());
 }
 
+// Whether a file is the other's next content, as Save names it.
+bool IsBeside(std::string_view file, const std::string& path) {
+    const std::string start = path + ".new";
+    return file.starts_with(start) && file.find_first_not_of("0123456789", start.size()) == file.npos;
+}
+
 bool Finish(Group& group) {
     const bool together = group.size() > 1;
     try {
@@ -212,6 +218,8 @@ void CompleteSaves() {
         const std::vector<std::string> names = ReadLines(list);
         const fs::path folder = fs::path(list).parent_path();
         for (std::size_t i = 0; i + 1 < names.size(); i += 2) {
+            // Players pass their saves on: such a list could move any file of theirs.
+            if (!IsBeside(names[i], names[i + 1])) throw FileError(list + ": names a file that is no save");
             if (fs::exists(folder / names[i])) fs::rename(folder / names[i], folder / names[i + 1]);
             Flush((folder / names[i + 1]).parent_path());
         }

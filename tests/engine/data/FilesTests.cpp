@@ -178,3 +178,17 @@ TEST(Saves, ThatBelongTogetherAgreeAfterAKillAtAnyMoment) {
     EXPECT_GT(completed, 5) << "kills while the files were being replaced";
     Folders().persistent = before;
 }
+
+TEST(Saves, FromSomebodyElseMoveNoOtherFiles) {
+    TemporaryFolder folder;
+    const std::string before = std::exchange(Folders().persistent, folder / "saves");
+    for (const char* list : {"gift\n../start\n", "../letter\ngift\n"}) {
+        WriteFile(folder / "saves/gift", "gift");
+        WriteFile(folder / "letter", "letter");
+        WriteFile(folder / "saves/Saves.list", list);
+        CompleteSaves();
+        EXPECT_EQ(FilesBelow(folder.path), (std::vector{folder / "letter", folder / "saves/gift"})) << list;
+        EXPECT_EQ(ReadFile(folder / "saves/gift"), "gift");
+    }
+    Folders().persistent = before;
+}
