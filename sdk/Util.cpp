@@ -80,7 +80,9 @@ std::optional<LoginUserData> Util::ResolveUserInfo(const std::string& userText) 
 
 std::optional<LoginUserData> Util::ReadLoginUserInfo() { return ReadSaved<LoginUserData>(LoginFile()); }
 
-void Util::SaveLoginUserInfo(const LoginUserData& user) {
+// Nobody asks for the password again, and the key of the file comes with every copy of the game.
+void Util::SaveLoginUserInfo(LoginUserData user) {
+    user.password.clear();
     EncryptedFileStore::SaveFileByEncrypt(LoginFile(), ToJson(user));
 }
 

@@ -21,9 +21,9 @@ struct Util {
     static OrderedMap<std::string, std::string> DataParseUserInfo(const std::string& text);
     static std::optional<LoginUserData> ResolveUserInfo(const std::string& userText);
 
-    // None when nobody was saved. The file is readable by its owner only.
+    // None when nobody was saved. The file is readable by its owner only, and has no password.
     static std::optional<LoginUserData> ReadLoginUserInfo();
-    static void SaveLoginUserInfo(const LoginUserData& user);
+    static void SaveLoginUserInfo(LoginUserData user);
     static void DeleteLoginInfo();
 
     // Of the running game.

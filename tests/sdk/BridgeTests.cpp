@@ -155,8 +155,9 @@ TEST_F(BridgeTest, KeepsTheLoginForItsOwnerOnly) {
     EXPECT_FALSE(Util::ReadLoginUserInfo());
     Util::SaveLoginUserInfo({.userId = "12", .password = "hidden"});
     std::string path = UserData() + Util::SaveFileName;
-    EXPECT_EQ(Util::ReadLoginUserInfo()->password, "hidden");
-    EXPECT_EQ(ReadFile(path).find("hidden"), std::string::npos);
+    EXPECT_EQ(Util::ReadLoginUserInfo()->userId, "12");
+    EXPECT_EQ(Util::ReadLoginUserInfo()->password, "");
+    EXPECT_EQ(ReadFile(path).find("userId"), std::string::npos);
     EXPECT_EQ(std::filesystem::status(path).permissions(), std::filesystem::perms(0600));
 
     // A damaged file reads as none and is kept.
