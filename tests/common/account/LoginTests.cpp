@@ -276,5 +276,12 @@ TEST_F(AccountTest, NothingThatGoesWrongLosesOrMixesASave) {
             }
 }
 
+TEST(AccountService, TakesNoPortOfAnother) {
+    AccountService first(":memory:"), second(":memory:");
+    first.Start();
+    const std::string address = first.Address();
+    EXPECT_THROW(second.Start(std::stoi(address.substr(address.find(':') + 1))), engine::Error);
+}
+
 }
 }

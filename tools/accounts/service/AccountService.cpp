@@ -61,6 +61,11 @@ AccountService::AccountService(const std::string& file) : server_(std::make_uniq
     server_->http.Get(std::string(Server::Folder) + "/.*", handle);
     server_->http.Post(std::string(Server::Folder) + "/.*", handle);
     server_->http.set_keep_alive_max_count(1); // nobody to wait for at the end
+    // The library's own options let a second service share the port, and the requests.
+    server_->http.set_socket_options([](int socket) {
+        const int yes = 1;
+        setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+    });
     // Many answers may be held.
     server_->http.new_task_queue = [] { return new httplib::ThreadPool(32); };
 }
