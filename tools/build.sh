@@ -50,6 +50,10 @@ build() {
     [ $# -gt 0 ] && shift
     # Ninja loses files with these letters in their paths, and would compile everything at each start.
     [[ $PWD != *[\'\&]* ]] || fail "Please move this folder: its path may have no ' and no &"
+    # As after "sudo ./play".
+    local foreign=$(find build "$folder" content/node_modules -maxdepth 0 ! -writable -print -quit 2>/dev/null)
+    [ -z "$foreign" ] ||
+        fail "$foreign belongs to $(stat -c %U "$foreign"). Call \"sudo chown -R $(id -un) .\", then this without sudo"
     install_packages
     # Its files name the folder that they were made for: where that was moved or copied, they are made anew.
     local made_for=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$folder/CMakeCache.txt" 2>/dev/null)
