@@ -1,5 +1,6 @@
 #include "modes/rounds/GameUI.hpp"
 #include "common/ads/UIVideoBtn.hpp"
+#include "common/items/RewardData.hpp"
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "engine/scene/World.hpp"
 #include "framework/core/GameFrameEntry.hpp"
@@ -15,6 +16,7 @@
 #include "modes/fight/FightConst.hpp"
 #include "modes/fight/FightManager.hpp"
 #include "modes/guide/GuideManager.hpp"
+#include "modes/items/ItemControl.hpp"
 #include "modes/level/LevelControl.hpp"
 #include "modes/level/LevelManager.hpp"
 #include "modes/settings/SettingUI.hpp"
@@ -61,6 +63,15 @@ void Buy(CharacterType type) {
     FightManager::Instance()->PurchasePlayerCharacterByGold(type);
 }
 
+// Only videos bring coins for the collection. Without them it is shown to players who have coins, or more to put on.
+bool HasCollection() {
+    const Skin::SkinControl& skins = Skin::SkinControl::I();
+    return GlobalData::ActiveVideoBtn() || ItemControl::I().GetItemCount(ItemModule::ItemConst::ItemId_Gold) > 0 ||
+           std::ranges::any_of(ConfigMgr::Instance().dicSkin.Keys(), [&](int id) {
+               return skins.GetAreUnlocked(id) && std::ranges::count(skins.choosedSkinList(), id) == 0;
+           });
+}
+
 }
 
 void GameUI::InitializeComponent() {
@@ -81,6 +92,7 @@ void GameUI::InitializeComponent() {
     RefreshLevelInfo();
     RefreshSkins();
     Get("objStart")->SetActive(true);
+    Get("btnSkin")->SetActive(HasCollection());
     AppUserManager::Instance()->ShowAntiAddiction(false, -60, "#ffffff");
 }
 

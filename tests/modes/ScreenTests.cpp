@@ -255,6 +255,8 @@ TEST_F(SecondGameScreenTest, AFightWaitsForAWindowThatWasTappedBefore) {
 
 TEST_F(SecondGameScreenTest, SkinsAreBoughtAndWorn) {
     host.videos = true;
+    Level().Relax_ReStart();
+    RunUntil(&IsReady);
     Skin::SkinControl& skins = Skin::SkinControl::I();
     const int reward = ConfigMgr::Instance().settingConfig.skinUIWatchADReward;
     ConfigMgr::Instance().dicSkin[1002].skinUnlockParam = reward;
@@ -290,6 +292,21 @@ TEST_F(SecondGameScreenTest, SkinsAreBoughtAndWorn) {
     screen->CloseSelf();
     Run(0.5);
     EXPECT_TRUE(Field().ActiveUpdate);
+}
+
+TEST_F(SecondGameScreenTest, WithoutVideosTheCollectionIsForWhoHasSomethingInIt) {
+    auto isOffered = [] {
+        Level().Relax_ReStart();
+        RunUntil(&IsReady);
+        return Screens().GetUI<GameUI>()->Get("btnSkin")->ActiveSelf();
+    };
+    EXPECT_FALSE(isOffered()) << "nobody could ever buy anything";
+    ItemControl::I().AddItem(1000, 100);
+    EXPECT_TRUE(isOffered());
+    ItemControl::I().UseItem(1000, 100);
+    EXPECT_FALSE(isOffered());
+    Skin::SkinControl::I().Skin_Unlock(Skin::SkinControl::I().GetSkinConfig(1002));
+    EXPECT_TRUE(isOffered());
 }
 
 TEST_F(SecondGameScreenTest, CreaturesGoIntoTheBagAndBack) {
