@@ -130,6 +130,9 @@ TEST(GameTablesTest, Goods) {
     for (const auto& [id, product] : products)
         EXPECT_NE(store.find("\"" + product.price + "\""), store.npos) << product.price;
     for (const auto& [id, skin] : Rows<SkinConfig>()) EXPECT_TRUE(goods.Has(id)) << id;
+    constexpr int notForSale = 3;
+    for (int present : {115, 10})
+        EXPECT_EQ(Rows<SkinConfig>().Get(present).special, notForSale) << "the first purchase would bring nothing new";
     EXPECT_EQ(Rows<LuckWhellConfig>().Count(), 8u);
     // The game shows one offer, and ends it when a product of this type is bought.
     for (const auto& [id, offer] : Rows<LimitedProductConfig>()) {
