@@ -17,18 +17,21 @@
 namespace GameFramework {
 namespace {
 
-// While an advert comes up. They come back however that ends.
-class NoTouches {
+// While an advert comes up the game hears no finger, so it stands still, too. It goes on however that ends.
+class Rest {
 public:
-    NoTouches() {
+    Rest() {
+        engine::Time().SetScale(0);
         if (events_) events_->SetEnabled(false);
     }
-    ~NoTouches() {
+    ~Rest() {
+        engine::Time().SetScale(game_ && game_->IsPausedByGame() ? 0 : 1);
         if (events_) events_->SetEnabled(true);
     }
-    NoTouches(const NoTouches&) = delete;
+    Rest(const Rest&) = delete;
 
 private:
+    Ref<GameFrameWorkMono> game_ = GameFrameWorkMono::Instance();
     Ref<EventSystem> events_ = EventSystem::Current(); // its node has all screens below it
 };
 
@@ -98,10 +101,8 @@ bool AdsManager::IsCanShowInters(const std::string& mtype) {
 
 Routine AdsManager::PauseForInterst() {
     engine::Log("暂停游戏---开始");
-    const NoTouches rest;
-    engine::Time().SetScale(0);
+    const Rest rest;
     co_await RealSeconds(0.5);
-    engine::Time().SetScale(GameFrameWorkMono::Instance()->IsPausedByGame() ? 0 : 1);
     engine::Log("激活游戏---开始 ");
 }
 
@@ -139,7 +140,7 @@ bool AdsManager::IsVideoOpen() const {
 // Until the video lies over the game, a second tap could take the reward without it, or close its screen. A slow phone takes
 // some seconds for that.
 Routine AdsManager::RequestVideo(VideFlag videFlag) {
-    std::optional<NoTouches> rest(std::in_place);
+    std::optional<Rest> rest(std::in_place);
     co_await RealSeconds(0.2);
     MsgDispatcher::SendToAll(GlobalEventType::ShowAdsVideo);
     int flag = shownVideo_ = static_cast<int>(videFlag);

@@ -88,14 +88,15 @@ TEST_F(AdsTest, NeedsNoVideoInAVersionPackage) {
     EXPECT_TRUE(ads->isVideoReady());
 }
 
-// A second tap took the reward without the video: that was watched for nothing.
-TEST_F(AdsTest, HearsNoFingerUntilTheVideoIsThere) {
+// A second tap took the reward without the video: that was watched for nothing. So was one for a battle that ended before.
+TEST_F(AdsTest, RestsUntilTheVideoIsThere) {
     Ref<EventSystem> touches = NewObject("Events")->Add<EventSystem>();
     Run(0.02);
     for (bool isAnswered : {true, false}) {
         Ask(VideFlag::Flag1);
         Run(0.3);
         EXPECT_FALSE(touches->Active());
+        EXPECT_EQ(engine::Time().Scale(), 0);
         if (isAnswered) {
             host.Answer("afterVideo", Result("0", "0"));
         } else {
@@ -104,6 +105,7 @@ TEST_F(AdsTest, HearsNoFingerUntilTheVideoIsThere) {
             Run(1);
         }
         EXPECT_TRUE(touches->Active());
+        EXPECT_EQ(engine::Time().Scale(), 1);
         Run(5, 0.1);
     }
     host.replies["showVideoStatic"] = [](auto&) { throw Error("the host failed"); };
@@ -182,10 +184,10 @@ TEST_F(AdsTest, ShowsOnlyVideosToWhoBoughtTheAdvertsAway) {
 
 TEST_F(AdsTest, LeavesNothingBehindWhileTheSdkIsIgnored) {
     AppSetting::IsIgnoreSDK = true;
-    Ask(VideFlag::Flag1);
     ads->ShowInterst(true);
     ads->ShowInterstNew("end", true);
     EXPECT_EQ(engine::Time().Scale(), 1);
+    Ask(VideFlag::Flag1);
     Run(1);
     EXPECT_FALSE(GlobalData::IsLookVideo);
     EXPECT_TRUE(rewards.empty());

@@ -47,9 +47,9 @@ struct Player : Component {
             AdsManager::Instance()->ShowVide(
                 VideFlag::Flag1, [](const std::string&, bool watched) { seen += watched ? "watched;" : "closed;"; });
             co_await Until([=] { return seen.ends_with(wanted ? "watched;" : "closed;"); });
-            EXPECT_EQ(engine::Time().Scale(), 1);
             EXPECT_EQ(engine::Time().UnscaledTime() - asked < 1, !wanted) << "the button hears the first tap";
             co_await Seconds(4);
+            EXPECT_EQ(engine::Time().Scale(), 1);
         }
         TheApplication().Quit();
     }
