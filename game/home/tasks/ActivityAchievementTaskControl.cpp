@@ -1,8 +1,10 @@
 #include "game/home/tasks/ActivityAchievementTaskControl.hpp"
+#include "common/messages/CommonMsgDispatcher.hpp"
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/GlobalEventType.hpp"
+#include "game/base/goods/GoodsType.hpp"
 #include "game/base/save/CommanderData.hpp"
 #include "game/base/tables/rows/CommanderRows.hpp"
 #include "game/battle/level/LevelControl.hpp"
@@ -23,6 +25,11 @@ using Control = ActivityAchievementTaskControl;
 constexpr int UpgradesOff = 90001, UpgradesOn = 90002, HasVideos = 90003;
 constexpr int WithoutUpgrades = 10; // a task
 
+// Tasks are done, and their day ends, at home, too.
+constexpr std::string_view RewardChanges[] = {Task::GlobalEventType::CommonModule_RefreshTaskList,
+                                              Task::GlobalEventType::CommonModule_ExtRefresh,
+                                              Achievement::GlobalEventType::CommonModule_Achievement_RefreshList};
+
 const MineStatisticsEventConfig& Events() { return GameModule::Config().mineStatisticsEventConfig; }
 
 }
@@ -37,15 +44,12 @@ void Control::OnInit() {
 }
 
 void Control::OnLateInit() {
-    OnDispose();
-    MsgDispatcher::AddEventListener(GlobalEventType::AdsPlayCallBack, {this, &Control::OnAdsPlayCallBack});
-    MsgDispatcher::AddEventListener(GlobalEventType::LoadStartingUI, {this, &Control::RefreshData});
+    Listen(GlobalEventType::AdsPlayCallBack, {this, &Control::OnAdsPlayCallBack});
+    Listen(GlobalEventType::LoadStartingUI, {this, &Control::RefreshData});
+    Listen(GlobalEventType::ToolChange, {this, &Control::OnToolChange});
+    for (std::string_view change : RewardChanges)
+        Listen<CommonMsgDispatcher>(change, {this, &Control::OnRewardsChange});
     InitEventBaseData();
-}
-
-void Control::OnDispose() {
-    MsgDispatcher::RemoveEventListener(GlobalEventType::AdsPlayCallBack, {this, &Control::OnAdsPlayCallBack});
-    MsgDispatcher::RemoveEventListener(GlobalEventType::LoadStartingUI, {this, &Control::RefreshData});
 }
 
 Ref<Task::ChildTaskActivity> Control::DailyAct() const {
@@ -97,6 +101,12 @@ void Control::RefreshData(const Values&) {
     Statistics::SetEventCount(StatisticsEvent::Chapter, LevelControl::I().RealCurLevel());
     Statistics::SetEventCount(Events().ArenaRank, ArenaControl::I().RankWithTask());
     CountSkins(); // a level may have brought one
+}
+
+// The first purchase brings skins at home.
+void Control::OnToolChange(const Values& args) {
+    const GoodsType type = ToolExtension::GetGoodsType(args.empty() ? 0 : args[0].ToInt());
+    if (type == GoodsType::SoldierSkin || type == GoodsType::SceneSkin) CountSkins();
 }
 
 void Control::OnAdsPlayCallBack(const Values& args) {

@@ -31,11 +31,12 @@ public:
     void InitMorluEventCount() const;
 
     void OnInit() override;
-    void OnDispose() override;
 
 private:
     void InitEventBaseData() const;
     void RefreshData(const Values& args);
+    void OnRewardsChange(const Values& args) { SetRedDot(); }
+    void OnToolChange(const Values& args);
     void OnAdsPlayCallBack(const Values& args);
 };
 

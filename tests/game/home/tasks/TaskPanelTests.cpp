@@ -2,6 +2,7 @@
 #include "common/tasks/TaskMgr.hpp"
 #include "engine/time/Date.hpp"
 #include "engine/ui/Slider.hpp"
+#include "game/base/goods/ToolControl.hpp"
 #include "game/home/HomeTest.hpp"
 #include "game/home/Proj_tavriStartUI.hpp"
 #include "game/home/rewards/TaskAwardGetUI.hpp"
@@ -133,6 +134,24 @@ TEST_F(TaskPanelTest, FollowsTheNewDay) {
     EXPECT_FALSE(Panel());
     EXPECT_EQ(Home().StartUI()->Get("img_red_achievement")->ActiveSelf(),
               ActivityAchievementTaskControl::I().IsAchiCanComplete());
+}
+
+// Videos, heroes and purchases complete tasks there, and the game may stay open overnight.
+TEST_F(TaskPanelTest, WhatIsEarnedAtHomeCountsThere) {
+    const ActivityAchievementTaskControl& control = ActivityAchievementTaskControl::I();
+    auto showsDot = [] { return Home().StartUI()->Get("img_red_achievement")->ActiveSelf(); };
+    auto skins = [&] { return control.AchiAct()->GetAchievementItem(63)->progress; };
+    control.AchiAct()->GetAllAchievementReward();
+    EXPECT_FALSE(showsDot());
+    Reach(Daily().taskData->tasks[0]);
+    EXPECT_TRUE(showsDot());
+    Daily().taskData->ext.nextRefreshTimeStamp = 1;
+    Run(1.1);
+    EXPECT_FALSE(showsDot());
+
+    const std::int64_t before = skins();
+    ToolControl::I().ToolChange(115, 1, true, "");
+    EXPECT_EQ(skins(), before + 1);
 }
 
 // A month of a busy player: the game is killed at any moment, and now and then the save of another device arrives.
