@@ -7,6 +7,7 @@
 #include "game/battle/scene/EffectID.hpp"
 #include "game/home/shop/IapControl.hpp"
 #include "game/home/shop/store/ProductParts.hpp"
+#include "sdk/ads/AdsManager.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 
@@ -46,7 +47,9 @@ void SalesPackItem::ShowBundle(const GameProductConfig& product) {
                      (goods.id == static_cast<int>(ToolType::Gold) ? "" : "x") + std::to_string(goods.count));
     SetSprite(Get<Image>("imgPackIcon"), product.icon, "StoreUI");
     Get("imgPackIcon")->SetActive(true);
-    Get("imgNoAds")->SetActive(product.NoAds == 1);
+    // Not for players who are free of adverts already.
+    Get("imgNoAds")->SetActive(product.NoAds == 1 && !AdsManager::Instance()->IsOpenRemoveAds_Override());
+    Listen(GlobalEventType::CommodityChange, {this, [this](const Values&) { Get("imgNoAds")->SetActive(false); }});
     iconEffectId = GameModule::Effect().Show(EffectID::SalesItem1Effect, Get("imgPackIcon"));
 }
 

@@ -58,10 +58,11 @@ struct StoreTest : PlayedLevelTest {
         }
         EXPECT_FALSE(Screen<RewardUI>() || Screen<TaskAwardGetUI>());
     }
-    static std::size_t Bundles() {
+    // Those that can be seen, or a part of them.
+    static std::size_t Bundles(const char* part = "btnBuy") {
         std::size_t count = 0;
         Ref<SceneObject> shelf = UIControl::I().StoreUI()->Get("objSalesPackContent");
-        for (std::size_t i = 0; i < shelf->ChildCount(); ++i) count += shelf->Child(i)->ActiveSelf();
+        for (SceneObject* bundle : shelf->Children()) count += bundle->FindBelow(part)->ActiveInTree();
         return count;
     }
 };
@@ -123,7 +124,9 @@ TEST_F(StoreTest, TheCountersAreRightInTheEnd) {
 TEST_F(StoreTest, NoAdvertsAreNoLongerSoldOnAnyPhoneOfWhoHasBoughtThem) {
     Run(2);
     const std::size_t bundles = Bundles();
+    EXPECT_GT(Bundles("imgNoAds"), 0u);
     PaidShop::Deliver("Proj_vekt.general");
+    EXPECT_EQ(Bundles("imgNoAds"), 0u);
     CashDataUtility::SDKCashData().RemoveAdsState = 0; // a new phone, which has his save
     Ref<BaseUI> settings = GameModule::UI().Show<Proj_tavriStartSetupUI>();
     Run(0.5);
