@@ -133,18 +133,20 @@ void CommanderUI::SelectedItem(Ref<CommanderItem> item) {
 }
 
 void CommanderUI::ShowSelected() {
-    SkipFullSkill();
+    SkipUselessSkill();
     Get("objSkillDetail")->SetActive(false);
     RefreshSelectedCommanderInfo();
     RefreshUpgradeBtn();
 }
 
-// "Max. level" would greet whoever follows the red dot of the others.
-void CommanderUI::SkipFullSkill() {
+// "Max. level" would greet whoever follows the red dot of the others, and a locked skill would take his gold.
+void CommanderUI::SkipUselessSkill() {
+    constexpr auto useless = [](const CommanderSkillData& skill) { return skill.Max() ? 2 : skill.Unlock() ? 0 : 1; };
     const std::vector<CommanderSkillData>& skills = Selected().skillsData;
-    const auto open = std::ranges::find_if_not(skills, &CommanderSkillData::Max);
-    if (const CommanderSkillData* skill = SelectedSkill(); skill && skill->Max() && open != skills.end())
-        skillIndex_ = static_cast<int>(open - skills.begin());
+    const auto best = std::ranges::min_element(skills, {}, useless);
+    skillIndex_ = wantedSkill_;
+    if (const CommanderSkillData* skill = SelectedSkill(); skill && useless(*skill) > useless(*best))
+        skillIndex_ = static_cast<int>(best - skills.begin());
 }
 
 void CommanderUI::UseCommander(const CommanderData& commander) {
@@ -181,7 +183,7 @@ void CommanderUI::RefreshSelectedCommanderInfo() {
 
 void CommanderUI::RefreshSelectedSkillInfo(int skillIndex) {
     if (skillIndex != -1) {
-        skillIndex_ = skillIndex;
+        skillIndex_ = wantedSkill_ = skillIndex;
         Get("objSkillDetail")->SetActive(true);
     }
     for (const Own<CommanderSkillItem>& item : skills_)

@@ -40,7 +40,7 @@ private:
     // The first one in place of a commander that the save doesn't have.
     void Select(int commanderId);
     void ShowSelected();
-    void SkipFullSkill();
+    void SkipUselessSkill();
     void UseCommander(const CommanderData& commander);
     void RefreshCostText();
     // True if the player hasn't come far enough for this commander.
@@ -60,6 +60,7 @@ private:
     std::vector<Own<CommanderSkillItem>> skills_;
     Ref<CommanderItem> selected_;
     int skillIndex_ = 0;
+    int wantedSkill_ = 0; // which the player has tapped; other heroes may show another one
     SkillDetail detail_{*this};
 
     std::map<int, Ref<SceneObject>> models_;

@@ -141,6 +141,20 @@ TEST_F(HeroScreenTest, AHeroOpensWithASkillThatCanStillGrow) {
     Tap(Commander(1));
     Tap("btnUpgrade");
     EXPECT_EQ(hero.skillsData[2].skillLevel, 2);
+
+    // The next hero's third skill opens later than he does.
+    Tap(Page()->FindBelow("objSkillContent")->Child(3));
+    CommanderData& next = *save->GetCommanderData(2);
+    next.isUnlock = true;
+    Level().SetCurLevel(GameModule::Config().dicCommander.Get(2).unlockLevel);
+    Tap(Commander(2));
+    Tap("btnUpgrade");
+    EXPECT_EQ(next.skillsData[0].skillLevel, 2);
+
+    hero.skillsData[0].skillLevel = 1;
+    Tap(Commander(1));
+    Tap("btnUpgrade");
+    EXPECT_EQ(hero.skillsData[2].skillLevel, 3) << "the player still betters this one";
 }
 
 // It would stay for dozens of levels.
