@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/ui/BaseUI.hpp"
+#include "common/shell/SysBackKeyHandleControl.hpp"
 #include "modes/bag/BagItem.hpp"
 #include "modes/shared/Enums.hpp"
 
@@ -7,9 +7,10 @@ namespace Proj_morlu::UI::MainMenu {
 
 // The screen of a round: while the player places his creatures it sells new ones, shows the bag and starts the fight;
 // then it shows his gold. It also points at things for the guide.
-class GameUI : public BaseUI {
+class GameUI : public BaseUI, public ISysBackKeyHandle {
 public:
     GameUI() : BaseUI(EUINode::UIWindow, EUIAnim::FadeIn) {}
+    void OnSysBackkeyClick() override; // closes the bag, else the host asks whether to leave
 
     // The finger, on a button, or where others move it.
     void SetGuideActive(bool active, Ref<SceneObject> button = nullptr);

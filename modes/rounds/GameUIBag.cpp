@@ -1,5 +1,6 @@
 // The bag of the battle screen.
 #include "engine/animation/Tween.hpp"
+#include "framework/core/HostServices.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "modes/bag/BagCharacterData.hpp"
 #include "modes/bag/BagControl.hpp"
@@ -35,6 +36,8 @@ void GameUI::CloseBag() {
     ShowBag(false);
     Dispose(bagItems_);
 }
+
+void GameUI::OnSysBackkeyClick() { BagControl::I().IsOpenBag ? CloseBag() : Host().ShowExitDialog(); }
 
 void GameUI::ShowBag(bool open) {
     Ref<SceneObject> camera = &LevelControl::I().LevelCamera->Node();

@@ -1,11 +1,11 @@
 #pragma once
-#include "framework/ui/BaseUI.hpp"
+#include "common/shell/SysBackKeyHandleControl.hpp"
 #include "modes/Proj_morlu.hpp"
 
 namespace Proj_morlu::UI::MainMenu {
 
 // The game stands still while this is open. It lies above all others: while time stands still, none of them could close.
-class PauseUI : public BaseUI {
+class PauseUI : public BaseUI, public ISysBackKeyHandle {
 public:
     PauseUI() : BaseUI(EUINode::UIMessage) {}
 

@@ -224,7 +224,7 @@ TEST_F(SecondGameScreenTest, TheSupplyHelpsWhoCanBuyNothing) {
     EXPECT_FALSE(enter(2, 0)) << "which he could not pay for";
 }
 
-TEST_F(SecondGameScreenTest, TheBackKeyClosesWhatCameByItself) {
+TEST_F(SecondGameScreenTest, TheBackKeyClosesWhatIsOpen) {
     const std::int64_t before = Gold();
     auto closes = [](Ref<BaseUI> screen) {
         for (int presses = 0; presses < 2; ++presses) { // he may be impatient
@@ -238,6 +238,11 @@ TEST_F(SecondGameScreenTest, TheBackKeyClosesWhatCameByItself) {
     EXPECT_TRUE(closes(Show<NewCharacterUI>({1002})));
     EXPECT_TRUE(closes(Show<OfflineUI>({std::int64_t(1200)})));
     EXPECT_TRUE(closes(Show<SupplyUI>({std::int64_t(100)})));
+    EXPECT_TRUE(closes(Show<PauseUI>()));
+    MsgDispatcher::SendMessage(Proj_morlu::GlobalEventType::UI_Bag_Open);
+    PressBackKey();
+    Run(0.1);
+    EXPECT_FALSE(Screens().GetUI<GameUI>()->Get("objBag")->ActiveSelf());
     EXPECT_EQ(Gold(), before);
 }
 
