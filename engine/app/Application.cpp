@@ -25,14 +25,14 @@
 namespace engine {
 namespace {
 
-// The program stands in a folder beside its content.
+// The program stands in a folder beside its content, unless it has said before where that lies.
 void FindFolders(const std::string& dataFolder) {
     auto take = [](char* path) {
         const std::unique_ptr<char, decltype(&SDL_free)> text(path, SDL_free);
         return text ? std::string(text.get()) : std::string("./");
     };
     AppFolders& folders = Folders();
-    folders.streamingAssets = take(SDL_GetBasePath()) + "../content/streaming";
+    if (folders.streamingAssets.empty()) folders.streamingAssets = take(SDL_GetBasePath()) + "../content/streaming";
     folders.persistent = dataFolder.empty() ? take(SDL_GetPrefPath("", "towers")) : dataFolder;
     if (folders.persistent.ends_with('/')) folders.persistent.pop_back();
     folders.data = folders.persistent + "/Data";

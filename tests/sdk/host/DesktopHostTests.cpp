@@ -2,7 +2,6 @@
 #include "app/host/Pictures.hpp"
 #include "engine/app/Application.hpp"
 #include "engine/assets/Png.hpp"
-#include "engine/assets/Resources.hpp"
 #include "engine/data/Files.hpp"
 #include "engine/time/Clock.hpp"
 #include "engine/ui/EventSystem.hpp"
@@ -81,9 +80,8 @@ TEST_F(DesktopHostTest, SellsAndShowsVideosToWhoTapsThem) {
                               "--data", folder.path.c_str(), "--input", script.c_str()};
     std::optional<host::DesktopHost> host;
     RegisterFrameworkClasses();
+    Folders().streamingAssets = "build/content/streaming";
     const int code = TheApplication().Run(10, const_cast<char**>(switches), [&] {
-        Folders().streamingAssets = "build/content/streaming";
-        OpenResources("build/content/streaming/resources");
         host.emplace();
         GameStartEntry::EnterGame = true;
         SdkServices::Connect();

@@ -1,6 +1,5 @@
 #include "app/host/Notices.hpp"
 #include "engine/app/Application.hpp"
-#include "engine/assets/Resources.hpp"
 #include "engine/data/Files.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/time/Clock.hpp"
@@ -39,8 +38,8 @@ TEST(Notices, ComeAndGoAboveTheGame) {
     WriteFile(script, "at 150\nkey Escape\ntap ExitDialog/panel/stay\nwait 0.1\n"
                       "key Escape\nwait 0.1\nkey Escape\nwait 0.1\nkey Escape\ntap ExitDialog/panel/leave\n");
     const char* switches[] = {"towers", "--no-draw", "--step", "0.02", "--frames", "1000", "--input", script.c_str()};
+    Folders().streamingAssets = "build/content/streaming";
     const int code = TheApplication().Run(8, const_cast<char**>(switches), [] {
-        OpenResources("build/content/streaming/resources");
         NewObject("Events")->Add<EventSystem>();
         NewObject("Player")->Add<Player>();
     });
