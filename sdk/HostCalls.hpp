@@ -22,8 +22,8 @@ HostApplication* CurrentHostApplication();
 // Whether calls reach one: there is a host, and the SDK is not ignored.
 bool HostAnswers();
 
-// For hosts: hands an answer over in the next frame. Only the operations that the managers on the object describe as
-// functions can be named; a manager lists exactly its callbacks there.
+// For hosts, on any thread: hands an answer over in the next frame. Only the operations that the managers on the object
+// describe as functions can be named; a manager lists exactly its callbacks there.
 void HostAnswer(std::string callback, std::string text = {});
 
 // A class of the host application.

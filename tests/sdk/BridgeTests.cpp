@@ -68,6 +68,25 @@ TEST_F(BridgeTest, TellsVideoButtonsWhatIsReady) {
     EXPECT_EQ(video->state, BtnState::ActiveNotClick);
 }
 
+// Host applications are written by it.
+TEST_F(BridgeTest, CallsAndHearsWhatThePhonesPageSays) {
+    std::string sources;
+    for (const char* folder : {"sdk", "game/battle/scene"})
+        for (const std::string& file : FilesBelow(folder)) sources += ReadFile(file);
+    LogRecorder log;
+    for (const std::string& line : ReadLines("docs/PHONE.md")) {
+        const std::vector<std::string> pieces = Split(line, "`");
+        for (std::size_t i = 1; line.starts_with('|') && i < pieces.size(); i += 2) {
+            const std::string& code = pieces[i];
+            if (const std::size_t end = code.find('('); end != code.npos)
+                EXPECT_NE(sources.find('"' + code.substr(0, end) + '"'), sources.npos) << code;
+            else if (std::ranges::all_of(code, [](unsigned char c) { return std::isalpha(c); }))
+                host.Answer(code);
+        }
+    }
+    EXPECT_FALSE(log.Has("Nobody hears"));
+}
+
 TEST_F(BridgeTest, TakesOnlyItsCallbacksAndKnownKindsOfNames) {
     std::vector<std::string> games, codes;
     sdk->AdddStartGameAction([&](const std::string& game) { games.push_back(game); });
