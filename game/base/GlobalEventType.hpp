@@ -16,7 +16,7 @@ struct GlobalEventType : GameFramework::GlobalEventType {
     static constexpr const char* Time_NewDay = "Time_NewDay";
     static constexpr const char* LoadStartingUI = "LoadStartingUI";
     static constexpr const char* WarWin = "WarWin";
-    static constexpr const char* NameChange = "NameChange";
+    static constexpr const char* NameChange = "NameChange";             // or another portrait
     static constexpr const char* BossHealthChange = "BossHealthChange"; // the health
     static constexpr const char* ValnetineStatueChanged = "ValnetineStatueChanged";
     static constexpr const char* ShowCaiDaiEff = "ShowCaiDaiEff";

@@ -63,19 +63,21 @@ void ArenaControl::OnDispose() {
 void ArenaControl::LateInit() {
     if (!manager_) return;
     CLog::Warning("初始化信息ArenaControl");
-    TakePlayerName();
+    TakeProfile();
     StopRoutine(building_);
     rankList_.clear();
     building_ = UpdateManager::Instance()->StartRoutine(BuildRankList());
 }
 
-void ArenaControl::TakePlayerName() {
-    if (Ref<UserInfoManager> user = DataManagerPool::Instance().GetModel<UserInfoManager>(); user && manager_)
-        manager_->playData->nm = user->Name();
+void ArenaControl::TakeProfile() {
+    Ref<UserInfoManager> user = DataManagerPool::Instance().GetModel<UserInfoManager>();
+    if (!user || !manager_) return;
+    manager_->playData->nm = user->Name();
+    manager_->playData->p = user->Icon() - 1; // counted from 0 here
 }
 
 void ArenaControl::OnNameChange(const Values&) {
-    TakePlayerName();
+    TakeProfile();
     if (Ref<UI::MainMenu::ArenaUI> screen = Screen()) screen->RefreshMineItem();
 }
 

@@ -98,7 +98,7 @@ private:
     Routine BuildRankList();
     std::vector<ArenaRow> GenerateAiPlayers(int count, int first) const;
     const ArenaCupRangeConfig& GetCupRangeConfig(int rank) const;
-    void TakePlayerName();
+    void TakeProfile();
     void OnNameChange(const Values&);
 
     Ref<ArenaManager> manager_;

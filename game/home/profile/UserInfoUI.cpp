@@ -177,6 +177,7 @@ void UserInfoUI::Wear() {
     User()->SetIconBox(chosen_.frame);
     ShowProfile();
     RedrawTopBar();
+    MsgDispatcher::SendMessage(GlobalEventType::NameChange);
     ShowPopup(LooksPopup, false);
 }
 

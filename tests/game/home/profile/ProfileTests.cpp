@@ -3,6 +3,7 @@
 #include "engine/ui/Toggle.hpp"
 #include "game/base/save/UserInfoControl.hpp"
 #include "game/home/HomeTest.hpp"
+#include "game/home/arena/ArenaControl.hpp"
 #include "game/home/profile/UserInfoUI.hpp"
 #include "support/ScriptedHost.hpp"
 
@@ -84,6 +85,7 @@ TEST_F(ProfileTest, ThePlayerWearsAnotherPortrait) {
     Tap(Node("trfHeadsContent")->Child(1));
     Press("btnHeadUse");
     EXPECT_EQ(Profile().Icon(), 2);
+    EXPECT_EQ(ArenaControl::I().PlayerData()->p, 1) << "another face in the arena";
 
     // A frame that he does not own yet.
     Press("imgHeadport");
