@@ -1,4 +1,5 @@
 #include "game/home/arena/SeasonEndTipItem.hpp"
+#include "engine/text/Font.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "game/base/AudioDefine.hpp"
@@ -44,7 +45,8 @@ void SeasonEndTipItem::Play(ArenaUI& arena) {
     setSeason("txtStage2Season", "Arena.35");
     setSeason("txtStage3Season", "Arena.45");
     setSeason("txtStage3Season1", "Arena.35");
-    Get<Text>("txtStage3Season2")->SetText(Format(" → {0}", ArenaControl::I().Seasons()));
+    Get<Text>("txtStage3Season2")
+        ->SetText(Format(TextRunsFromRight() ? " ← {0}" : " → {0}", ArenaControl::I().Seasons()));
     for (const char* cups : {"txtStage1Cup", "txtStage2Cup"}) Get<Text>(cups)->SetText(std::to_string(info_.cup));
     ArenaAwards::Show(Get("trfAwardContent"), info_.config, "x{0}");
     running_ = StartRoutine(ShowEnd());
