@@ -120,7 +120,8 @@ void DrugSkill::SkillInUpdate2(float dt) {
     if (!target_) return;
     tickTimer_ += dt;
     clearTimer_ += dt;
-    if (tickTimer_ >= 1) {
+    // Sums of steps miss a whole second by a little, and the last one ends with the skill.
+    if (tickTimer_ > 1 - dt / 2) {
         tickTimer_ -= 1;
         for (Tower* tower : LevelControl::I().GetTowerListInRange(*target_, Radius, skillCamp)) {
             tower->towerState = TowerState::Drug;

@@ -90,6 +90,16 @@ TEST_F(SkillTest, ChangeTroopsOfBothSides) {
         }
 }
 
+// Else a level that only makes it last longer would take no more troops.
+TEST_F(SkillTest, PoisonUntilTheLastSecond) {
+    for (int seconds : {8, 9, 12}) {
+        Prepare(Drug, 2, {.targetType = 3}, {0, static_cast<double>(seconds), 1}).Execute();
+        Pass(seconds + 1);
+        EXPECT_EQ(towers[1]->Score(), 20 - seconds);
+        towers[1]->ChangeScore(1, 20 - towers[1]->Score(), true);
+    }
+}
+
 TEST_F(SkillTest, ThrowFireFromOneSideToAll) {
     for (int camp : {1, 2}) {
         Prepare(Fire, camp, {.targetType = -1}, {0, 6, 6, 1, 2}).Execute();
