@@ -131,7 +131,9 @@ TEST_F(DevLogToolTest, LogsAndKeepsFiles) {
     EXPECT_EQ(DevLogTool::ReadJsonFromFile(path), "{}");
 }
 
-struct PlayerVoiceTest : ContentTest {};
+struct PlayerVoiceTest : ContentTest {
+    ~PlayerVoiceTest() override { FollowSystemClock(); }
+};
 
 TEST_F(PlayerVoiceTest, HoldsHitsBack) {
     SetLocalNow(Date(2100, 1, 1)); // later than the hits of other tests
