@@ -73,7 +73,6 @@ TEST_F(GuideTest, LeadsThroughTheFirstMerge) {
     Drag({1, 2}, {0, 2});
     EXPECT_TRUE(Guide().IsGuideOver());
     EXPECT_EQ(Offered(), " start walker bird bag");
-    Guide().OnRelease();
     Guide().OnInit();
     EXPECT_TRUE(Guide().IsGuideOver()) << "a kill brings the lesson back, with nothing left to merge";
 }

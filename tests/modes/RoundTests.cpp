@@ -168,7 +168,6 @@ TEST_F(SecondGameTest, WhoHasRepeatedTheLastFightGoesOnWithTheFirstNewOne) {
 
     // A save from when there were 60 levels and nobody counted.
     for (auto [level, fight] : {std::pair(200, 61), {61, 61}, {7, 7}}) {
-        Player().OnRelease();
         Player().SaveLocalData("{\"levelId\":" + std::to_string(level) + "}");
         Player().OnInit();
         EXPECT_EQ(Player().FightId(), fight);
