@@ -33,7 +33,10 @@ public:
         gameScale_ = Time().Scale();
         Time().SetScale(Still);
     }
-    void OnDestroyed() override { Time().SetScale(gameScale_); }
+    // The game may have gone on in this frame.
+    void OnDestroyed() override {
+        if (Time().Scale() == Still) Time().SetScale(gameScale_);
+    }
 
 private:
     // No time passes, and yet it isn't the 0 of a game that pauses meanwhile.

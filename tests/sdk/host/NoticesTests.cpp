@@ -1,5 +1,6 @@
 #include "app/host/Notices.hpp"
 #include "engine/app/Application.hpp"
+#include "engine/app/Frame.hpp"
 #include "engine/data/Files.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/time/Clock.hpp"
@@ -46,6 +47,19 @@ TEST(Notices, ComeAndGoAboveTheGame) {
     DeleteFile(script);
     EXPECT_EQ(code, 0);
     EXPECT_EQ(seen, "first;second;;dialog;;dialog;;dialog;quit");
+}
+
+// Who closed an advert in the frame in which the game went on below it had a game that stood still for good.
+TEST(Notices, LeaveAGameThatGoesOnAlone) {
+    const Ref<SceneObject> advert = NewObject("Advert");
+    Time().SetScale(0);
+    StopGameBelow(advert);
+    RunFrame(0.02);
+    Time().SetScale(1);
+    Destroy(advert);
+    TheWorld().DestroyMarked();
+    EXPECT_EQ(Time().Scale(), 1);
+    ResetEngine();
 }
 
 }
