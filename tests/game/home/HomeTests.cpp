@@ -327,15 +327,19 @@ TEST_F(HomeTest, AVideoThatEndsAfterTheGoldWasTakenStillPays) {
 }
 
 // The needle has not moved yet.
-TEST_F(HomeTest, AVideoThatIsAskedForAtOncePays) {
+TEST_F(HomeTest, AVideoThatIsAskedForAtOncePaysWhatItsButtonShows) {
     host.videos = true;
-    Enter(8);
-    Level().SetPlaySate(State::Victory, false);
-    RunUntil([] { return TheWorld().Find("btn_moreGold").Exists(); });
-    const int gold = GameModule::LocalData()->goldNum();
-    Screens().GetUI<Proj_tavriOverUI>()->Get<UIVideoBtn>("btn_moreGold")->playResultEvent(true);
-    EXPECT_GT(GameModule::LocalData()->goldNum(), gold);
-    RunUntil([] { return Level().CurPlayState == State::StartUI; });
+    for (bool isWatched : {false, true}) {
+        const int gold = GameModule::LocalData()->goldNum();
+        Enter(8);
+        Level().SetPlaySate(State::Victory, false);
+        RunUntil([] { return TheWorld().Find("btn_moreGold").Exists(); });
+        Ref<Proj_tavriOverUI> victory = Screens().GetUI<Proj_tavriOverUI>();
+        const std::string shown = victory->Get<Text>(isWatched ? "txt_moreGold" : "txt_rewardGold")->GetText();
+        victory->Get<UIVideoBtn>("btn_moreGold")->playResultEvent(isWatched);
+        EXPECT_EQ(std::to_string(GameModule::LocalData()->goldNum() - gold), shown);
+        RunUntil([] { return Level().CurPlayState == State::StartUI; });
+    }
 }
 
 // The game may end before he comes home.

@@ -147,9 +147,10 @@ TEST_F(DuelTest, VictoryPaysOnceAndUsesTheVideoUp) {
     arena.PlayerData()->cn = 1200;
     Begin();
     arena.SetShowMotivationalVideo(true);
+    for (auto& [id, band] : GameModule::Config().dicArenaCupRange) band.growCup = {20, 20};
     const int diamonds = GameModule::LocalData()->GetDiamondsNum();
     Level().SetPlaySate(State::Victory, false);
-    EXPECT_GT(arena.PlayerData()->cn, 1200) << "the game may end in the advert that follows";
+    EXPECT_EQ(arena.PlayerData()->cn, 1240) << "the game may end in the advert that follows";
     EXPECT_FALSE(arena.ShowMotivationalVideo());
     const int paid = GameModule::LocalData()->GetDiamondsNum();
     EXPECT_GT(paid, diamonds);

@@ -94,8 +94,9 @@ TEST_F(BattleScreenTest, DiamondsAreSoldOnlyWhileTheBattleRuns) {
 
 TEST_F(BattleScreenTest, ALevelStartsOnceHoweverOftenHelpIsRefused) {
     host.videos = true;
-    GameModule::LocalData()->DefeatState() = 1;
-    Level().SetCurLevel(8);
+    Enter(8);
+    Level().SetPlaySate(State::Defeat, false);
+    GoHome();
     Level().SetPlaySate(State::Enter, false);
     RunUntil(&IsOpen<FailRewardUI>);
     Run(1);
@@ -106,6 +107,24 @@ TEST_F(BattleScreenTest, ALevelStartsOnceHoweverOftenHelpIsRefused) {
     BackKey();
     RunUntil([] { return Level().CurPlayState == State::Running; });
     EXPECT_EQ(starts, 1);
+}
+
+TEST_F(BattleScreenTest, AnAdvertFollowsEverySecondVictory) {
+    GameModule::Config().funcSettingConfig.ShowInsertADPerXLevel = 2;
+    GameModule::ADHelper().firstLevel = 20;
+    int adverts = 0;
+    Token token =
+        MsgDispatcher::AddEventListener(GameFramework::GlobalEventType::ShowInterst, [&](const Values&) { ++adverts; });
+    std::vector<int> seen;
+    for (int level : {20, 21, 22, 23}) {
+        Enter(level);
+        Level().SetPlaySate(State::Victory, false);
+        Run(3);
+        seen.push_back(adverts);
+        GoHome();
+    }
+    MsgDispatcher::RemoveEventListener(GameFramework::GlobalEventType::ShowInterst, token);
+    EXPECT_EQ(seen, (std::vector{1, 1, 2, 2}));
 }
 
 // Its hand moves between their numbers.

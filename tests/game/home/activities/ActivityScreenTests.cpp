@@ -1,4 +1,5 @@
 #include "common/activities/ActivityConfigMgr.hpp"
+#include "common/ads/UIVideoBtn.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/Slider.hpp"
 #include "engine/ui/Text.hpp"
@@ -7,6 +8,8 @@
 #include "game/base/tables/rows/ActivityRows.hpp"
 #include "game/base/tables/rows/LevelRows.hpp"
 #include "game/base/tables/rows/SettingRows.hpp"
+#include "game/battle/screens/FailRewardUI.hpp"
+#include "game/battle/screens/GiveGiftUI.hpp"
 #include "game/battle/screens/Proj_tavriFailUI.hpp"
 #include "game/battle/screens/Proj_tavriOverUI.hpp"
 #include "game/home/HomeTest.hpp"
@@ -25,7 +28,10 @@
 #include "game/home/activities/race/RaceActivityWaitUI.hpp"
 #include "game/home/activities/wheel/LuckyWhellControl.hpp"
 #include "game/home/activities/wheel/LuckyWhellUI.hpp"
+#include "game/home/arena/ArenaControl.hpp"
+#include "game/home/arena/ArenaUI.hpp"
 #include "game/home/rewards/TaskAwardGetUI.hpp"
+#include "game/home/shop/offers/PiggyBankUI.hpp"
 #include "game/home/tasks/TaskPanelUI.hpp"
 #include "sdk/ads/AdsManager.hpp"
 #include "support/LogRecorder.hpp"
@@ -33,6 +39,7 @@
 using namespace engine;
 using namespace Proj_vekt;
 using namespace Proj_vekt::UI::ActivityMenu;
+using namespace Proj_vekt::UI::MainMenu;
 
 namespace {
 
@@ -340,6 +347,24 @@ TEST_F(ActivityScreenTest, RaceIsLostOnceThreeOthersHaveArrived) {
     }
 }
 
+TEST_F(ActivityScreenTest, RacePaysTheFirstThree) {
+    RaceActivityControl& race = RaceActivityControl::I();
+    At({2026, 8, 1, 12});
+    for (auto [place, gold] : {std::pair(2, 1500), {3, 800}, {4, 0}}) {
+        race.Manager()->data = {};
+        race.Manager()->CountVictory();
+        ASSERT_TRUE(race.CheckShowStartPanel());
+        race.StartRace();
+        race.Manager()->data.time_raceActivity -= 24 * 3600;
+        for (RaceActData& racer : race.Manager()->data.list_raceAct) racer.speed = racer.index < place ? 1 : 1'000'000;
+        race.RefreshAiData(); // these have arrived before him
+        Level().SetCurLevel(race.realTargetLevel() + 1);
+        const int before = Gold();
+        EXPECT_TRUE(race.CheckShowRewardPanel());
+        EXPECT_EQ(Gold() - before, gold) << place;
+    }
+}
+
 TEST_F(ActivityScreenTest, RaceLeavesWithTheHomeScreen) {
     RaceActivityControl& race = RaceActivityControl::I();
     At({2026, 8, 1, 12});
@@ -379,8 +404,9 @@ TEST_F(ActivityScreenTest, DailyChallengePaysItsLevelAlone) {
         EXPECT_EQ(Level().CurLevel(), challenges.Manager()->GetChallengeLevel(id));
         RunUntil([] { return Level().CurPlayState == State::Running; });
         if (end == End::WonNextDay) At({2026, 8, 2, 0, 1});
-        const int gold = Gold();
+        const int gold = Gold(), level = Level().RealCurLevel();
         if (end != End::Left) WinLevel([&] { EXPECT_EQ(Gold() - gold, 300 * id); });
+        EXPECT_EQ(Level().RealCurLevel(), level);
         EXPECT_EQ(Gold() - gold, end == End::Left ? 0 : 300 * id);
         Leave();
         winOther();
@@ -419,6 +445,46 @@ TEST_F(ActivityScreenTest, QuestionnairePaysOnce) {
     Screens().Show<GrandActivityUI>();
     Run(0.5);
     EXPECT_TRUE(TheWorld().Find("slideGrand"));
+}
+
+// The phone's answer ends in the button's `playResultEvent`.
+TEST_F(ActivityScreenTest, VideosPayOnlyWhoHasWatchedThem) {
+    host.videos = true;
+    At({2026, 7, 3, 12});
+    Restart();
+    for (auto& [id, row] : GameModule::Config().dicLuckWhell) row.itemCount = 7;
+    Save().bankNum() = 50;
+    auto owned = [] { // all of it
+        int sum = Gold() + Diamonds() + Save().bankNum() + ArenaControl::I().ShowMotivationalVideo();
+        for (const auto& [id, tool] : Save().dic_toolCount) sum += tool->count;
+        return sum + static_cast<int>(Save().GetLockPlayerSkin(true, false).size());
+    };
+    auto page = [](MenuItemType type) { return Home().Page(type)->sceneObject; };
+    struct {
+        std::function<Ref<SceneObject>()> open;
+        const char* button;
+        int pays;
+    } cases[] = {
+        {[&] { return page(MenuItemType::SkinShopUI); }, "btn_addGold", 50},
+        {[&] { return page(MenuItemType::SkinShopUI)->FindBelow("Content_normal")->Child(2); }, "btn_adUnlock", 1},
+        {[&] { return Screens().GetUI<ArenaUI>()->sceneObject; }, "btnAd", 1},
+        {[] { return Screens().Show<PiggyBankUI>()->sceneObject; }, "btn_ad", 300},
+        {[] { return Screens().Show<FestActUI>()->sceneObject; }, "ClaimDouble", 600},
+        {[] { return Screens().Show<LuckyWhellUI>()->sceneObject; }, "btnAdVideo", 7},
+        {[] { return Screens().GetUI<LuckyWhellUI>()->sceneObject; }, "btnDouble", 7},
+        {[] { return Screens().Show<FailRewardUI>()->sceneObject; }, "btn_adGet", 2},
+        {[] { return Screens().Show<GiveGiftUI>()->sceneObject; }, "btn_another", 1},
+    };
+    for (const auto& each : cases)
+        for (bool isWatched : {false, true}) {
+            each.open();
+            Run(1.5);
+            const int before = owned();
+            each.open()->FindBelow(each.button)->Get<UIVideoBtn>()->playResultEvent(isWatched);
+            EXPECT_EQ(owned() - before, isWatched ? each.pays : 0) << each.button;
+            Run(8);
+        }
+    EXPECT_TRUE(LuckyWhellControl::I().FreeState) << "that spin was free, too";
 }
 
 }
