@@ -128,6 +128,21 @@ TEST_F(SkillTest, HoldTowersForAWhile) {
         }
 }
 
+TEST_F(SkillTest, PoisonTheGroundOfOthersOnly) {
+    ASSERT_TRUE(Connect(*towers[1], *towers[0]) && Connect(*towers[2], *towers[1]));
+    Prepare(Drug, 2, {.targetType = -1}, {0, 4, 3}).Execute();
+    Pass(2.1);
+    EXPECT_EQ(towers[1]->towerState, TowerState::Drug);
+    EXPECT_EQ(Gains(2)[1], 0);
+    EXPECT_EQ(Gains(2)[2], -6);
+    EXPECT_LE(Marching(1), 1u) << "they fall as they leave";
+    Soldier& attacker = towers[2]->GetSoldierEntity();
+    lines.GetWayLineByTwoTower(*towers[2], *towers[1])->AddSoldier(*towers[2], Own<Soldier>(&attacker));
+    attacker.walked = attacker.lineLength - 0.2f;
+    Pass(0.3);
+    EXPECT_TRUE(attacker.IsActive);
+}
+
 TEST_F(SkillTest, ChangeTheValuesOfTheirSide) {
     const auto values = [&](int camp) {
         return std::array<float, 5>{

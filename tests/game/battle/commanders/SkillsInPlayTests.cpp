@@ -2,6 +2,7 @@
 #include "engine/base/Random.hpp"
 #include "engine/scene/World.hpp"
 #include "game/base/AudioControl.hpp"
+#include "game/base/goods/ToolControl.hpp"
 #include "game/base/save/CommanderData.hpp"
 #include "game/base/tables/rows/CommanderRows.hpp"
 #include "game/battle/commanders/SkillControl.hpp"
@@ -204,10 +205,13 @@ TEST_F(SkillsInPlayTest, TheIconOfADraggedSkillFollowsTheFinger) {
 // A slow phone sees the last move of the finger in the same frame as its end.
 TEST_F(SkillsInPlayTest, ADraggedSkillStrikesWhereTheFingerIsLifted) {
     Begin(SkillType::Light);
+    auto owned = [] { return ToolControl::I().GetItemCountById(SkillTypeExtend::ToTool(SkillType::Light)); };
+    const int before = owned();
     TouchPoint(TouchPhase::Began, PointOfCell(2));
     TouchPoint(TouchPhase::Ended, PointOf(TowerOf(2).V3_pos()));
     Run(1);
     EXPECT_EQ(TowerOf(2).Score(), 40 - 15);
+    EXPECT_EQ(owned(), before - 1);
 }
 
 TEST_F(SkillsInPlayTest, ASkillStaysUnusedWhenItsDragIsTakenAway) {

@@ -1,5 +1,6 @@
 #include "game/battle/field/PlayedLevelTest.hpp"
 #include "game/battle/field/bosses/Boss.hpp"
+#include "game/battle/field/camps/AICampController.hpp"
 
 using namespace engine;
 using namespace Proj_vekt;
@@ -19,7 +20,33 @@ struct BossTest : PlayedLevelTest {
             text += std::to_string(tower->Score()) + (tower->towerState == TowerState::Normal ? " " : "! ");
         return text;
     }
+    static void Leave() {
+        Level().SetPlaySate(State::Exit, false);
+        RunUntil([] { return Level().CurPlayState == State::StartUI; });
+    }
 };
+
+// What the other skills do depends on where they fall.
+TEST_F(BossTest, WhatHeAimsAtThePlayerHurts) {
+    for (int number : {4, 5, 6, 8, 10}) {
+        Enter(12 + (number - 1) / 2 * 6);
+        AICampController::I().Clear();
+        for (Tower* tower : Level().GetPlayerTower()) tower->IsAutoAddScore = false;
+        auto troops = [] {
+            int sum = 0;
+            for (const Tower* tower : Level().GetPlayerTower()) sum += tower->Score();
+            return sum;
+        };
+        const std::string before = Suffering();
+        const int troopsBefore = troops();
+        TheBoss().BossUseSkill(static_cast<BossSkill>(number));
+        Run(3);
+        EXPECT_NE(Suffering(), before) << number;
+        Run(7);
+        EXPECT_EQ(troops() < troopsBefore, number != 4) << "only who was stunned loses nothing: " << number;
+        Leave();
+    }
+}
 
 // The level ends a little later than he.
 TEST_F(BossTest, ABeatenOneDoesNothing) {
@@ -35,8 +62,7 @@ TEST_F(BossTest, ABeatenOneDoesNothing) {
         Run(3);
         EXPECT_EQ(Suffering(), before) << number;
         EXPECT_LT(boss.gameObj()->transform.LocalScale().x, 0.1f) << "he is still to be seen";
-        Level().SetPlaySate(State::Exit, false);
-        RunUntil([] { return Level().CurPlayState == State::StartUI; });
+        Leave();
     }
 }
 

@@ -61,6 +61,7 @@ TEST_F(LineTest, FightsWhereFoesMeet) {
                           Case{9, 8, false, 1, 0}, Case{1, 5, true, 1, 0}}) {
         line->RemoveAllSoldier(-2);
         Soldier &a = mine.GetSoldierEntity(), &b = foe.GetSoldierEntity();
+        EXPECT_EQ(a.HP, 1) << "he was another one before";
         a.HP = c.hp;
         b.HP = c.foeHp;
         a.isUndead = c.undead;

@@ -55,7 +55,7 @@ TEST_F(TowerTest, ABossTellsHowStrongHeIs) {
     boss.ChangeScore(1, -10, false);
     EXPECT_EQ(told, 90);
     boss.ChangeScoreInSerial(1, -20);
-    for (int step = 0; step < 30; ++step) boss.Tower::Update(0.05f);
+    for (int step = 0; step < 30; ++step) boss.Update(0.05f);
     EXPECT_EQ(boss.Score(), 70);
     EXPECT_EQ(told, 70);
     MsgDispatcher::RemoveEventListener("BossHealthChange", hear);
@@ -94,6 +94,16 @@ TEST_F(TowerTest, PassesSoldiersOnWhenItIsFull) {
     for (Tower* end : {&left, &right})
         EXPECT_EQ(lines.GetWayLineByTwoTower(full, *end)->GetAllSoldier_campid(1).size(), 1u);
     EXPECT_EQ(full.Score(), 50);
+}
+
+TEST_F(TowerTest, ArrowsSpareTheirOwnSide) {
+    AddTower({0.5f, 0, 1}, 1, 5, 4);
+    Tower &mine = AddTower({}, 1, 12), &foe = AddTower({1, 0, 0}, 2, 12), &far = AddTower({0, 0, 3}, 0, 40),
+          &farther = AddTower({1, 0, 3}, 0, 40);
+    Start();
+    ASSERT_TRUE(Connect(mine, far) && Connect(foe, farther));
+    Play(8);
+    EXPECT_LT(Marching(2), Marching(1));
 }
 
 // What an arrow was shot at may be another soldier by the time it hits.

@@ -24,6 +24,7 @@ TEST_F(FieldTest, UpgradesServeAllCampsAndOthersGrowStronger) {
     EXPECT_FLOAT_EQ(upgrades.GetSpawnRate(foe), 3.6f);
     EXPECT_FLOAT_EQ(upgrades.GetSpawnRate(arrows), 1.8f); // of normal towers
     EXPECT_FLOAT_EQ(upgrades.GetRiseRate(SoldierType::Defense, true), 4.8f);
+    EXPECT_FLOAT_EQ(upgrades.GetRiseRate(SoldierType::Attack, false), 1);
     EXPECT_FLOAT_EQ(upgrades.GetRiseRate(SoldierType::Arrow, true), 1);
     EXPECT_EQ(upgrades.GetSpawnNum(SoldierType::Normal, false), 3);
     EXPECT_EQ(upgrades.GetSpawnNum(SoldierType::Defense, false), 1);
