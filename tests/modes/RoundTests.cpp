@@ -27,6 +27,11 @@ TEST_F(SecondGameTest, CreaturesAreBoughtDraggedAndMerged) {
     EXPECT_EQ(Player().saveData.gold, 0);
     EXPECT_EQ(Grid().GetCharacterCost(Type::MovableAttacker), 120);
     EXPECT_EQ(Grid().GetCharacterCost(Type::UnMovableAttacker), 100);
+    ConfigMgr& tables = ConfigMgr::Instance();
+    const auto prices = std::exchange(tables.dicCharacterPurchase, {});
+    tables.dicCharacterPurchase.Add(1, prices.Get(1));
+    EXPECT_EQ(Grid().GetCharacterCost(Type::MovableAttacker), 100 + tables.settingConfig.Character_BuyGrow);
+    tables.dicCharacterPurchase = prices;
     Give(2001);
     EXPECT_EQ(Creatures(), "1001 at 1,2; 1001 at 1,1; 2001 at 1,3");
 
@@ -198,13 +203,34 @@ TEST_F(SecondGameTest, AnOlderVersionKeepsTheCreaturesOfANewerOne) {
     EXPECT_EQ(Player().BagCharacterIds(), std::vector{1002});
 }
 
-TEST_F(SecondGameTest, ALostFightLeavesTheLevel) {
+TEST_F(SecondGameTest, WhoShootsAndWhoJumpsWinsAlone) {
+    for (int creature : {2003, 3003}) {
+        const Cell last = Grid().CharacterGridDatas()[0].gridIndex;
+        Give(creature);
+        Player().CharacterToBag_Add(Field().GetCharacterByGrid(last));
+        Fight();
+        EXPECT_EQ(CurrentPhase(), Phase::Victory) << creature;
+        Level().Relax_ReStart();
+        RunUntil(&IsReady);
+        CloseWindows();
+    }
+}
+
+TEST_F(SecondGameTest, ALostFightLeavesTheLevelAndPaysForBlows) {
     Player().SetLevelId(60);
     Level().Relax_ReStart();
     RunUntil([] { return CurrentPhase() == Phase::Ready && Level().ConfigLevelId == 60 && IsReady(); });
+    std::int64_t earned = 0;
+    Token blows =
+        MsgDispatcher::AddEventListener(Proj_morlu::GlobalEventType::Fight_UnderAttack, [&](const Values& args) {
+            if (args[1].AsObject<CharacterBase>()->CampType == CampType::Enemy)
+                earned += Level().Config()->attackToReward;
+        });
     Fight();
+    MsgDispatcher::RemoveEventListener(Proj_morlu::GlobalEventType::Fight_UnderAttack, blows);
     EXPECT_EQ(CurrentPhase(), Phase::Fail);
     EXPECT_EQ(Level().LevelId(), 60);
+    EXPECT_EQ(Player().saveData.gold, earned);
 }
 
 // From one home screen to the other and back.

@@ -82,9 +82,12 @@ TEST_F(SecondGameScreenTest, ResultsArePaidOnceAndMultiplied) {
 
 TEST_F(SecondGameScreenTest, TheOfflineRewardIsPaidOnce) {
     const std::int64_t before = Gold();
+    SettingConfig& settings = ConfigMgr::Instance().settingConfig;
+    const std::vector<int> wholeLevels = std::exchange(settings.LevelPass_MulLevels, {});
     Player().saveData.saveTimestamp -= 2 * 86'400'000;
     Player().CheckOffline();
-    EXPECT_GT(Gold(), before) << "he may end the game now";
+    settings.LevelPass_MulLevels = wholeLevels;
+    EXPECT_EQ(Gold() - before, Level().Config()->successReward / settings.LevelPass_Mul) << "he may end the game now";
     EXPECT_EQ(TextOf(Screens().GetUI<GameUI>(), "textGold"), std::to_string(before)) << "he has yet to collect it";
     Run(1);
     for (auto [button, gold] : {std::pair("btnGet", 0), {"btnGetAD", 2400}}) {
@@ -171,6 +174,17 @@ TEST_F(SecondGameScreenTest, WithoutVideosThePriceStaysInSight) {
         Player().ChangeGold(gold - Gold());
         EXPECT_TRUE(screen->Get("btnAddMove_Gold")->ActiveInTree());
         EXPECT_EQ(screen->Get<Button>("btnAddMove_Gold")->Interactable(), gold == 100);
+    }
+}
+
+TEST_F(SecondGameScreenTest, AVideoBringsACreatureAndLaterTwo) {
+    const int last = ConfigMgr::Instance().settingConfig.Character_AddOnceLevel;
+    Run(1);
+    for (auto [level, creatures] : {std::pair(last, 2u), {last + 1, 4u}}) {
+        Player().SetLevelId(level);
+        for (bool isWatched : {false, true})
+            Screens().GetUI<GameUI>()->Get<UIVideoBtn>("btnAddUnMove_AD")->playResultEvent(isWatched);
+        EXPECT_EQ(Grid().CharacterGridDatas().size(), creatures);
     }
 }
 
