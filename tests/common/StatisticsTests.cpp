@@ -114,7 +114,10 @@ TEST_F(StatisticsTest, RefreshesAtTheHour) {
     clock->RemoveRefreshHandle(5, {&caller, &Caller::OnDay});
     clock->AddRefreshHandle(5, 0, {&caller, &Caller::OnDay});
     Run(1, 0.1);
+    SetLocalNow(Date(2030, 2, 28, 4, 59)); // a clock that is put right brings no other day
+    Run(1, 0.1);
     EXPECT_THAT(caller.calls, testing::ElementsAre("28.2. 5", "1", "28.2. 5"));
+    SetLocalNow(Date(2030, 3, 1, 3));
 
     // A new day may end the game.
     clock->AddRefreshHandle(5, 0, [](std::int64_t) { MsgDispatcher::SendMessage(GlobalEventType::ExitGame); },

@@ -104,7 +104,9 @@ TEST_F(ArenaTest, ASeasonRunsThroughDaysRestartsAndItsEnd) {
     arena.GetDailyReward();
     EXPECT_EQ(arena.YesterdayRank(), -rank);
     DataManagerPool::Instance().SaveData();
+    SetLocalNow(Date(2024, 1, 2, 9));
     Start();
+    for (int i = 0; i < 60; ++i) RunFrame(0.02); // the clock asks once a second whether a day has begun
     ExpectLadder();
     EXPECT_EQ(arena.PlayerData()->cn, cups);
     EXPECT_FALSE(arena.DailyRewardRedDot());

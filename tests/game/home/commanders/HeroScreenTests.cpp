@@ -167,6 +167,10 @@ TEST_F(HeroScreenTest, NoDotLeadsToAHeroWhomOnlyALaterLevelOpens) {
     ToolControl::I().ToolChange(ToolType::Gold, 50, false, ""); // as after each victory
     EXPECT_TRUE(IsShown(Home().MenuTabUI()->sceneObject, "imgCommanderDot1"));
     EXPECT_EQ(With("imgRedDot"), "4");
+    TapTab("objOtherUnSelected");
+    Tap(Commander(4));
+    Tap("btnUpgrade");
+    EXPECT_TRUE(save->GetCommanderData(4)->isUnlock);
 }
 
 // A player of an earlier version, who has made his troops stronger. Each level costs him 100 more than the last one.

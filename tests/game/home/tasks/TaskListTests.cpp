@@ -71,6 +71,9 @@ TEST_F(TaskListTest, RenewsAtTheNextTimeOfItsRow) {
     engine::SetLocalNow(Date{2026, 7, 1, 12, 30});
     EXPECT_TRUE(Renews([] { Run(1.1); }));
     EXPECT_EQ(TimeHelper::ToDateTime(due), Date(2026, 7, 1, 13));
+    due = TimeHelper::ToTimestampLong(Date{2027, 7, 1}); // the clock was ahead for a while
+    Run(1.1);
+    EXPECT_LT(TimeHelper::ToDateTime(due), Date(2026, 7, 1, 14));
     // No time at all.
     for (int period : {0, 1, 2, 3}) {
         row.refreshPeriod = period;
