@@ -1,5 +1,6 @@
 #include "common/account/LoginProcedureBase.hpp"
 #include "common/account/HttpManager.hpp"
+#include "common/account/HttpNetAcion.hpp"
 #include "common/account/LoginHelper.hpp"
 #include "common/account/LoginOutUI.hpp"
 #include "common/account/LoginReports.hpp"
@@ -10,6 +11,8 @@
 #include "framework/core/CLog.hpp"
 #include "framework/core/GameFrameEntry.hpp"
 #include "framework/core/MsgDispatcher.hpp"
+#include "framework/storage/DataManagerPool.hpp"
+#include "framework/storage/EncryptedFileStore.hpp"
 #include "framework/storage/GameDataVersionMgr.hpp"
 #include "framework/storage/GamePath.hpp"
 #include "framework/storage/GlobalData.hpp"
@@ -154,6 +157,24 @@ void LoginProcedureBase::ShowOldUserBindConfirmTips() {
     CLog::Warning("Login:触发了游客绑定已有数据账号逻辑，登录流程中断，请用户进行是否绑定选择");
 }
 
+void LoginProcedureBase::ReadAccount(const std::vector<std::string>& keys, Callback<void(const AccountData&)> read) {
+    constexpr int protocol = int(HttpProtocolType::GetPlayerData);
+    auto answered = [self = Ref(this), read](const std::string& text) {
+        const auto answer = FromJson<ResponseGetData>(text);
+        if (self && answer && answer->code == 0) return read(answer->data.data);
+        if (self) self->RefuseBindQuestion();
+    };
+    auto ended = [self = Ref(this)](HttpOutcome outcome) {
+        if (self && outcome != HttpOutcome::Answered) self->RefuseBindQuestion();
+    };
+    HttpExchange{protocol, HttpUrl::Find(protocol), "", answered, ended}.Send(RequestList{keys});
+}
+
+void LoginProcedureBase::BringGame() {
+    for (const std::string& key : DataManagerPool::Instance().SyncedKeys())
+        if (Brings(key)) broughtGame_.Add(key, EncryptedFileStore::ReadDataFile(key, true));
+}
+
 void LoginProcedureBase::LoginFail(LoginFailCode code, const std::string& message) {
     LoginComplete(false, message);
     if (code != LoginFailCode::ServerConnection) return;
@@ -167,11 +188,15 @@ void LoginProcedureBase::LoginComplete(bool success, const std::string& message)
         hasLoggedIn_ = true;
         ILoginProcedure::IsLoginInvalid = false;
         TakeOverOrders();
+        const OrderedMap<std::string, std::string> game = std::exchange(broughtGame_, {});
         {
-            const SaveTogether userAndHisOrders;
+            const SaveTogether userAndAllThatIsHis;
             if (useInfo.sdkUserData) Util::SaveLoginUserInfo(*useInfo.sdkUserData);
             UserDataPrefs::OnSave();
+            for (const auto& [key, json] : game) EncryptedFileStore::SaveDataFile(key, json, true);
         }
+        DataManagerPool::Instance().Reload(game.Keys());
+        DataManagerPool::Instance().UploadKeys(game.Keys());
         LoginSuccess();
         return Report::ReportLoginSuccess();
     }
@@ -193,6 +218,7 @@ void LoginProcedureBase::TakeOverOrders() {
 }
 
 void LoginProcedureBase::GiveUpLogin() {
+    broughtGame_.Clear();
     if (loginType_ == Login::SdkLoginType::Login) return EndSession();
     // Nobody needs what was queued for a failed login; the previous user's uploads stay.
     if (LoginSession::Current().number != lastSession_.number)

@@ -70,12 +70,21 @@ public:
     virtual bool NeedSynData() const { return true; }
     // Whether to ask if a guest's data should replace that of the account that was logged in to.
     virtual bool AllowOldPlayerBindTourist() const { return false; }
+    // Whether BringGame takes the data of this key, too.
+    virtual bool Brings(const std::string& key) const { return true; }
     virtual void SuccessToConnectionServer() = 0;
     virtual void FailToConnectionServer(LoginFailCode code) {}
-    // A guest has logged in to an account that is new, or that has data. The login waits for AnswerBindQuestion.
+    // A guest has logged in to an account that is new, or that has data. The login waits for one of the answers below.
     virtual void ShowBindConfirmTips();
     virtual void ShowOldUserBindConfirmTips();
     void AnswerBindQuestion(bool bind) { Fire(LoginFSMEvent::LoginBindResult, bind); }
+    // The player remains the guest, and the login fails. Has no effect once the question has been answered.
+    void RefuseBindQuestion() { Fire(LoginFSMEvent::LoginBindResult); }
+    // Reads what the service keeps for the account, by data key. If that fails, the question is refused.
+    using AccountData = OrderedMap<std::string, std::string>;
+    void ReadAccount(const std::vector<std::string>& keys, Callback<void(const AccountData&)> read);
+    // Takes the guest's game along: after the login it continues in the account, as if it had been played there.
+    void BringGame();
     virtual void LoginSuccess() = 0;
     virtual void LoginFail(LoginFailCode code, const std::string& message);
     virtual void LoginComplete(bool success, const std::string& message);
@@ -108,6 +117,7 @@ private:
     Login::SdkLoginType loginType_ = Login::SdkLoginType::Login;
     std::optional<LoginUseInfo> lastUseInfo_;
     std::int64_t lastUid_ = 0;
+    OrderedMap<std::string, std::string> broughtGame_; // the saved data, by key
     AcceptedLogin lastSession_;
     bool hasLoggedIn_ = false;
     Ref<LoginOutUI> loginOutUI_;

@@ -99,10 +99,10 @@ void ServerConnectionOver::OnInit(LoginFsm& fsm) {
 void LoginServer::OnInit(LoginFsm& fsm) {
     SubscribeEvent(static_cast<int>(LoginFSMEvent::LoginBindResult), [this](auto&, auto&, const Value& bind) {
         if (!answered_) return;
-        if (bind.ToBool())
-            GoTo<CutoverLoginSynData>();
-        else
-            ContinueAfterLogin();
+        if (bind.IsNull()) return FailLogin(LoginFailCode::LoginServer, "The player stays the guest");
+        if (bind.ToBool() && isNewAccount_) return GoTo<CutoverLoginSynData>();
+        if (bind.ToBool()) Owner().BringGame();
+        ContinueAfterLogin();
     });
 }
 
@@ -191,13 +191,15 @@ void LoginServer::OnLoginAnswer(const LoginInfoData& answer) {
 
     // The game may answer its question at once.
     ILoginProcedure::accountType = owner.TypeOfAccount();
-    if (!AsksToBind(answer.isNewPlayer)) ContinueAfterLogin();
+    isNewAccount_ = answer.isNewPlayer;
+    if (!AsksToBind()) ContinueAfterLogin();
 }
 
-bool LoginServer::AsksToBind(bool isNewAccount) {
+bool LoginServer::AsksToBind() {
     LoginProcedureBase& owner = Owner();
+    if (owner.SdkLoginType() == SdkLoginType::Login) return false; // the guest was left with the last change
     if (!owner.LastUseInfo() || !IsGuest(owner.LastUseInfo()->sdkUserData) || IsGuest(owner.SdkUser())) return false;
-    if (isNewAccount)
+    if (isNewAccount_)
         owner.ShowBindConfirmTips();
     else if (owner.AllowOldPlayerBindTourist())
         owner.ShowOldUserBindConfirmTips();

@@ -95,11 +95,11 @@ private:
     void OnReceiveLogin(const Values& args);
     void OnLoginAnswer(const LoginInfoData& answer);
     // Whether the player must first decide what happens to the guest's data.
-    bool AsksToBind(bool isNewAccount);
+    bool AsksToBind();
     void ContinueAfterLogin();
     void FailServerLogin(const std::string& message);
 
-    bool answered_ = false;
+    bool answered_ = false, isNewAccount_ = false;
 };
 
 // Waits until both sides have the newer save.

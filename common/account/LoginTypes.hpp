@@ -16,7 +16,7 @@ enum class LoginFSMEvent {
     GoCutoverLogin,
     LoginCallback, // with an SdkLoginCallBackInfo
     LoginOut,
-    LoginBindResult, // with a bool: the guest's data goes to the account
+    LoginBindResult, // with a bool: the guest's data goes to the account; without one the player remains the guest
     LoginInvalid
 };
 

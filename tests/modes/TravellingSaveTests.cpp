@@ -51,6 +51,12 @@ struct TravellingSaveTest : SdkTest, BuiltGame {
 
     // Leaves the game. Then he logs in to his account on this device, which finds its files again.
     void StartOn(const std::string& device) {
+        StartAsBefore(device);
+        if (!IsAnna()) UserNetControl::I().StartLoginRoutine();
+        RunUntil([] { return AtHome() && IsAnna(); });
+        SdkTest::Run(6);
+    }
+    void StartAsBefore(const std::string& device) {
         MsgDispatcher::SendMessage(GlobalEventType::ReadyExitGame);
         DataManagerPool::Instance().OnRelease(); // as the next game does
         SdkTest::Run(0.2);
@@ -73,9 +79,10 @@ struct TravellingSaveTest : SdkTest, BuiltGame {
         GlobalData::ReruRizaMainGame = std::string("Proj_vekt");
         engine::LoadScene("Launcher");
         RunUntil(&AtHome);
-        if (!IsAnna()) UserNetControl::I().StartLoginRoutine();
-        RunUntil([] { return AtHome() && IsAnna(); });
-        SdkTest::Run(6);
+    }
+    static void Press(const char* button) {
+        RunUntil([=] { return engine::TheWorld().Find(button) != nullptr; });
+        engine::TheWorld().Find(button)->Get<engine::Button>()->clicked();
     }
     static bool IsAnna() { return UserNetControl::I().loginCtrl()->SdkUser()->userId == "anna"; }
 
@@ -100,6 +107,29 @@ TEST_F(TravellingSaveTest, TheSecondGameGoesOnWhereAnotherDeviceHasLeftIt) {
     PlaySecondGame(9, 12);
     StartOn("tablet");
     PlaySecondGame(12, 13);
+}
+
+TEST_F(TravellingSaveTest, TheGameThatHeHasChosenCostsNoLevelsOfTheSecondGame) {
+    StartOn("tablet");
+    PlaySecondGame(1, 5);
+    PlaySecondGame(5, 9);
+    const struct {
+        const char* phone;
+        int played, goesOn;
+    } guests[] = {{"phone", 4, 9}, {"new phone", 12, 12}};
+    for (const auto& guest : guests) {
+        StartAsBefore(guest.phone);
+        PlaySecondGame(1, guest.played);
+        Proj_vekt::GameModule::LocalData()->LevelID() = 40 + guest.played;
+        SdkTest::Run(6);
+        UserNetControl::I().StartLoginRoutine();
+        for (const char* button : {"btn_tourist", "btn_sure"}) Press(button);
+        RunUntil([] { return AtHome() && IsAnna(); });
+        SdkTest::Run(6);
+        StartOn("tablet");
+        EXPECT_EQ(Proj_vekt::GameModule::LocalData()->LevelID(), 40 + guest.played);
+        PlaySecondGame(guest.goesOn, guest.goesOn);
+    }
 }
 
 }

@@ -12,6 +12,7 @@
 #include "game/home/MenuTabUI.hpp"
 #include "game/home/account/GameEntry.hpp"
 #include "game/home/account/LoadingUI.hpp"
+#include "game/home/account/MorluControl.hpp"
 #include "game/home/account/UserNetControl.hpp"
 
 namespace Proj_vekt {
@@ -25,6 +26,10 @@ void ShowDialog(const char* text, Action confirmed) {
     UserNetControl::I().Confirm(lang.Get("Login.Tip"), lang.Get(text), {}, std::move(confirmed),
                                 lang.Get("Login.Sure"));
 }
+
+// Keys of an account's data: level and goods, the second game, and the time of the last visit.
+constexpr const char *GoodsKey = "LocalDataManager", *SecondGameKey = "MorluLocalDataManager",
+                     *TimesKey = "CommonGameModuleActivityManager";
 
 int DetailOf(LoginCtrl::LoginFailCode code) {
     switch (code) {
@@ -55,8 +60,32 @@ void LoginCtrl::ShowBindConfirmTips() {
     AnswerBindQuestion(true);
 }
 
-// The account's own data wins.
-void LoginCtrl::ShowOldUserBindConfirmTips() { AnswerBindQuestion(false); }
+// The account has a game of its own, and only one of the two can continue.
+void LoginCtrl::ShowOldUserBindConfirmTips() {
+    ReadAccount({GoodsKey, SecondGameKey, TimesKey}, {this, &LoginCtrl::ChooseGame});
+}
+
+// If the guest has got further, the player chooses. Otherwise the account's game continues.
+void LoginCtrl::ChooseGame(const AccountData& account) {
+    auto read = [&](const char* key) { return Json::Parse(account.Get(key)); };
+    const int secondLead = MorluControl::I().MorluLevelId() - std::max(read(SecondGameKey)["level"].ToInt(), 1);
+    isSecondGameBehind_ = secondLead < 0;
+    if (!account.Has(GoodsKey)) return AnswerBindQuestion(true); // nobody has played there yet
+    const Json goods = read(GoodsKey);
+    const int lead = GameModule::LocalData()->LevelID() - goods["LevelID"].ToInt();
+    if (lead <= 0 && lead + secondLead <= 0) return AnswerBindQuestion(false);
+    const std::string summary = Format("{0};{1};{2};{3}", goods["LevelID"].ToInt(), goods["diamondsNum"].ToInt(),
+                                       goods["goldNum"].ToInt(), read(TimesKey)["offLineTime"].ToInt());
+    auto answer = [this](bool own) {
+        return [self = Ref(this), own] {
+            if (self) self->AnswerBindQuestion(own);
+        };
+    };
+    UserNetControl::I().Select(summary, answer(true), answer(false), {this, &LoginCtrl::RefuseBindQuestion});
+}
+
+// The question doesn't show the second game. So it must not cost him levels there.
+bool LoginCtrl::Brings(const std::string& key) const { return key != SecondGameKey || !isSecondGameBehind_; }
 
 // ---- The end of a login
 

@@ -18,6 +18,7 @@ public:
     void Init(const std::string& baseAddress, const std::string& version) override;
     bool NeedSynData() const override { return true; }
     bool AllowOldPlayerBindTourist() const override { return true; }
+    bool Brings(const std::string& key) const override;
 
     void SuccessToConnectionServer() override;
     void ShowBindConfirmTips() override;
@@ -40,10 +41,12 @@ private:
     void OnServerTime(const Values& args);
     void Enter();
     Routine EnterFirst();
+    void ChooseGame(const AccountData& account);
     void OnFailConfirmed(LoginFailCode code);
 
     bool isGameEntered_ = false, isBind_ = false, hasAsked_ = false;
-    bool isServiceBack_ = false; // after a login that has failed
+    bool isServiceBack_ = false;      // after a login that has failed
+    bool isSecondGameBehind_ = false; // that of the guest, compared with the account's
     Date lastAsked_;
     Ref<RunningRoutine> entering_;
 };

@@ -4,16 +4,20 @@
 #include "framework/ui/UIExtension.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/ServerTimeModule.hpp"
+#include "game/base/dialogs/TipUI.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 
-void LoginSelectBindUI::SetData(const std::string& cloudSummary, Action touristAction, Action cloudAction) {
+void LoginSelectBindUI::SetData(const std::string& cloudSummary, Action touristAction, Action cloudAction,
+                                Action closedAction) {
     cloudSummary_ = cloudSummary;
     touristAction_ = std::move(touristAction);
     cloudAction_ = std::move(cloudAction);
+    closedAction_ = std::move(closedAction);
 }
 
 void LoginSelectBindUI::InitializeComponent() {
+    AddClick(Get<Button>("btnClose"), this, &LoginSelectBindUI::CloseSelf);
     AddClick(Get<Button>("btn_tourist"), this, &LoginSelectBindUI::Choose, false);
     AddClick(Get<Button>("btn_cloud"), this, &LoginSelectBindUI::Choose, true);
 
@@ -38,7 +42,22 @@ void LoginSelectBindUI::ShowSave(const std::string& side, const std::vector<std:
     Get<Text>("txt_secondTime" + side)->SetText(time ? time->Format("HH:mm:ss") : "");
 }
 
+// The other game will be lost.
 void LoginSelectBindUI::Choose(bool cloud) {
+    LangModule& lang = GameModule::Lang();
+    const std::string side = lang.Get(cloud ? "Saves.Cloud" : "Saves.Device");
+    const std::string level = Get<Text>(cloud ? "txt_level2" : "txt_level1")->GetText();
+    GameModule::UI()
+        .Show<TipUI>()
+        ->SetText(lang.Get("Logout.Sure"), side + "\n" + level)
+        .SetButton([] {},
+                   [self = Ref(this), cloud] {
+                       if (self) self->OnChosen(cloud);
+                   },
+                   lang.Get("Login.Sure"), lang.Get("Login.Cancel"));
+}
+
+void LoginSelectBindUI::OnChosen(bool cloud) {
     (cloud ? cloudAction_ : touristAction_)();
     CloseSelf();
 }

@@ -147,9 +147,9 @@ void UserNetControl::Confirm(const std::string& title, const std::string& conten
     dialog->SetButton(std::move(onCancel), std::move(onConfirm), confirmText, "");
 }
 
-void UserNetControl::Select(const std::string& cloudSummary, Action onTourist, Action onCloud) {
+void UserNetControl::Select(const std::string& cloudSummary, Action onTourist, Action onCloud, Action onClosed) {
     if (Ref<UI::MainMenu::LoginSelectBindUI> screen = GameModule::UI().Show<UI::MainMenu::LoginSelectBindUI>())
-        screen->SetData(cloudSummary, std::move(onTourist), std::move(onCloud));
+        screen->SetData(cloudSummary, std::move(onTourist), std::move(onCloud), std::move(onClosed));
 }
 
 void UserNetControl::IsClearData() {

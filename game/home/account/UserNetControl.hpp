@@ -33,8 +33,9 @@ public:
     // A question with one or two answers.
     void Confirm(const std::string& title, const std::string& content, Action onCancel, Action onConfirm,
                  const std::string& confirmText);
-    // Lets the player choose between the save of this device and the one of his account, which the summary describes.
-    void Select(const std::string& cloudSummary, Action onTourist, Action onCloud);
+    // Lets the player choose between the save of this device and that of the account, which the summary describes. The last
+    // action runs whenever the question closes.
+    void Select(const std::string& cloudSummary, Action onTourist, Action onCloud, Action onClosed = {});
     // Asks a guest whether to leave his data for an account.
     void IsClearData();
 

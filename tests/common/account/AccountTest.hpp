@@ -38,9 +38,16 @@ using Fault = AccountService::Fault;
 
 struct TestLogin : LoginProcedureBase {
     int successes = 0, failures = 0;
+    // A guest's answer at an account with a game: which game continues, or neither, to remain the guest.
+    enum class Answer { Theirs, Own, Neither } answer = Answer::Theirs;
     TestLogin() { IsDefaultTouristLogin = true; }
     void SuccessToConnectionServer() override { Login(); }
     void ShowBindConfirmTips() override { AnswerBindQuestion(true); }
+    bool AllowOldPlayerBindTourist() const override { return true; }
+    void ShowOldUserBindConfirmTips() override {
+        if (answer == Answer::Neither) return RefuseBindQuestion();
+        AnswerBindQuestion(answer == Answer::Own);
+    }
     void LoginSuccess() override { ++successes; }
     void LoginFail(LoginFailCode code, const std::string& message) override {
         LoginProcedureBase::LoginFail(code, message);

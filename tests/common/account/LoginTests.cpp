@@ -81,6 +81,43 @@ TEST_F(AccountTest, AnOldSaveNeverBeatsANewerOne) {
     }
 }
 
+// Only a guest is asked.
+TEST_F(AccountTest, ARenewedLoginDoesNotAskWhoseGameGoesOn) {
+    LogIn();
+    Save("1");
+    ChangeTo("anna");
+    UseDevice("tablet");
+    LogIn();
+    Save("2");
+    ChangeTo("anna");
+    service.ExpireTokens();
+    Save("3");
+    login->answer = TestLogin::Answer::Neither;
+    LogIn();
+    Save("3");
+    EXPECT_EQ(Stored("anna"), "3");
+    EXPECT_EQ(Stored("tablet"), "2");
+}
+
+// He wanted to take it along, but the login failed.
+TEST_F(AccountTest, TheGuestsGameDoesNotComeWithALaterLogin) {
+    LogIn();
+    Save("1");
+    ChangeTo("anna");
+    UseDevice("tablet");
+    LogIn();
+    Save("2");
+    login->answer = TestLogin::Answer::Own;
+    service.SetFaults(
+        [](const std::string& path) { return path.ends_with("/version") ? Fault::Refused : Fault::None; });
+    ChangeTo("anna");
+    EXPECT_EQ(Gold(), "2");
+    service.SetFaults({});
+    login->answer = TestLogin::Answer::Theirs;
+    ChangeTo("anna");
+    EXPECT_EQ(Gold(), "1");
+}
+
 TEST_F(AccountTest, AnEndedLoginIsNoticedAndRenewed) {
     LogIn();
     Save("1");

@@ -178,6 +178,37 @@ TEST_F(TwoPhonesTest, WhatAGuestHasBoughtFollowsHimToHisAccount) {
     EXPECT_EQ(Owned().diamonds + Owned().wins, 0);
 }
 
+// Even if sending it fails at first and another device is used before it works.
+TEST_F(TwoPhonesTest, TheGameThatHeHasChosenGoesOnWithAllThatWasBought) {
+    for (const std::string name : {"anna", "bert"}) {
+        const bool isSent = name == "anna";
+        Start(name + "'s phone");
+        LogIn();
+        Change(name);
+        Win();
+        Buy();
+        Start(name + "'s tablet");
+        LogIn();
+        Win();
+        Win();
+        Buy();
+        login->answer = TestLogin::Answer::Own;
+        service.SetFaults([&](const std::string& path) {
+            return isSent || !path.ends_with("/update") ? Fault::None : Fault::Refused;
+        });
+        Change(name);
+        EXPECT_EQ(Stored(name.c_str()) == Gold(), isSent);
+        service.SetFaults({});
+        for (const char* device : {"'s phone", "'s tablet", "'s phone"}) {
+            Start(name + device);
+            LogIn();
+            Play();
+        }
+        EXPECT_EQ(Owned().wins, 2);
+        EXPECT_EQ(Owned().diamonds, 2);
+    }
+}
+
 TEST_F(TwoPhonesTest, WhatIsApprovedLateGoesToWhoAskedForIt) {
     Start("phone");
     LogIn();

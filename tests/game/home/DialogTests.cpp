@@ -137,6 +137,9 @@ TEST_F(DialogTest, ShowsBothSaves) {
         EXPECT_EQ(TextOf(dialog, "txt_dataTime2"), date);
         Tap("btn_cloud");
         Run(0.2);
+        EXPECT_FALSE(isCloud) << "by a slip";
+        Tap("btn_sure");
+        Run(0.2);
         EXPECT_TRUE(isCloud);
     }
 }

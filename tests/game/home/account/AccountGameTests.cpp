@@ -165,15 +165,52 @@ TEST_F(AccountGameTest, HeCanDeleteHisAccountEvenIfTheAnswerIsLost) {
     EXPECT_EQ(GameModule::LocalData()->LevelID(), 0);
 }
 
-// No button leads to these.
-TEST_F(AccountGameTest, HeCanChooseBetweenTwoSaves) {
+// With a new phone each time, on which he has played as a guest, he logs in to the same account.
+TEST_F(AccountGameTest, WhoHasComeFurtherThanHisAccountChoosesWhichGameGoesOn) {
+    const struct {
+        int level;
+        std::vector<const char*> taps;
+        int goesOn;
+        bool isAsked = true;
+    } phones[] = {
+        {5, {"btn_sure"}, 5, false}, // the account is new
+        {3, {}, 5, false},
+        {40, {"btn_cloud", "btn_sure"}, 5},
+        {41, {"btn_cloud", "btn_cancel", "btnClose", "btn_sure"}, 41}, // he stays the guest
+        {42, {"btn_tourist", "btn_sure"}, 42},
+        {42, {}, 42, false},
+    };
+    for (const auto& phone : phones) {
+        SCOPED_TRACE(&phone - phones);
+        LeaveGame();
+        StartOnNewDevice("TestGame");
+        GlobalData::SetLoginUserID("");
+        GlobalData::IsSynLocalData = 0;
+        host.answers["getDeviceId"] = "phone" + std::to_string(&phone - phones);
+        host.replies["loginComStatic"] = [](auto&) {
+            HostAnswer("loginCallback", R"({"code":1,"userInfo":"{userId=anna, type=1}"})");
+        };
+        StartGame(service.Address());
+        RunUntil(&AtHome);
+        GameModule::LocalData()->LevelID() = phone.level;
+        UserNetControl::I().StartLoginRoutine();
+        SdkTest::Run(3);
+        EXPECT_EQ(GameModule::UI().GetUI<UI::MainMenu::LoginSelectBindUI>() != nullptr, phone.isAsked);
+        for (const char* button : phone.taps) {
+            RunUntil([=] { return TheWorld().Find(button) != nullptr; });
+            Tap(button);
+            SdkTest::Run(1);
+        }
+        RunUntil([] { return AtHome() && !GameModule::UI().GetUI<UI::MainMenu::LoadingUI>(); });
+        EXPECT_FALSE(Asks());
+        EXPECT_EQ(GameModule::LocalData()->LevelID(), phone.goesOn);
+        SdkTest::Run(6); // until it is saved
+    }
+}
+
+TEST_F(AccountGameTest, AGuestIsAskedWhetherToLeaveHisData) { // no button leads there
     StartGame(service.Address());
     RunUntil(&AtHome);
-    bool chosen = false;
-    UserNetControl::I().Select("12;300;4500;1700000000", {}, [&] { chosen = true; });
-    RunUntil([] { return TheWorld().Find("btn_cloud") != nullptr; });
-    Tap("btn_cloud");
-    EXPECT_TRUE(chosen);
     UserNetControl::I().IsClearData();
     RunUntil(&Asks);
 }
