@@ -171,7 +171,9 @@ GameDataVersionMgr::Side GameDataVersionMgr::SideThatPlayed(const std::string& k
     const std::string mine = EncryptedFileStore::ReadDataFile(key, true);
     if (*theirs == mine) return Side::None;
     const bool isDamaged = Json::Parse(mine).IsObject() && !Json::Parse(*theirs).IsObject();
-    return isDamaged || (!mine.empty() && sent_.IsOlder(key, *theirs, mine)) ? Side::Device : Side::Service;
+    const bool isFurther = key == LeadingKey && IsFurther(mine, *theirs);
+    return isDamaged || isFurther || (!mine.empty() && sent_.IsOlder(key, *theirs, mine)) ? Side::Device
+                                                                                          : Side::Service;
 }
 
 void GameDataVersionMgr::Compare() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Callback.hpp"
 #include "engine/base/OrderedMap.hpp"
 #include "framework/storage/SentTexts.hpp"
 #include <boost/describe/class.hpp>
@@ -28,7 +29,7 @@ BOOST_DESCRIBE_STRUCT(PlayerDataRecord, (), (dataKey, JsonData, versionNumber))
 //
 // Versions count uploads, and a device that was merely opened has them, too. So where this device has sent data before, the
 // texts decide: what the service has is fetched, and if that came from here, nobody has played elsewhere and this device's
-// copy goes on. Otherwise the service's does.
+// copy goes on. Where both were played the one that has got further does, or else the service's.
 class GameDataVersionMgr {
 public:
     using Versions = engine::OrderedMap<std::string, int>;
@@ -39,6 +40,8 @@ public:
     // The data that holds the player's goods. All that follows them comes from the same side: otherwise gold could come
     // without the task that has paid it, and be paid again.
     static inline std::string LeadingKey;
+    // Of two saves of these goods that were both played on: the first has got further, and lacks nothing that was paid.
+    static inline engine::Callback<bool(const std::string& save, const std::string& other)> IsFurther;
 
     void UserLogin(std::int64_t uid, bool forceDownload, bool isNewPlayer);
     // Answers that arrive later are ignored, until the next login. Where the folder of another user counts again by

@@ -24,6 +24,14 @@ bool Has(const std::vector<Record>& records, int Record::*id, int wanted) {
 
 bool Has(const std::vector<int>& ids, int id) { return std::ranges::count(ids, id) > 0; }
 
+bool IsFurther(const std::string& save, const std::string& other) {
+    const auto mine = FromJson<LocalData>(save), theirs = FromJson<LocalData>(other);
+    return mine && theirs && mine->LevelID > theirs->LevelID && mine->HasNoAds >= theirs->HasNoAds &&
+           std::ranges::all_of(theirs->DeliveredOrders, [&](const std::string& order) {
+               return std::ranges::count(mine->DeliveredOrders, order) > 0;
+           });
+}
+
 // The records that have a row, by their ids.
 template<class Record, class Row>
 OrderedMap<int, Record*> TableOf(std::vector<Record>& records, int Record::*id, const OrderedMap<int, Row>& rows,
@@ -140,6 +148,7 @@ void LocalDataManager::BuildToolTable(const OldToolPropertyClass* old) {
 
 void LocalDataManager::OnInit() {
     GameDataVersionMgr::LeadingKey = DataKey();
+    GameDataVersionMgr::IsFurther = &IsFurther;
     UpdataData(true);
 }
 

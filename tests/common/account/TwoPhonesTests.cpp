@@ -13,6 +13,11 @@ struct Goods {
 };
 BOOST_DESCRIBE_STRUCT(Goods, (), (wins, diamonds, orders))
 
+bool IsFurther(const std::string& save, const std::string& other) {
+    const auto mine = FromJson<Goods>(save), theirs = FromJson<Goods>(other);
+    return mine && theirs && mine->wins > theirs->wins && mine->orders.size() >= theirs->orders.size();
+}
+
 Goods Owned() {
     return FromJson<Goods>(DataManagerPool::Instance().GetModel<Proj_test::GoldManager>()->gold).value_or(Goods());
 }
@@ -46,6 +51,7 @@ struct TwoPhonesTest : AccountTest {
     engine::Own<DiamondShop> shop;
 
     TwoPhonesTest() {
+        GameDataVersionMgr::IsFurther = &IsFurther;
         host.answers["isSupportPayStatic"] = true;
         host.replies["getFailedOrdersByPlatStatic"] = [this](const Values&) {
             Json list(Json::List{});
@@ -70,6 +76,7 @@ struct TwoPhonesTest : AccountTest {
     }
     ~TwoPhonesTest() override {
         Proj_test::GoldManager::isNewVersion = false;
+        GameDataVersionMgr::IsFurther = {};
         shop = nullptr;
         GameStartEntry::EnterGame = false;
     }
@@ -119,7 +126,7 @@ TEST_F(TwoPhonesTest, NothingPaidIsLostAndProgressOnlyWhereBothWerePlayed) {
     } cases[] = {
         {"p++ T P", 2, 0},  // the tablet was merely opened
         {"p++ !T P", 2, 0}, // after an update
-        {"p++ T+ P", 1, 0}, {"p+ t P+ T", 2, 0}, {"p$ T P", 0, 1}, {"p+$ T+$ P T", 1, 2}, {"P$ T$ p$ t P T", 0, 3},
+        {"p++ T+ P", 2, 0}, {"p+ t P+ T", 2, 0}, {"p$ T P", 0, 1}, {"p+$ T+$ P T", 1, 2}, {"P$ T$ p$ t P T", 0, 3},
     };
     for (const auto& each : cases) {
         SCOPED_TRACE(each.story);

@@ -2,6 +2,7 @@
 #include "framework/core/GameStartEntry.hpp"
 #include "framework/core/TimeExtend.hpp"
 #include "framework/core/TimeHelper.hpp"
+#include "framework/storage/GameDataVersionMgr.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/GlobalEventType.hpp"
 #include "game/base/ServerTimeModule.hpp"
@@ -108,6 +109,19 @@ TEST_F(LocalDataTest, KeepsWhatANewerVersionHasSaved) {
     DeleteFile(GamePath::Instance().ReruRizaDataPath() + "LocalDataManager.txt"); // somebody else begins
     save->UpdataData(false);
     EXPECT_FALSE(Json::Parse(Saved()).Has("rubies"));
+}
+
+// Compared with the player's other device: what was paid for there must not be lost.
+TEST_F(LocalDataTest, AFurtherGameLacksNothingThatWasPaidFor) {
+    const LocalData other{.LevelID = 5, .DeliveredOrders = {"7"}};
+    const std::pair<LocalData, bool> games[] = {
+        {{.LevelID = 6, .DeliveredOrders = {"8", "7"}}, true},
+        {{.LevelID = 5, .goldNum = 900, .DeliveredOrders = {"7"}}, false},
+        {{.LevelID = 6, .DeliveredOrders = {"8"}}, false},
+    };
+    for (const auto& [game, isFurther] : games)
+        EXPECT_EQ(GameDataVersionMgr::IsFurther(ToJson(game), ToJson(other)), isFurther) << ToJson(game);
+    EXPECT_FALSE(GameDataVersionMgr::IsFurther(ToJson(LocalData{.LevelID = 6}), ToJson(LocalData{.HasNoAds = true})));
 }
 
 TEST_F(LocalDataTest, ChangesAreSavedWithTheirMarks) {
