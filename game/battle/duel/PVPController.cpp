@@ -4,6 +4,7 @@
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/core/TimeHelper.hpp"
 #include "framework/ui/TransitionAnima.hpp"
+#include "framework/ui/UpdateManager.hpp"
 #include "game/base/ads/ADHelper.hpp"
 #include "game/base/dialogs/TipUI.hpp"
 #include "game/base/save/LocalDataManager.hpp"
@@ -125,7 +126,7 @@ void PVPController::OnBeforePlay() {
 
 void PVPController::LoadAgent(const std::string& path) {
     if (agentObject_)
-        TimeHelper::Delay(agentReuseDelay, Action(this, &PVPController::StartPlay));
+        TimeHelper::Delay(agentReuseDelay, Action(this, [this] { OnLoadAgent(nullptr); }));
     else
         GameModule::Resources().LoadPrefab(path, {this, &PVPController::OnLoadAgent}, {std::to_string(Grade)});
 }
@@ -133,14 +134,16 @@ void PVPController::LoadAgent(const std::string& path) {
 void PVPController::OnLoadAgent(Own<ResourcesInfo> info) {
     if (!agentObject_ && info) agentObject_ = info->Instantiate(false);
     if (agentObject_)
-        StartPlay();
+        UpdateManager::Instance()->StartRoutine(StartPlay());
     else if (ActiveUpdate)
         Abandon("no agent");
 }
 
-void PVPController::StartPlay() {
+// The screen that shows both players comes late on slow phones.
+Routine PVPController::StartPlay() {
+    if (Ref<PVPMatchingUI> matching = GameModule::UI().GetUI<PVPMatchingUI>()) co_await matching->Await();
     LevelControl& level = LevelControl::I();
-    if (!ActiveUpdate || level.CurPlayState != State::BeforePlay) return; // left meanwhile
+    if (!ActiveUpdate || level.CurPlayState != State::BeforePlay) co_return; // left meanwhile
     agentObject_->SetActive(true);
     if (Ref<PVPMatchingUI> matching = GameModule::UI().GetUI<PVPMatchingUI>()) matching->MatchEnd();
     level.ShowMyCampEffect();

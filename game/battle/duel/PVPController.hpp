@@ -49,7 +49,7 @@ private:
     void OnBeforePlay();
     void LoadAgent(const std::string& path);
     void OnLoadAgent(Own<ResourcesInfo> info);
-    void StartPlay();
+    Routine StartPlay();
     void OnVictory();
     void OnDefeat();
     // Back home from the matching screen.
