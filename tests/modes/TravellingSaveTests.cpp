@@ -8,7 +8,7 @@
 #include "modes/SecondGameTest.hpp"
 #include "support/BuiltGame.hpp"
 #include "support/SdkTest.hpp"
-#include "tools/accounts/service/AccountService.hpp"
+#include "support/ServiceTime.hpp"
 
 namespace {
 
@@ -44,6 +44,9 @@ struct TravellingSaveTest : SdkTest, BuiltGame {
         GameStartEntry::EnterGame = Services().localAccountService = false;
     }
 
+    void Run(double seconds) {
+        while (seconds > 0) seconds -= RunFrameWith(service);
+    }
     static bool AtHome() {
         return GameStartEntry::EnterGame && AppSetting::ReruRizaName() == "Proj_vekt" &&
                Proj_vekt::LevelControl::I().CurPlayState == State::StartUI;
@@ -54,12 +57,12 @@ struct TravellingSaveTest : SdkTest, BuiltGame {
         StartAsBefore(device);
         if (!IsAnna()) UserNetControl::I().StartLoginRoutine();
         RunUntil([] { return AtHome() && IsAnna(); });
-        SdkTest::Run(6);
+        Run(6);
     }
     void StartAsBefore(const std::string& device) {
         MsgDispatcher::SendMessage(GlobalEventType::ReadyExitGame);
         DataManagerPool::Instance().OnRelease(); // as the next game does
-        SdkTest::Run(0.2);
+        Run(0.2);
         engine::FinishSaves();
         const std::string files = GamePath::Instance().RootPath(), aside = engine::Folders().persistent + "/";
         std::filesystem::rename(files, aside + device_);
@@ -87,14 +90,14 @@ struct TravellingSaveTest : SdkTest, BuiltGame {
     static bool IsAnna() { return UserNetControl::I().loginCtrl()->SdkUser()->userId == "anna"; }
 
     // Wins the second game up to this level, and comes home.
-    static void PlaySecondGame(int from, int to) {
+    void PlaySecondGame(int from, int to) {
         GameFrameEntry::StartGame("Proj_morlu", engine::TheWorld().SceneName(engine::TheWorld().ActiveScene()));
         RunUntil([] { return AppSetting::ReruRizaName() == "Proj_morlu" && SecondGameTest::IsReady(); });
         EXPECT_EQ(SecondGameTest::Player().saveData.levelId, from);
         SecondGameTest::Player().SetLevelId(to);
         GameFrameEntry::StartGame("Proj_vekt", engine::TheWorld().SceneName(engine::TheWorld().ActiveScene()));
         RunUntil(&AtHome);
-        SdkTest::Run(6);
+        Run(6);
     }
 };
 
@@ -121,11 +124,11 @@ TEST_F(TravellingSaveTest, TheGameThatHeHasChosenCostsNoLevelsOfTheSecondGame) {
         StartAsBefore(guest.phone);
         PlaySecondGame(1, guest.played);
         Proj_vekt::GameModule::LocalData()->LevelID() = 40 + guest.played;
-        SdkTest::Run(6);
+        Run(6);
         UserNetControl::I().StartLoginRoutine();
         for (const char* button : {"btn_tourist", "btn_sure"}) Press(button);
         RunUntil([] { return AtHome() && IsAnna(); });
-        SdkTest::Run(6);
+        Run(6);
         StartOn("tablet");
         EXPECT_EQ(Proj_vekt::GameModule::LocalData()->LevelID(), 40 + guest.played);
         PlaySecondGame(guest.goesOn, guest.goesOn);

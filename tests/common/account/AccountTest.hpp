@@ -4,12 +4,11 @@
 #include "engine/data/Preferences.hpp"
 #include "engine/data/Saves.hpp"
 #include "engine/time/Clock.hpp"
-#include "framework/resources/WebRequestManager.hpp"
 #include "framework/storage/DataManagerPool.hpp"
 #include "framework/storage/GameDataVersionMgr.hpp"
 #include "sdk/user/AppUserManager.hpp"
 #include "support/SdkTest.hpp"
-#include "tools/accounts/service/AccountService.hpp"
+#include "support/ServiceTime.hpp"
 
 namespace Proj_test {
 
@@ -118,13 +117,9 @@ struct AccountTest : SdkTest {
         Restart();
     }
 
-    // Game time passes only while the game waits for nobody but silent ones.
     void Frame() {
-        const bool waits = WebRequestManager::Instance()->GetAllWebRequestInfos().size() > service.Held();
-        const float seconds = waits ? 0.0001f : 0.25f;
-        engine::RunFrame(seconds);
+        const float seconds = static_cast<float>(RunFrameWith(service, 0.25));
         GameFrameEntry::GetModule<FsmManager>().Update(seconds, seconds);
-        if (waits) std::this_thread::sleep_for(std::chrono::microseconds(200));
     }
     void Frames(int count) {
         while (count-- > 0) Frame();

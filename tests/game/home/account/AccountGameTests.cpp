@@ -17,7 +17,7 @@
 #include "sdk/user/ILoginProcedure.hpp"
 #include "support/BuiltGame.hpp"
 #include "support/SdkTest.hpp"
-#include "tools/accounts/service/AccountService.hpp"
+#include "support/ServiceTime.hpp"
 
 namespace Proj_vekt {
 namespace {
@@ -49,6 +49,9 @@ struct AccountGameTest : SdkTest, BuiltGame {
         host.answers["getGameBizDomainStatic"] = domain;
         GameCollection::APPInfo::InitializeApp();
         LoadScene("Launcher");
+    }
+    void Run(double seconds) {
+        while (seconds > 0) seconds -= RunFrameWith(service);
     }
     static bool AtHome() {
         return GameStartEntry::EnterGame && !GameModule::UI().GetUI<UI::MainMenu::Proj_tavriLoadingUI>() &&
@@ -98,10 +101,10 @@ TEST_F(AccountGameTest, ASilentServiceDoesNotKeepThePlayerOut) {
 
 // The phone keeps a game that was started without a network, and his account would hear nothing of it for days.
 TEST_F(AccountGameTest, WhoStartedWithoutANetworkIsAskedToLogInWhenHeComesBack) {
-    auto comeBack = [](int hours = 9) {
+    auto comeBack = [&](int hours = 9) {
         SetLocalNow(LocalNow().AddHours(hours));
         MsgDispatcher::SendMessage(GlobalEventType::GamePause, {false});
-        SdkTest::Run(12);
+        Run(12);
     };
     auto breakLine = [&] { service.SetFaults([](const std::string&) { return AccountService::Fault::Refused; }); };
     breakLine();
@@ -117,11 +120,11 @@ TEST_F(AccountGameTest, WhoStartedWithoutANetworkIsAskedToLogInWhenHeComesBack) 
     breakLine();
     for (int answer = 0; answer < 2; ++answer) { // the login fails, and he is told so
         Tap("btn_sure");
-        SdkTest::Run(12);
+        Run(12);
     }
     for (auto state : {Constant::PlayStateEnum::Running, Constant::PlayStateEnum::StartUI}) {
         LevelControl::I().CurPlayState = state;
-        SdkTest::Run(1);
+        Run(1);
     }
     EXPECT_FALSE(Asks()) << "after each battle, without a network";
     service.SetFaults({});
@@ -145,9 +148,9 @@ TEST_F(AccountGameTest, HeCanDeleteHisAccountEvenIfTheAnswerIsLost) {
     RunUntil([] { return TheWorld().Find("btn_deleteAccount") != nullptr; });
     Tap("btn_deleteAccount");
     TheWorld().Find("ToggleChoise")->Get<Toggle>()->SetIsOn(true);
-    SdkTest::Run(14);
+    Run(14);
     EXPECT_FALSE(TheWorld().Find("BtnLogout"));
-    SdkTest::Run(1.5);
+    Run(1.5);
     service.SetFaults([wasCut = false](const std::string& path) mutable {
         const bool cuts = path.ends_with("/data/unreg") && !std::exchange(wasCut, true);
         return cuts ? AccountService::Fault::Cut : AccountService::Fault::None;
@@ -156,7 +159,7 @@ TEST_F(AccountGameTest, HeCanDeleteHisAccountEvenIfTheAnswerIsLost) {
     RunUntil([] { return TheWorld().Find("LogoutSuc") != nullptr; });
     EXPECT_EQ(service.Stored("phone", "LocalDataManager"), "");
     EXPECT_EQ(GlobalData::LoginUserID(), "");
-    SdkTest::Run(8); // and the game goes on saving
+    Run(8); // and the game goes on saving
     EXPECT_FALSE(Asks());
 
     LeaveGame();
@@ -194,17 +197,17 @@ TEST_F(AccountGameTest, WhoHasComeFurtherThanHisAccountChoosesWhichGameGoesOn) {
         RunUntil(&AtHome);
         GameModule::LocalData()->LevelID() = phone.level;
         UserNetControl::I().StartLoginRoutine();
-        SdkTest::Run(3);
+        Run(3);
         EXPECT_EQ(GameModule::UI().GetUI<UI::MainMenu::LoginSelectBindUI>() != nullptr, phone.isAsked);
         for (const char* button : phone.taps) {
             RunUntil([=] { return TheWorld().Find(button) != nullptr; });
             Tap(button);
-            SdkTest::Run(1);
+            Run(1);
         }
         RunUntil([] { return AtHome() && !GameModule::UI().GetUI<UI::MainMenu::LoadingUI>(); });
         EXPECT_FALSE(Asks());
         EXPECT_EQ(GameModule::LocalData()->LevelID(), phone.goesOn);
-        SdkTest::Run(6); // until it is saved
+        Run(6); // until it is saved
     }
 }
 
@@ -247,7 +250,7 @@ TEST_F(AccountGameTest, ALoginThatEndsIsRenewedAtHome) {
         MsgDispatcher::SendMessage(GlobalEventType::HttpServerErrorCode, {HttpErrorCode::TOKEN_INVALID, std::string()});
         EXPECT_TRUE(GameModule::UI().GetUI<UI::MainMenu::LoadingUI>());
         RunUntil(isBack);
-        SdkTest::Run(1);
+        Run(1);
         EXPECT_FALSE(Asks());
         UserNetControl::I().timelySubmit = true;
         const std::string saved = "\"goldNum\":" + std::to_string(gold) + ",";
@@ -260,7 +263,7 @@ TEST_F(AccountGameTest, ALoginThatEndsIsRenewedAtHome) {
             return LevelControl::I().CurPlayState == Constant::PlayStateEnum::Running;
         });
         meanwhile();
-        SdkTest::Run(1);
+        Run(1);
         EXPECT_FALSE(Asks());
         LevelControl::I().SetPlaySate(Constant::PlayStateEnum::Exit, false);
         RunUntil(&AtHome);
@@ -286,7 +289,7 @@ TEST_F(AccountGameTest, ALoginThatEndsIsRenewedAtHome) {
     UserNetControl::I().StartLoginRoutine();
     RunUntil(&Asks);
     Tap("btn_sure"); // that it has failed
-    SdkTest::Run(1);
+    Run(1);
     renew();
 
     // On a bad line he is asked again after the next level.
