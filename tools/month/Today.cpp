@@ -5,7 +5,6 @@
 #include "framework/storage/GamePath.hpp"
 #include "tools/month/Phone.hpp"
 #include "tools/month/Progress.hpp"
-#include <algorithm>
 
 using namespace engine;
 
@@ -29,8 +28,9 @@ std::string Today::Check() {
     }
     // Those of the festival are counted, from 2 on.
     std::erase_if(yesterday_, [&](const std::string& reward) { return rewards_[reward] != 1; });
-    // Yesterday's may still be open, and a battle that began then pays for that day. A long frame was spent elsewhere.
-    if (IsHome()) newDay_ -= std::min(Time().UnscaledDeltaTime(), Phone::LongestFrame);
+    // Yesterday's may still be open, and a battle that began then pays for that day. While a video comes up, the game
+    // stands still, and so does its day.
+    if (IsHome()) newDay_ -= Time().DeltaTime();
     if (newDay_ > 0) return "";
     if (!yesterday_.empty()) return "Not there again on " + day_ + ": the " + *yesterday_.begin();
     for (const auto& [reward, state] : rewards_)
