@@ -9,6 +9,7 @@
 #include "framework/core/TimeExtend.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "sdk/device/SDKToolManager.hpp"
+#include <cmath>
 
 namespace GameFramework {
 namespace {
@@ -70,7 +71,7 @@ std::int64_t Strategy::GetDate() const {
 void Strategy::Update() {
     seconds_ += Time().UnscaledDeltaTime();
     if (seconds_ < 1) return;
-    seconds_ -= 1;
+    seconds_ = std::fmod(seconds_, 1.0f); // the game may have rested for a night
     manager_.TellChange(Counter::Date, {1000});
     TellNewDate();
     if (std::int64_t online = OnlineTime(); online != manager_.GetEventCount(Counter::AddUpOnlineTime))

@@ -4,6 +4,7 @@
 #include "framework/core/TimeHelper.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/GlobalEventType.hpp"
+#include <cmath>
 
 namespace Proj_vekt {
 
@@ -41,7 +42,7 @@ void ServerTimeModule::Updata(float, float realElapseSeconds) {
     if (!isInitialized_) return;
     tickAccumulator_ += realElapseSeconds;
     if (tickAccumulator_ <= 1) return;
-    tickAccumulator_ -= 1;
+    tickAccumulator_ = std::fmod(tickAccumulator_, 1.0f); // the game may have rested for a night
     ReadTime();
     int day = GetTodayOfYear();
     int lastDay = std::exchange(lastDayOfYear_, day);

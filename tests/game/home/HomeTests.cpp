@@ -273,6 +273,18 @@ TEST_F(HomeTest, AsksForARatingWhenThePlayerReachesTheLevelForIt) {
     }
 }
 
+// It caught up on the seconds that it had rested, one in each frame: for an hour after a night.
+TEST_F(HomeTest, AsksThePhoneForTheTimeOnceASecondAfterANightToo) {
+    ScriptedHost host;
+    SdkServices::Connect();
+    engine::RunFrame(8 * 3600);
+    host.calls.clear();
+    Run(2);
+    EXPECT_LE(host.Count("getDurationTimeStatic"), 3);
+    EXPECT_LE(host.Count("getServerTimeByServerTimeZoneStatic"), 20);
+    SetHost(nullptr);
+}
+
 TEST_F(HomeTest, PlaysAnEarlierLevelOnceMore) {
     Level().SetCurLevel(5);
     Tap("btnSelectStage");
