@@ -203,7 +203,11 @@ void Proj_tavriOverUI::SetPointer(int index) {
     Get<Text>("txt_multiNum")->SetText(GameModule::Lang().Get("overUI/get") + " X" + std::to_string(multiplier));
     Get<Text>("txt_moreGold")->SetText(std::to_string(rewardGold * multiplier));
     Get("objMulText")->Child(index)->Get<Text>()->SetColor(Color());
-    RotateLocalTo(Get("pointerIcon"), {0, 180, PointerAngles[index]}, PointerStepTime).SetEase(Ease::OutExpo);
+    Ref<SceneObject> needle = Get("pointerIcon");
+    KillTweens(needle);
+    Tween turn = RotateLocalTo(needle, {0, 180, PointerAngles[index]}, PointerStepTime).SetEase(Ease::OutExpo);
+    // A slow phone would show the last field for half of the time.
+    if (Time().DeltaTime() > PointerStepTime / 4) turn.Complete();
 }
 
 void Proj_tavriOverUI::Collect(const std::string& button, int times) {

@@ -354,6 +354,23 @@ TEST_F(HomeTest, AVideoThatIsAskedForAtOncePaysWhatItsButtonShows) {
     }
 }
 
+// Half of the time it pointed at the field before.
+TEST_F(HomeTest, TheNeedleOfASlowPhonePointsAtWhatTheButtonShows) {
+    host.videos = true;
+    Enter(8);
+    Level().SetPlaySate(State::Victory, false);
+    RunUntil([] { return TheWorld().Find("btn_moreGold").Exists(); });
+    Ref<Proj_tavriOverUI> victory = Screens().GetUI<Proj_tavriOverUI>();
+    std::map<float, std::string> shown;
+    for (int frame = 0; frame < 20; ++frame) {
+        RunFrame(0.07);
+        const float angle = std::round(victory->Get("pointerIcon")->transform.LocalEuler().z);
+        const std::string text = victory->Get<Text>("txt_multiNum")->GetText();
+        EXPECT_EQ(shown.try_emplace(angle, text).first->second, text);
+    }
+    EXPECT_EQ(shown.size(), 7u);
+}
+
 // The game may end before he comes home.
 TEST_F(HomeTest, TheFirstPurchaseInABattleGivesItsGiftAtOnceAndShowsItAtHome) {
     Ref<LocalDataManager> save = GameModule::LocalData();
