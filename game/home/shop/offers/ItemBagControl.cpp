@@ -16,7 +16,7 @@ namespace Proj_vekt {
 namespace {
 
 constexpr int LimitBagId = 1;
-constexpr int FramesBetweenLooks = 30;
+constexpr double SecondsBetweenLooks = 0.5;
 
 }
 
@@ -68,7 +68,8 @@ std::string ItemBagControl::GetLimitedLeftTime() {
 }
 
 void ItemBagControl::Updata(float, float) {
-    if (Time().FrameCount() % FramesBetweenLooks != 0 || !IsLimitedBagExited()) return;
+    if (Time().UnscaledTime() < nextLook_ || !IsLimitedBagExited()) return;
+    nextLook_ = Time().UnscaledTime() + SecondsBetweenLooks;
     if (LeftMilliseconds() < TimeExtend::Second) return RemoveLimitedItemBag();
     if (Ref<UI::MainMenu::Proj_tavriStartUI> home = UIControl::I().StartUI()) home->RefreshLimitedBagInfo();
     if (Ref<UI::MainMenu::LimitedItemBagUI> offer = GameModule::UI().GetUI<UI::MainMenu::LimitedItemBagUI>())

@@ -33,6 +33,7 @@ private:
     bool ShowOnce();
 
     bool hasShowLimitedUI = false;
+    double nextLook_ = 0;
 };
 
 }
