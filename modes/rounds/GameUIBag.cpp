@@ -37,7 +37,10 @@ void GameUI::CloseBag() {
     Dispose(bagItems_);
 }
 
-void GameUI::OnSysBackkeyClick() { BagControl::I().IsOpenBag ? CloseBag() : Host().ShowExitDialog(); }
+void GameUI::OnSysBackkeyClick() {
+    if (!IsFieldInSight()) return; // the key isn't for a screen below one that is still opening
+    BagControl::I().IsOpenBag ? CloseBag() : Host().ShowExitDialog();
+}
 
 void GameUI::ShowBag(bool open) {
     Ref<SceneObject> camera = &LevelControl::I().LevelCamera->Node();

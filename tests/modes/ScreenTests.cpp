@@ -253,6 +253,15 @@ TEST_F(SecondGameScreenTest, TheBackKeyClosesWhatIsOpen) {
     EXPECT_TRUE(closes(Show<OfflineUI>({std::int64_t(1200)})));
     EXPECT_TRUE(closes(Show<SupplyUI>({std::int64_t(100)})));
     EXPECT_TRUE(closes(Show<PauseUI>()));
+    host.exitDialogs = 0;
+    Screens().Show<SettingUI>();
+    for (int expected : {0, 1}) {
+        Run(0.3);
+        PressBackKey();
+        Run(0.1);
+        EXPECT_EQ(host.exitDialogs, expected) << "over a screen that is still opening";
+        CloseWindows();
+    }
     MsgDispatcher::SendMessage(Proj_morlu::GlobalEventType::UI_Bag_Open);
     PressBackKey();
     Run(0.1);

@@ -17,6 +17,7 @@ struct StorageTest : FrameworkTest {
         int type = 10;
         std::int64_t serverTime = 0;
         std::vector<std::string> toasts;
+        int exitDialogs = 0;
         bool IsDebugVer() override { return true; }
         bool HasLoginProcedure() override { return hasLogin; }
         bool IsLogining() override { return logining; }
@@ -27,6 +28,7 @@ struct StorageTest : FrameworkTest {
             return function == GameFramework::SDKOpenFunction::AdsVideo && videos;
         }
         void ShowToast(const std::string& text) override { toasts.push_back(text); }
+        void ShowExitDialog() override { ++exitDialogs; }
     } host;
 
     StorageTest() {
