@@ -10,6 +10,7 @@
 #include "framework/ui/LangModule.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "modes/bag/BagControl.hpp"
+#include "modes/bag/BagGuideUI.hpp"
 #include "modes/characters/CharacterInfoUI.hpp"
 #include "modes/characters/CharacterListUI.hpp"
 #include "modes/config/ConfigMgr.hpp"
@@ -60,7 +61,11 @@ void OpenWithSound() {
 
 void Buy(CharacterType type) {
     AudioDefine::PlayAudio(AudioDefine::ui_purchase);
+    const auto inBag = LevelManager::Instance()->BagCharacterIds().size();
     FightManager::Instance()->PurchasePlayerCharacterByGold(type);
+    const bool isInBag = LevelManager::Instance()->BagCharacterIds().size() > inBag;
+    // New players would look for it on the field, which is full.
+    if (isInBag && !Guide::GuideManager::Instance()->GuideBag()) Screens().Show<BagGuideUI>();
 }
 
 // Only videos bring coins for the collection. Without them it is shown to players who have coins, or more to put on.

@@ -6,6 +6,7 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Text.hpp"
 #include "modes/SecondGameTest.hpp"
+#include "modes/bag/BagGuideUI.hpp"
 #include "modes/characters/NewCharacterUI.hpp"
 #include "modes/guide/GuideManager.hpp"
 #include "modes/items/ItemControl.hpp"
@@ -335,6 +336,20 @@ TEST_F(SecondGameScreenTest, WithoutVideosTheCollectionIsForWhoHasSomethingInIt)
     EXPECT_FALSE(isOffered());
     Skin::SkinControl::I().Skin_Unlock(Skin::SkinControl::I().GetSkinConfig(1002));
     EXPECT_TRUE(isOffered());
+}
+
+TEST_F(SecondGameScreenTest, WhoBuysForAFullFieldLearnsOfTheBag) {
+    MsgDispatcher::SendMessage(Proj_morlu::GlobalEventType::Character_Compound); // ends the lessons
+    Player().ChangeGold(1000);
+    for (int i = 0; i < 14; ++i) Grid().PurchasePlayerCharacter(1001);
+    RunUntil(&IsReady);
+    for (bool isFirst : {true, false}) {
+        Run(1);
+        Press(Screens().GetUI<GameUI>(), "btnAddMove_Gold");
+        EXPECT_EQ(Screens().GetUI<BagGuideUI>() != nullptr, isFirst);
+        CloseWindows();
+        EXPECT_TRUE(Screens().GetUI<GameUI>()->Get("objBag")->ActiveSelf());
+    }
 }
 
 TEST_F(SecondGameScreenTest, CreaturesGoIntoTheBagAndBack) {
