@@ -170,9 +170,9 @@ void LoginProcedureBase::ReadAccount(const std::vector<std::string>& keys, Callb
     HttpExchange{protocol, HttpUrl::Find(protocol), "", answered, ended}.Send(RequestList{keys});
 }
 
-void LoginProcedureBase::BringGame() {
+void LoginProcedureBase::BringGame(bool own) {
     for (const std::string& key : DataManagerPool::Instance().SyncedKeys())
-        if (Brings(key)) broughtGame_.Add(key, EncryptedFileStore::ReadDataFile(key, true));
+        if (Brings(key, own)) broughtGame_.Add(key, EncryptedFileStore::ReadDataFile(key, true));
 }
 
 void LoginProcedureBase::LoginFail(LoginFailCode code, const std::string& message) {

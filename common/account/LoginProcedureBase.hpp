@@ -70,8 +70,8 @@ public:
     virtual bool NeedSynData() const { return true; }
     // Whether to ask if a guest's data should replace that of the account that was logged in to.
     virtual bool AllowOldPlayerBindTourist() const { return false; }
-    // Whether BringGame takes the data of this key, too.
-    virtual bool Brings(const std::string& key) const { return true; }
+    // Whether BringGame takes the data of this key.
+    virtual bool Brings(const std::string& key, bool own) const { return own; }
     virtual void SuccessToConnectionServer() = 0;
     virtual void FailToConnectionServer(LoginFailCode code) {}
     // A guest has logged in to an account that is new, or that has data. The login waits for one of the answers below.
@@ -83,8 +83,9 @@ public:
     // Reads what the service keeps for the account, by data key. If that fails, the question is refused.
     using AccountData = OrderedMap<std::string, std::string>;
     void ReadAccount(const std::vector<std::string>& keys, Callback<void(const AccountData&)> read);
-    // Takes the guest's game along: after the login it continues in the account, as if it had been played there.
-    void BringGame();
+    // The guest has chosen his own game, or that of the account. What he takes along continues after the login in the
+    // account, as if it had been played there.
+    void BringGame(bool own);
     virtual void LoginSuccess() = 0;
     virtual void LoginFail(LoginFailCode code, const std::string& message);
     virtual void LoginComplete(bool success, const std::string& message);

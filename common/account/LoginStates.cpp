@@ -101,7 +101,7 @@ void LoginServer::OnInit(LoginFsm& fsm) {
         if (!answered_) return;
         if (bind.IsNull()) return FailLogin(LoginFailCode::LoginServer, "The player stays the guest");
         if (bind.ToBool() && isNewAccount_) return GoTo<CutoverLoginSynData>();
-        if (bind.ToBool()) Owner().BringGame();
+        if (!isNewAccount_) Owner().BringGame(bind.ToBool());
         ContinueAfterLogin();
     });
 }

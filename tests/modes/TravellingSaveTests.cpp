@@ -112,26 +112,32 @@ TEST_F(TravellingSaveTest, TheSecondGameGoesOnWhereAnotherDeviceHasLeftIt) {
     PlaySecondGame(12, 13);
 }
 
-TEST_F(TravellingSaveTest, TheGameThatHeHasChosenCostsNoLevelsOfTheSecondGame) {
+// On each phone he has played as a guest, then he logs in.
+TEST_F(TravellingSaveTest, WhicheverGameGoesOnItCostsNoLevelsOfTheSecondGame) {
     StartOn("tablet");
     PlaySecondGame(1, 5);
     PlaySecondGame(5, 9);
     const struct {
         const char* phone;
-        int played, goesOn;
-    } guests[] = {{"phone", 4, 9}, {"new phone", 12, 12}};
+        int level, secondLevel;
+        std::vector<const char*> taps;
+        int goesOn, secondGoesOn;
+    } guests[] = {{"phone", 44, 4, {"btn_tourist", "btn_sure"}, 44, 9},
+                  {"new phone", 52, 12, {"btn_tourist", "btn_sure"}, 52, 12},
+                  {"old phone", 3, 15, {}, 52, 15}};
     for (const auto& guest : guests) {
+        SCOPED_TRACE(guest.phone);
         StartAsBefore(guest.phone);
-        PlaySecondGame(1, guest.played);
-        Proj_vekt::GameModule::LocalData()->LevelID() = 40 + guest.played;
+        PlaySecondGame(1, guest.secondLevel);
+        Proj_vekt::GameModule::LocalData()->LevelID() = guest.level;
         Run(6);
         UserNetControl::I().StartLoginRoutine();
-        for (const char* button : {"btn_tourist", "btn_sure"}) Press(button);
+        for (const char* button : guest.taps) Press(button);
         RunUntil([] { return AtHome() && IsAnna(); });
         Run(6);
         StartOn("tablet");
-        EXPECT_EQ(Proj_vekt::GameModule::LocalData()->LevelID(), 40 + guest.played);
-        PlaySecondGame(guest.goesOn, guest.goesOn);
+        EXPECT_EQ(Proj_vekt::GameModule::LocalData()->LevelID(), guest.goesOn);
+        PlaySecondGame(guest.secondGoesOn, guest.secondGoesOn);
     }
 }
 

@@ -68,12 +68,10 @@ void LoginCtrl::ShowOldUserBindConfirmTips() {
 // If the guest has got further, the player chooses. Otherwise the account's game continues.
 void LoginCtrl::ChooseGame(const AccountData& account) {
     auto read = [&](const char* key) { return Json::Parse(account.Get(key)); };
-    const int secondLead = MorluControl::I().MorluLevelId() - std::max(read(SecondGameKey)["level"].ToInt(), 1);
-    isSecondGameBehind_ = secondLead < 0;
+    secondLead_ = MorluControl::I().MorluLevelId() - std::max(read(SecondGameKey)["level"].ToInt(), 1);
     if (!account.Has(GoodsKey)) return AnswerBindQuestion(true); // nobody has played there yet
     const Json goods = read(GoodsKey);
-    const int lead = GameModule::LocalData()->LevelID() - goods["LevelID"].ToInt();
-    if (lead <= 0 && lead + secondLead <= 0) return AnswerBindQuestion(false);
+    if (GameModule::LocalData()->LevelID() <= goods["LevelID"].ToInt()) return AnswerBindQuestion(false);
     const std::string summary = Format("{0};{1};{2};{3}", goods["LevelID"].ToInt(), goods["diamondsNum"].ToInt(),
                                        goods["goldNum"].ToInt(), read(TimesKey)["offLineTime"].ToInt());
     auto answer = [this](bool own) {
@@ -84,8 +82,10 @@ void LoginCtrl::ChooseGame(const AccountData& account) {
     UserNetControl::I().Select(summary, answer(true), answer(false), {this, &LoginCtrl::RefuseBindQuestion});
 }
 
-// The question doesn't show the second game. So it must not cost him levels there.
-bool LoginCtrl::Brings(const std::string& key) const { return key != SecondGameKey || !isSecondGameBehind_; }
+// The question doesn't show the second game. There the one that got further continues, whatever he chooses.
+bool LoginCtrl::Brings(const std::string& key, bool own) const {
+    return key == SecondGameKey && secondLead_ != 0 ? secondLead_ > 0 : own;
+}
 
 // ---- The end of a login
 

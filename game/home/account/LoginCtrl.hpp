@@ -18,7 +18,7 @@ public:
     void Init(const std::string& baseAddress, const std::string& version) override;
     bool NeedSynData() const override { return true; }
     bool AllowOldPlayerBindTourist() const override { return true; }
-    bool Brings(const std::string& key) const override;
+    bool Brings(const std::string& key, bool own) const override;
 
     void SuccessToConnectionServer() override;
     void ShowBindConfirmTips() override;
@@ -45,8 +45,8 @@ private:
     void OnFailConfirmed(LoginFailCode code);
 
     bool isGameEntered_ = false, isBind_ = false, hasAsked_ = false;
-    bool isServiceBack_ = false;      // after a login that has failed
-    bool isSecondGameBehind_ = false; // that of the guest, compared with the account's
+    bool isServiceBack_ = false; // after a login that has failed
+    int secondLead_ = 0;         // levels that a guest's second game is ahead of the account's
     Date lastAsked_;
     Ref<RunningRoutine> entering_;
 };
