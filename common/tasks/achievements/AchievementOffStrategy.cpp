@@ -58,6 +58,8 @@ void Strategy::ReadData(const std::string& json) {
         auto known = std::ranges::find(data.datas, id, &AchievementItemData::id);
         moduleData.datas.push_back(known != data.datas.end() ? *known : AchievementItemData{{}, id});
     }
+    newer_ = std::move(data.datas);
+    std::erase_if(newer_, [this](const AchievementItemData& item) { return Find(item.id); });
     RegisterStatisticListeners();
     RefreshTaskProgress();
 }
@@ -65,17 +67,20 @@ void Strategy::ReadData(const std::string& json) {
 void Strategy::SaveModuleData() {
     if (moduleData.datas.empty()) return; // nothing has arrived yet
     AchievementSaveData saved{moduleData.ext, {}, {}};
-    for (const AchievementItemData& item : std::views::reverse(moduleData.datas)) {
-        if (item.state != 1) continue;
+    auto add = [&](const AchievementItemData& item) {
+        if (item.state != 1) return;
         saved.ids.push_back(item.id);
         saved.times.push_back(item.time);
-    }
+    };
+    std::ranges::for_each(std::views::reverse(moduleData.datas), add);
+    std::ranges::for_each(newer_, add);
     mgr->SaveData(ToJson(saved));
 }
 
 void Strategy::OnDataRefresh() {
     moduleData.ext = {};
     for (AchievementItemData& item : moduleData.datas) item = {{}, item.id};
+    newer_.clear();
     updateData(moduleData);
 }
 

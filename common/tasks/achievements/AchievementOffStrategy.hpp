@@ -23,6 +23,9 @@ private:
     void TellClaimed(int id);
     void OnPointAdd(const Values& args);
     int ReachedStage() const;
+
+    // Those that only a newer version knows, as on the player's other phone: their rewards are taken there, too.
+    std::vector<AchievementItemData> newer_;
 };
 
 }

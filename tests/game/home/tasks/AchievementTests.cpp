@@ -58,6 +58,14 @@ TEST_F(AchievementTest, FollowCountersAndPayOnce) {
     EXPECT_EQ(Level(71).state, 1);
 }
 
+// Otherwise the player's other phone, which has the newer version, would pay again.
+TEST_F(AchievementTest, KeepWhatANewerVersionHasPaid) {
+    Ref<AchievementMgr> saved = DataManagerPool::Instance().GetModel<AchievementMgr>();
+    saved->UpdateDataCallBack(R"({"ext": {}, "ids": [9999, 72], "times": [4, 3]})");
+    saved->OnSave();
+    EXPECT_EQ(saved->ReadLocalData(), R"({"ext":{"statePts":0,"accPts":0},"ids":[72,9999],"times":[3,4]})");
+}
+
 TEST_F(AchievementTest, TellOfEachTypeWhenTheyStartAnew) {
     std::vector<int> told;
     Callback<void(const Values&)> hear([&](const Values& args) { told.push_back(args[0].ToInt()); });
