@@ -205,7 +205,9 @@ void Proj_tavriOverUI::SetPointer(int index) {
     Get("objMulText")->Child(index)->Get<Text>()->SetColor(Color());
     Ref<SceneObject> needle = Get("pointerIcon");
     KillTweens(needle);
-    Tween turn = RotateLocalTo(needle, {0, 180, PointerAngles[index]}, PointerStepTime).SetEase(Ease::OutExpo);
+    // It ends its turn while the game waits for a video, too.
+    Tween turn =
+        RotateLocalTo(needle, {0, 180, PointerAngles[index]}, PointerStepTime).SetEase(Ease::OutExpo).SetUnscaled();
     // A slow phone would show the last field for half of the time.
     if (Time().DeltaTime() > PointerStepTime / 4) turn.Complete();
 }

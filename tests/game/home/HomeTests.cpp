@@ -1,4 +1,5 @@
 #include "common/ads/UIVideoBtn.hpp"
+#include "engine/time/Clock.hpp"
 #include "engine/ui/ScrollView.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "game/base/dialogs/EvaluateUI.hpp"
@@ -354,21 +355,30 @@ TEST_F(HomeTest, AVideoThatIsAskedForAtOncePaysWhatItsButtonShows) {
     }
 }
 
-// Half of the time it pointed at the field before.
-TEST_F(HomeTest, TheNeedleOfASlowPhonePointsAtWhatTheButtonShows) {
+// On a slow phone it pointed at the field before for half of the time.
+TEST_F(HomeTest, TheNeedlePointsAtWhatTheButtonShows) {
     host.videos = true;
     Enter(8);
     Level().SetPlaySate(State::Victory, false);
     RunUntil([] { return TheWorld().Find("btn_moreGold").Exists(); });
     Ref<Proj_tavriOverUI> victory = Screens().GetUI<Proj_tavriOverUI>();
+    auto text = [&] { return victory->Get<Text>("txt_multiNum")->GetText(); };
     std::map<float, std::string> shown;
+    auto look = [&] {
+        const float angle = std::round(victory->Get("pointerIcon")->transform.LocalEuler().z);
+        EXPECT_EQ(shown.try_emplace(angle, text()).first->second, text());
+    };
     for (int frame = 0; frame < 20; ++frame) {
         RunFrame(0.07);
-        const float angle = std::round(victory->Get("pointerIcon")->transform.LocalEuler().z);
-        const std::string text = victory->Get<Text>("txt_multiNum")->GetText();
-        EXPECT_EQ(shown.try_emplace(angle, text).first->second, text);
+        look();
     }
     EXPECT_EQ(shown.size(), 7u);
+    // On a faster one the game may rest for a video just when it begins to turn.
+    RunUntil([&, last = text()] { return text() != last; });
+    Time().SetScale(0);
+    Run(0.2);
+    look();
+    Time().SetScale(1);
 }
 
 // The game may end before he comes home.
