@@ -1,6 +1,7 @@
 #include "common/ads/KZQVideoBtn.hpp"
 #include "common/ads/ModelVideoBtn.hpp"
 #include "common/ads/UIVideoBtn.hpp"
+#include "engine/time/Clock.hpp"
 #include "support/SdkTest.hpp"
 
 using namespace GameFramework;
@@ -64,6 +65,15 @@ TEST_F(VideoButtonTest, OneVideoForOneTap) {
     EndVideo(false);
     EXPECT_EQ(heard, "CWCw");
     EXPECT_EQ(Told("video_fail"), 1u);
+}
+
+// A phone may run the program again in the same process: the clock starts over.
+TEST_F(VideoButtonTest, TheNextRunDoesNotWaitForAVideoOfTheLastOne) {
+    Tap(Show<UIVideoBtn>(Always));
+    EndVideo(true);
+    Time().Reset();
+    Tap(Show<UIVideoBtn>(Always));
+    EXPECT_EQ(heard, "CWC");
 }
 
 TEST_F(VideoButtonTest, ItsScreenMayCloseDuringTheVideo) {
