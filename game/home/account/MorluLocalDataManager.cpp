@@ -64,11 +64,17 @@ Routine MorluLocalDataManager::ApplyMorluData(bool isNew, bool playedElsewhere) 
     uid_ = AsPathPart(GlobalData::LoginUserID());
     const int varId = ThePreferences().GetInt(VarIdKey);
     if (!isNew) CLog::Warning("varid:", data_.varid, VarIdKey, varId);
-    if (isNew || (data_.varid < varId && !playedElsewhere))
+    if (isNew || IsDeviceFurther() || (data_.varid < varId && !playedElsewhere))
         co_await ReadMorluData();
     else
         WriteMorluData();
     ActivityAchievementTaskControl::I().InitMorluEventCount();
+}
+
+bool MorluLocalDataManager::IsDeviceFurther() const {
+    const std::optional<LevelData> device = Read<LevelData>(Folder() + "/LevelManager.txt"),
+                                   record = FromJson<LevelData>(data_.morluDataModels.Get("LevelManager.txt"));
+    return device && record && device->levelId > record->levelId;
 }
 
 Routine MorluLocalDataManager::ReadMorluData() {

@@ -15,7 +15,8 @@ BOOST_DESCRIBE_STRUCT(MorluLocalData, (), (morluDataModels, varid, adsPlayCount,
 
 // Carries the save of the second game mode within that of the main game, so that it reaches the account service and other
 // devices: whichever is newer, the files on this device or the record, replaces the other one when the game is entered. The
-// number of saves tells which that is, but not against another device: what was played there goes on.
+// number of saves tells which that is, but not against another device: what was played there goes on, unless the files have
+// got further.
 class MorluLocalDataManager : public DataManagerBase {
 public:
     static constexpr ModelRegister Mark{"Proj_vekt", true};
@@ -48,6 +49,7 @@ public:
 private:
     void Load(const std::string& json, bool fromServer);
     Routine ApplyMorluData(bool isNew, bool playedElsewhere);
+    bool IsDeviceFurther() const;
     void ReadMorluProgress(const std::string& folder);
     static std::string Folder();
 

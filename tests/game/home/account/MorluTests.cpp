@@ -54,6 +54,7 @@ struct MorluTest : StorageTest {
 TEST_F(MorluTest, TheNewerOfBothSavesWins) {
     const char* device = R"({"levelId":4,"adsPlayCount":4,"VarID":5})";
     const char* cloud = R"({"levelId":9,"adsPlayCount":7,"VarID":7})";
+    const char* further = R"({"levelId":10,"adsPlayCount":8,"VarID":5})";
     auto record = [&](int varid) {
         MorluLocalData data{{{Level, cloud}, {Skins, "cloud skins"}}, varid, 6, 2};
         return ToJson(data);
@@ -70,6 +71,7 @@ TEST_F(MorluTest, TheNewerOfBothSavesWins) {
         {"played here since", record(3), 5, device, 4, 0, true},
         {"played on both, here more often", record(3), 5, cloud, 9, 1, true, true},
         {"played elsewhere", record(7), 5, cloud, 9, 1, true},
+        {"played on both, here further", record(7), 5, further, 10, 2, true, true},
     };
     using Statistics = GameStatisticsExpansion;
     MineStatisticsEventConfig& events = ConfigMgr::Instance().mineStatisticsEventConfig;
@@ -81,7 +83,7 @@ TEST_F(MorluTest, TheNewerOfBothSavesWins) {
         SCOPED_TRACE(each.name);
         Statistics::ResetEventCount(StatisticsEvent::AddUpADTimes);
         Statistics::ResetEventCount(events.MegicFinishOnce);
-        EncryptedFileStore::SaveGameData(Path(Level), device);
+        EncryptedFileStore::SaveGameData(Path(Level), each.level == further ? further : device);
         EncryptedFileStore::SaveGameData(Path(Fight), R"({"unlockCharacters":[1001,1004,2002]})");
         Load(each.record, each.devicesSaves, each.fromServer);
         EXPECT_EQ(OnDevice(Level), each.level);
