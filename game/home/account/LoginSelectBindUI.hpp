@@ -13,7 +13,6 @@ public:
 
     // Right after the opening. The cloud's save is told as "level;diamonds;gold;time", in seconds as TimeHelper counts.
     void SetData(const std::string& cloudSummary, Action touristAction, Action cloudAction, Action closedAction = {});
-    void OnSysBackkeyClick() override { CloseSelf(); }
 
 private:
     void InitializeComponent() override;

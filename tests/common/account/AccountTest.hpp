@@ -148,6 +148,15 @@ struct AccountTest : SdkTest {
         for (int i = 0; i < 2000 && WebRequestManager::Instance()->GetAllWebRequestInfos().size() > service.Held(); ++i)
             Frame();
     }
+    // Anna's account has "1". On the tablet a guest has "2".
+    void PlayAsGuestBesideAnna() {
+        LogIn();
+        Save("1");
+        ChangeTo("anna");
+        UseDevice("tablet");
+        LogIn();
+        Save("2");
+    }
 };
 
 }

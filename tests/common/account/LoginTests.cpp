@@ -83,12 +83,7 @@ TEST_F(AccountTest, AnOldSaveNeverBeatsANewerOne) {
 
 // Only a guest is asked.
 TEST_F(AccountTest, ARenewedLoginDoesNotAskWhoseGameGoesOn) {
-    LogIn();
-    Save("1");
-    ChangeTo("anna");
-    UseDevice("tablet");
-    LogIn();
-    Save("2");
+    PlayAsGuestBesideAnna();
     ChangeTo("anna");
     service.ExpireTokens();
     Save("3");
@@ -101,12 +96,7 @@ TEST_F(AccountTest, ARenewedLoginDoesNotAskWhoseGameGoesOn) {
 
 // He wanted to take it along, but the login failed.
 TEST_F(AccountTest, TheGuestsGameDoesNotComeWithALaterLogin) {
-    LogIn();
-    Save("1");
-    ChangeTo("anna");
-    UseDevice("tablet");
-    LogIn();
-    Save("2");
+    PlayAsGuestBesideAnna();
     login->answer = TestLogin::Answer::Own;
     service.SetFaults(
         [](const std::string& path) { return path.ends_with("/version") ? Fault::Refused : Fault::None; });
