@@ -59,10 +59,10 @@ void OpenWithSound() {
     Screens().Show<Screen>();
 }
 
-void Buy(CharacterType type) {
+void Buy(const Action& purchase) {
     AudioDefine::PlayAudio(AudioDefine::ui_purchase);
     const auto inBag = LevelManager::Instance()->BagCharacterIds().size();
-    FightManager::Instance()->PurchasePlayerCharacterByGold(type);
+    purchase();
     const bool isInBag = LevelManager::Instance()->BagCharacterIds().size() > inBag;
     // New players would look for it on the field, which is full.
     if (isInBag && !Guide::GuideManager::Instance()->GuideBag()) Screens().Show<BagGuideUI>();
@@ -110,7 +110,9 @@ void GameUI::OpenLater() {
     AddClick(Get<Button>("btnBag"), this, &GameUI::OnBagClick);
     AddClick(Get<Button>("btnCloseBag"), this, &GameUI::CloseBag);
     for (const Offer& offer : Offers) {
-        AddClick(Get<Button>(offer.gold), [type = offer.type] { Buy(type); });
+        AddClick(Get<Button>(offer.gold), [type = offer.type] {
+            Buy([type] { FightManager::Instance()->PurchasePlayerCharacterByGold(type); });
+        });
         Get<UIVideoBtn>(offer.video)->AddVideoPlayCallBack({this, [this, type = offer.type](bool watched) {
                                                                 OnVideo(type, watched);
                                                             }});
@@ -158,10 +160,11 @@ void GameUI::RefreshPanel() {
 
 void GameUI::OnVideo(CharacterType type, bool watched) {
     if (!watched) return;
-    AudioDefine::PlayAudio(AudioDefine::ui_purchase);
     const bool getsTwo = LevelControl::I().LevelId() > ConfigMgr::Instance().settingConfig.Character_AddOnceLevel;
-    for (int i = 0; i < (getsTwo ? 2 : 1); ++i)
-        FightManager::Instance()->PurchasePlayerCharacter(FightConst::GetOriginalCharacterId(type));
+    Buy([=] {
+        for (int i = 0; i < (getsTwo ? 2 : 1); ++i)
+            FightManager::Instance()->PurchasePlayerCharacter(FightConst::GetOriginalCharacterId(type));
+    });
 }
 
 void GameUI::ShowGoldEffect() {

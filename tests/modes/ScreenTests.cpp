@@ -47,6 +47,13 @@ struct SecondGameScreenTest : SecondGameTest {
         return screen->Get<engine::Text>(name)->GetText();
     }
     static std::int64_t Gold() { return Player().saveData.gold; }
+    static void FillField() {
+        MsgDispatcher::SendMessage(Proj_morlu::GlobalEventType::Character_Compound); // ends the lessons
+        Player().ChangeGold(1000);
+        for (int i = 0; i < 14; ++i) Grid().PurchasePlayerCharacter(1001);
+        RunUntil(&IsReady);
+        Run(1);
+    }
 };
 
 TEST_F(SecondGameScreenTest, ResultsArePaidOnceAndMultiplied) {
@@ -339,17 +346,19 @@ TEST_F(SecondGameScreenTest, WithoutVideosTheCollectionIsForWhoHasSomethingInIt)
 }
 
 TEST_F(SecondGameScreenTest, WhoBuysForAFullFieldLearnsOfTheBag) {
-    MsgDispatcher::SendMessage(Proj_morlu::GlobalEventType::Character_Compound); // ends the lessons
-    Player().ChangeGold(1000);
-    for (int i = 0; i < 14; ++i) Grid().PurchasePlayerCharacter(1001);
-    RunUntil(&IsReady);
+    FillField();
     for (bool isFirst : {true, false}) {
-        Run(1);
         Press(Screens().GetUI<GameUI>(), "btnAddMove_Gold");
         EXPECT_EQ(Screens().GetUI<BagGuideUI>() != nullptr, isFirst);
         CloseWindows();
         EXPECT_TRUE(Screens().GetUI<GameUI>()->Get("objBag")->ActiveSelf());
     }
+}
+
+TEST_F(SecondGameScreenTest, WhoWatchesAVideoForAFullFieldLearnsOfTheBag) {
+    FillField();
+    Watch(Screens().GetUI<GameUI>(), "btnAddMove_AD");
+    EXPECT_TRUE(Screens().GetUI<BagGuideUI>());
 }
 
 TEST_F(SecondGameScreenTest, CreaturesGoIntoTheBagAndBack) {
