@@ -88,6 +88,11 @@ void GameUI::InitializeComponent() {
     Listen(GlobalEventType::UI_Bag_Refresh, {this, [this](const Values&) { RebuildBagItems(); }});
     Listen(GlobalEventType::Fight_Start, {this, &GameUI::OnFightStart});
     Listen(GlobalEventType::Skin_SkinItemRefresh, {this, [this](const Values&) { RefreshSkins(); }});
+    // Not later: the screen stops opening while a video comes up.
+    for (const Offer& offer : Offers)
+        Get<UIVideoBtn>(offer.video)->AddVideoPlayCallBack({this, [this, type = offer.type](bool watched) {
+                                                                OnVideo(type, watched);
+                                                            }});
     EachFrame({this, &GameUI::UpdateGuideFinger});
     EachFrame({this, &GameUI::UpdateGuideArrow});
     // The bag and the collection then open with the right pictures the first time, too.
@@ -109,14 +114,10 @@ void GameUI::OpenLater() {
     AddClick(Get<Button>("btnHome"), this, &GameUI::OnHomeClick);
     AddClick(Get<Button>("btnBag"), this, &GameUI::OnBagClick);
     AddClick(Get<Button>("btnCloseBag"), this, &GameUI::CloseBag);
-    for (const Offer& offer : Offers) {
+    for (const Offer& offer : Offers)
         AddClick(Get<Button>(offer.gold), [type = offer.type] {
             Buy([type] { FightManager::Instance()->PurchasePlayerCharacterByGold(type); });
         });
-        Get<UIVideoBtn>(offer.video)->AddVideoPlayCallBack({this, [this, type = offer.type](bool watched) {
-                                                                OnVideo(type, watched);
-                                                            }});
-    }
 }
 
 void GameUI::OnDispose() {

@@ -185,9 +185,9 @@ TEST_F(SecondGameScreenTest, WithoutVideosThePriceStaysInSight) {
     }
 }
 
+// Whoever asked for it while the screen was still opening gets them, too.
 TEST_F(SecondGameScreenTest, AVideoBringsACreatureAndLaterTwo) {
     const int last = ConfigMgr::Instance().settingConfig.Character_AddOnceLevel;
-    Run(1);
     for (auto [level, creatures] : {std::pair(last, 2u), {last + 1, 4u}}) {
         Player().SetLevelId(level);
         for (bool isWatched : {false, true})
