@@ -33,6 +33,9 @@ bool LevelReport::CheckLvRunning() {
     return state_ == LvRunning;
 }
 
+// Below a notice or an advert that only takes the focus the game goes on, and the level may end.
+bool LevelReport::CheckLvOn() { return IsOn() || CheckLvRunning(); }
+
 void LevelReport::End(LevelReportState state) {
     levelTimer_.Pause();
     state_ = state;
@@ -61,7 +64,7 @@ void LevelReport::Foul(game_foul& event) {
 
 void LevelReport::Fail(game_fail& event) {
     CLog::LogTagReport("上报关卡失败");
-    if (!CheckLvRunning()) return;
+    if (!CheckLvOn()) return;
     End(LvCanRevive);
     Send(event);
 }
@@ -76,14 +79,14 @@ void LevelReport::Revive(game_revive& event) {
 
 void LevelReport::Complete(game_complete& event) {
     CLog::LogTagReport("上报关卡完成");
-    if (!CheckLvRunning()) return;
+    if (!CheckLvOn()) return;
     End(LvNoStart);
     Send(event);
 }
 
 void LevelReport::GameDraw(game_draw& event) {
     CLog::LogTagReport("上报关卡平局");
-    if (!CheckLvRunning()) return;
+    if (!CheckLvOn()) return;
     End(LvNoStart);
     Send(event);
 }

@@ -16,6 +16,7 @@ BOOST_DESCRIBE_ENUM(LevelReportState, LvNoStart, LvCanRevive, LvQuit, TempNone, 
 //     LvNoStart - Start - LvRunning - Complete, GameDraw, Skip - LvNoStart
 //     LvRunning - Fail - LvCanRevive - Revive - LvRunning
 //     LvRunning - Pause - LvPause, or Quit - LvQuit; from both Continue - LvRunning
+//     LvPause - Complete, GameDraw, Fail as above
 class LevelReport {
 public:
     explicit LevelReport(EventReports& reports) : reports_(reports) {}
@@ -47,6 +48,7 @@ private:
     bool IsOn() const { return state_ > LevelReportState::TempNone; }
     std::string StateName() const { return Value(state_).ToText(); }
     bool CheckLvRunning();
+    bool CheckLvOn();
     void ReportError(const std::string& text);
     void ReportGameLvTimes(int step, int total);
     void Pause(game_pause& event);

@@ -86,6 +86,16 @@ TEST_F(ReportTest, FollowsThePausesOfTheApplication) {
     EXPECT_EQ(Sent(), Texts{"game_pause 10"});
 }
 
+// An advert that only takes the focus comes between a victory and its report.
+TEST_F(ReportTest, ALevelIsWonBelowAnAdvertToo) {
+    reports->NewReportGameStart(Event<game_start>(), 3);
+    Play(5);
+    Pause(true);
+    reports->NewReportGameComplete(Event<game_complete>(), 3);
+    Pause(false);
+    EXPECT_EQ(Sent(), (Texts{"game_start", "level_gaming 5", "game_pause 5", "game_complete 5"}));
+}
+
 TEST_F(ReportTest, CountsGamesModesAndLevels) {
     reports->StartReruRiza();
     EXPECT_EQ(host.calls, (Texts{"onEventOnlyOnce(playpeople,TestGame,1)",
