@@ -135,6 +135,7 @@ void GlobalItemManager::ChangeItemCount(int itemId, std::int64_t change) {
 void GlobalItemManager::ReportItemChange(int itemId, std::int64_t change) const {
     const GameItemConfig* row = ItemConfigMgr::Instance().dicGameItem.Find(itemId);
     if (!row) return CLog::Error(Format("道具上报错误, 未找到道具id {0} , 请检查配置", itemId));
+    if (game_ && game_->Reports(itemId)) return;
     auto fits = [](std::int64_t number) { return static_cast<int>(number) == number ? static_cast<int>(number) : 0; };
     auto reports = ReportManager::Instance();
     auto fill = [&](auto& event) -> auto& {

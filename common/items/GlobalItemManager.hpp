@@ -21,6 +21,8 @@ public:
     virtual void MultiAddReward(const ReceiveRewardData& request, Action giveRest) = 0;
     virtual void ExpendReward(const std::vector<RewardData>& rewards) = 0;
     virtual Date GetNowDateTime() = 0;
+    // Whether the game tells the analytics itself what the player gets of an item.
+    virtual bool Reports(int itemId) const { return false; }
 };
 
 // Gives and takes the goods that activities, tasks and the second game know, counts them, and renews what a product's

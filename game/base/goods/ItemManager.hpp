@@ -2,6 +2,7 @@
 #include "common/items/GlobalItemManager.hpp"
 #include "framework/storage/DataManagerPool.hpp"
 #include "game/base/Proj_vekt.hpp"
+#include "game/base/goods/GoodsType.hpp"
 
 namespace Proj_vekt::Item {
 
@@ -21,6 +22,7 @@ public:
     void MultiAddReward(const ItemModule::ReceiveRewardData& request, Action giveRest) override;
     void ExpendReward(const std::vector<ItemModule::RewardData>& rewards) override {}
     Date GetNowDateTime() override { return LocalNow(); }
+    bool Reports(int itemId) const override { return ToolExtension::GetGoodsType(itemId) != GoodsType::None; }
 };
 
 }

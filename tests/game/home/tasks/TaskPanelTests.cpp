@@ -1,3 +1,4 @@
+#include "common/items/GlobalItemManager.hpp"
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "common/tasks/TaskMgr.hpp"
 #include "engine/time/Date.hpp"
@@ -8,6 +9,7 @@
 #include "game/home/rewards/TaskAwardGetUI.hpp"
 #include "game/home/tasks/ActivityAchievementTaskControl.hpp"
 #include "game/home/tasks/TaskPanelUI.hpp"
+#include "support/ScriptedHost.hpp"
 #include <random>
 
 namespace Proj_vekt {
@@ -105,6 +107,14 @@ TEST_F(TaskPanelTest, PaysForWhatWasDoneOnce) {
         Run(0.5);
     }
     EXPECT_TRUE(Panel()->Get("TipText")->ActiveInTree());
+}
+
+// Its goods are counted for all games first, then go into the player's save.
+TEST_F(TaskPanelTest, TheAnalyticsHearOfARewardOnce) {
+    ScriptedHost phone;
+    ItemModule::GlobalItemManager::Instance().AddRewards({{1001, 100}, {2003, 1}});
+    EXPECT_EQ(std::ranges::count_if(phone.calls, [](auto& call) { return call.starts_with("onNewEvent(item_get"); }),
+              2);
 }
 
 // Midnight passes while a row goes away with its reward, and the other tab may be open. What was reached is paid, and the
