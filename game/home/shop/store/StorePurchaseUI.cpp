@@ -29,15 +29,6 @@ void StorePurchaseUI::InitializeComponent() {
     StartRoutine(FillShelves());
 }
 
-void StorePurchaseUI::VisibleImp(bool visible) {
-    BaseUI::VisibleImp(visible);
-    if (!visible) return;
-    std::vector<std::string> keys;
-    for (const auto& [id, product] : GameModule::Config().dicGameProduct)
-        if (product.isActive == 1 && product.storeType >= 1 && product.storeType <= 3) keys.push_back(product.price);
-    if (!keys.empty()) Iap::IapControl::I().ReportPayShow(keys);
-}
-
 // ---- The shelves
 
 Routine StorePurchaseUI::FillShelves() {
@@ -137,8 +128,12 @@ float StorePurchaseUI::DiamondPosition() const {
 // The phone's store tells its prices some time after the shelves have been filled.
 void StorePurchaseUI::OnShowUIAction() {
     hasPurchased = false;
-    for (const auto& [id, product] : GameModule::Config().dicGameProduct)
+    std::vector<std::string> shown; // for the analytics: gold and bundles
+    for (const auto& [id, product] : GameModule::Config().dicGameProduct) {
         if (Ref<Text> price = prices[id]) price->SetText(Iap::IapControl::I().GetProductPrice(product));
+        if (product.isActive == 1 && product.storeType >= 1 && product.storeType <= 3) shown.push_back(product.price);
+    }
+    if (!shown.empty()) Iap::IapControl::I().ReportPayShow(shown);
 }
 
 void StorePurchaseUI::OnHideUIAction() {

@@ -30,7 +30,6 @@ public:
 
 private:
     void InitializeComponent() override;
-    void VisibleImp(bool visible) override;
 
     Routine FillShelves();
     void AddProduct(const GameProductConfig& product);

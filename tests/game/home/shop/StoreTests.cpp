@@ -178,6 +178,20 @@ TEST_F(StoreTest, PricesAreThoseOfThePhonesStore) {
     EXPECT_EQ(price->GetText(), "€1,19");
 }
 
+// Whenever the home screen comes, its page waits beside the view.
+TEST_F(StoreTest, TheAnalyticsHearOfItsProductsWhenThePlayerSeesThem) {
+    Run(2);
+    ScriptedHost phone;
+    auto offers = [&] { return phone.Count(R"(onNewEvent(pay_show,{"sku":"towers.gold1","game_name":"Proj_vekt"}))"); };
+    Enter(8);
+    Level().SetPlaySate(State::Exit, false);
+    RunUntil([] { return Level().CurPlayState == State::StartUI; });
+    Run(1);
+    EXPECT_EQ(offers(), 0u);
+    UIControl::I().MenuTabUI()->OpenShopUICoinPage();
+    EXPECT_EQ(offers(), 1u);
+}
+
 // The store's own screen lies over the game, or stops it.
 TEST_F(StoreTest, WhoTakesHisTimeToPayIsNotAskedWhetherToWait) {
     ScriptedHost phone;
