@@ -17,6 +17,7 @@
 #include "game/battle/scene/EffectID.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include "game/battle/screens/GiveGiftUI.hpp"
+#include "sdk/reports/ReportManager.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 namespace {
@@ -134,8 +135,7 @@ Routine Proj_tavriOverUI::ShowResult() {
         ShowGold();
     }
     GameModule::ADHelper().InitInsertAdData2();
-    const int level = LevelControl::I().CurLevel();
-    GameModule::ADHelper().ReportLevelState(ReportLevelEnum::Finish, IsSpecialLevel() ? level : level - 1);
+    GameModule::ADHelper().ReportLevelState(ReportLevelEnum::Finish, ReportManager::mode_Level);
     MsgDispatcher::SendToAll(GlobalEventType::WarWin);
 }
 

@@ -304,6 +304,18 @@ TEST_F(HomeTest, PlaysAnEarlierLevelOnceMore) {
     EXPECT_FALSE(Screens().GetUI<SelectStageUI>());
 }
 
+TEST_F(HomeTest, TheAnalyticsHearThatAnEarlierLevelWasWon) {
+    ScriptedHost phone;
+    Level().SetCurLevel(21);
+    Level().EnterEarlierLevel(10);
+    RunUntil([] { return Level().CurPlayState == State::Running; });
+    Level().SetPlaySate(State::Victory, false);
+    Run(4);
+    GoHome();
+    const std::string won = R"(game_complete,{"mode_name":"LevelModel","mode_level":10,)";
+    EXPECT_EQ(std::ranges::count_if(phone.calls, [&](auto& call) { return call.find(won) != call.npos; }), 1);
+}
+
 TEST_F(HomeTest, TheVictoryThatLeadsToLevel8BringsASkin) {
     auto owned = [] { return GameModule::LocalData()->GetLockPlayerSkin(true, true).size(); };
     Enter(7);
