@@ -226,7 +226,7 @@ void Proj_tavriOverUI::OnVideoResult(bool watched) {
     if (!watched) return Collect("btn_moreGold", 1);
     // The level's own gold has been given. The rest comes even if the player has collected that while the video was
     // late.
-    ToolControl::I().ToolChange(ToolType::Gold, rewardGold * (multiplier - 1), true, "");
+    ToolControl::I().ToolChange(ToolType::Gold, rewardGold * (multiplier - 1), true, "LevelSuccessAD");
     GameModule::ADHelper().isSeeOverUIVideo = true;
     Collect("btn_moreGold", multiplier);
 }
@@ -236,9 +236,6 @@ void Proj_tavriOverUI::OnVideoResult(bool watched) {
 void Proj_tavriOverUI::Finish() { StartRoutine(FinishLater()); }
 
 Routine Proj_tavriOverUI::FinishLater() {
-    if (GameModule::ADHelper().isSeeOverUIVideo)
-        GameModule::ADHelper().ReportToolGet(static_cast<int>(ToolType::Gold), 1, rewardGold * (multiplier - 1),
-                                             GameModule::LocalData()->goldNum(), "LevelSuccessAD");
     co_await Seconds(0.4);
     const int gift = GetArg<int>(1);
     if (gift == 0) co_return CloseSelf();

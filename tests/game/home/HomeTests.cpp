@@ -348,6 +348,9 @@ TEST_F(HomeTest, AVideoThatEndsAfterTheGoldWasTakenStillPays) {
     Screens().GetUI<Proj_tavriOverUI>()->Get<UIVideoBtn>("btn_moreGold")->playResultEvent(true);
     EXPECT_GT(GameModule::LocalData()->goldNum(), gold);
     RunUntil([] { return Level().CurPlayState == State::StartUI; });
+    const std::string gain = R"(item_get,{"item_id":1001)";
+    EXPECT_EQ(std::ranges::count_if(host.calls, [&](auto& call) { return call.find(gain) != call.npos; }), 2)
+        << "the level's own and that of the video";
     SetHost(nullptr);
 }
 
