@@ -109,6 +109,7 @@ void UIControl::OnGamePlayState(const Values& args) {
     case State::StartUI:
         ShowTopInfoUI();
         GameModule::UI().Show<UI::MainMenu::MenuTabUI>()->SetVisible(true);
+        GameFrameEntry::EnterHomeUI();
         break;
     case State::Victory:
         ShowTopInfoUI();

@@ -104,6 +104,7 @@ void GameUI::InitializeComponent() {
     Get("objStart")->SetActive(true);
     Get("btnSkin")->SetActive(HasCollection());
     AppUserManager::Instance()->ShowAntiAddiction(false, -60, "#ffffff");
+    GameFrameEntry::EnterHomeUI();
 }
 
 void GameUI::OpenLater() {

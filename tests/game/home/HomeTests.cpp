@@ -286,6 +286,18 @@ TEST_F(HomeTest, AsksThePhoneForTheTimeOnceASecondAfterANightToo) {
     SetHost(nullptr);
 }
 
+// Which may have a newer version to offer.
+TEST_F(HomeTest, TellsThePhoneEachTimeThatItOpens) {
+    ScriptedHost host;
+    SdkServices::Connect();
+    for (int times : {1, 2}) {
+        Enter(10);
+        GoHome();
+        EXPECT_EQ(host.Count("showUpdateDalogStatic"), times);
+    }
+    SetHost(nullptr);
+}
+
 TEST_F(HomeTest, PlaysAnEarlierLevelOnceMore) {
     Level().SetCurLevel(5);
     Tap("btnSelectStage");
