@@ -1,4 +1,5 @@
 #include "game/home/profile/UserInfoUI.hpp"
+#include "engine/base/Text.hpp"
 #include "framework/core/BigNumExtension.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "game/base/GameModule.hpp"
@@ -13,6 +14,7 @@
 #include "game/home/tasks/ActivityAchievementTaskControl.hpp"
 #include "sdk/device/SDKToolManager.hpp"
 #include <algorithm>
+#include <map>
 
 namespace Proj_vekt::UI::MainMenu {
 namespace {
@@ -30,6 +32,24 @@ void Toast(const char* key) { SDKToolManager::Instance()->ShowToast(GameModule::
 Ref<Sprite> PictureOf(const std::vector<Ref<Sprite>>& pictures, int number) {
     if (pictures.empty()) return nullptr;
     return pictures[static_cast<std::size_t>(std::clamp(number, 1, static_cast<int>(pictures.size())) - 1)];
+}
+
+// Phones have pictures for emoji, not letters: each would be a box wherever the name stands. Rare letters stay, for devices
+// that have them.
+std::string WithoutEmoji(std::string name, Ref<Font> font) {
+    TextLayout layout;
+    layout.Set(name, {.font = font, .wrap = false, .richText = false}, {});
+    std::map<std::size_t, bool, std::greater<>> isBox; // by where each sign starts, the last one first
+    for (const TextLayout::Glyph& glyph : layout.Glyphs()) isBox[glyph.source] |= glyph.id == 0;
+    std::size_t end = name.size();
+    for (const auto& [start, box] : isBox) {
+        std::size_t at = start;
+        const char32_t first = NextCharacter(name, at);
+        const bool isSymbol = (first >= 0x2000 && first < 0x2C00) || (first >= 0x1F000 && first < 0x20000);
+        if (box && isSymbol) name.erase(start, end - start);
+        end = start;
+    }
+    return name;
 }
 
 void RedrawTopBar() {
@@ -192,7 +212,7 @@ void UserInfoUI::OpenRename() {
 
 void UserInfoUI::CheckName() {
     Extension::PlayClick();
-    std::string name(Trim(Get<InputField>("inputName")->GetText()));
+    std::string name(Trim(WithoutEmoji(Get<InputField>("inputName")->GetText(), Get<Text>("txtName")->GetFont())));
     if (std::exchange(checksName_, true)) return;
     SDKToolManager::Instance()->CheckSensitiveWordByUrlStatic_M(
         name, {this, [this, name](const std::string& refusedWords) { OnNameChecked(name, refusedWords); }});

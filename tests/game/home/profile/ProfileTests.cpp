@@ -59,6 +59,15 @@ TEST_F(ProfileTest, ThePlayerTakesAnotherName) {
     EXPECT_FALSE(Node("goNamePopup")->ActiveInTree());
 }
 
+TEST_F(ProfileTest, NoBoxesForEmojiStandInTheName) {
+    const std::string emoji = "\U0001FFFD", rareLetter = "\u0378"; // that no font has
+    Press("txtName");
+    Rename(emoji, "");
+    EXPECT_TRUE(Node("goNamePopup")->ActiveInTree()) << "there is no name left";
+    Rename(emoji + "Çağ " + emoji + "Ada" + rareLetter + emoji, "");
+    EXPECT_EQ(Profile().Name(), "Çağ Ada" + rareLetter);
+}
+
 TEST_F(ProfileTest, ThePencilsOpenWhatTheyStandFor) {
     RunUntil([] { return UserInfoControl::I().InitOver(); });
     Tap(Node("txtName")->Child(0));
