@@ -85,6 +85,13 @@ void PVPController::LoadLevel() {
     GameControl& scene = GameControl::I();
     scene.LoadGameScene(GameModule::LocalData()->SceneSkinID());
     scene.ShowGameScene();
+    UpdateManager::Instance()->StartRoutine(Uncover());
+}
+
+// Where the screen that shows both players comes late, the field would stand there alone.
+Routine PVPController::Uncover() {
+    if (Ref<PVPMatchingUI> matching = GameModule::UI().GetUI<PVPMatchingUI>()) co_await matching->Await();
+    if (!ActiveUpdate || LevelControl::I().CurPlayState != State::Enter) co_return; // left meanwhile
     TransitionAnima::I()->Show(Action(this, [this] { isSeen_ = ActiveUpdate; }));
 }
 
@@ -126,7 +133,7 @@ void PVPController::OnBeforePlay() {
 
 void PVPController::LoadAgent(const std::string& path) {
     if (agentObject_)
-        TimeHelper::Delay(agentReuseDelay, Action(this, [this] { OnLoadAgent(nullptr); }));
+        TimeHelper::Delay(agentReuseDelay, Action(this, &PVPController::StartPlay));
     else
         GameModule::Resources().LoadPrefab(path, {this, &PVPController::OnLoadAgent}, {std::to_string(Grade)});
 }
@@ -134,16 +141,14 @@ void PVPController::LoadAgent(const std::string& path) {
 void PVPController::OnLoadAgent(Own<ResourcesInfo> info) {
     if (!agentObject_ && info) agentObject_ = info->Instantiate(false);
     if (agentObject_)
-        UpdateManager::Instance()->StartRoutine(StartPlay());
+        StartPlay();
     else if (ActiveUpdate)
         Abandon("no agent");
 }
 
-// The screen that shows both players comes late on slow phones.
-Routine PVPController::StartPlay() {
-    if (Ref<PVPMatchingUI> matching = GameModule::UI().GetUI<PVPMatchingUI>()) co_await matching->Await();
+void PVPController::StartPlay() {
     LevelControl& level = LevelControl::I();
-    if (!ActiveUpdate || level.CurPlayState != State::BeforePlay) co_return; // left meanwhile
+    if (!ActiveUpdate || level.CurPlayState != State::BeforePlay) return; // left meanwhile
     agentObject_->SetActive(true);
     if (Ref<PVPMatchingUI> matching = GameModule::UI().GetUI<PVPMatchingUI>()) matching->MatchEnd();
     level.ShowMyCampEffect();

@@ -46,10 +46,11 @@ private:
     void OnGamePlayState(const Values& args);
     void OnEnter();
     void LoadLevel();
+    Routine Uncover();
     void OnBeforePlay();
     void LoadAgent(const std::string& path);
     void OnLoadAgent(Own<ResourcesInfo> info);
-    Routine StartPlay();
+    void StartPlay();
     void OnVictory();
     void OnDefeat();
     // Back home from the matching screen.

@@ -1,5 +1,7 @@
 #include "common/statistics/GameStatisticsExpansion.hpp"
+#include "engine/assets/Bundle.hpp"
 #include "framework/core/RandomHelper.hpp"
+#include "framework/ui/TransitionAnima.hpp"
 #include "game/base/goods/ToolControl.hpp"
 #include "game/base/tables/rows/ArenaRows.hpp"
 #include "game/battle/duel/PVPController.hpp"
@@ -121,6 +123,18 @@ TEST_F(DuelTest, EveryEndCountsOnceAndLeadsBackToTheArena) {
     // Tasks may ask for the place in the ladder.
     EXPECT_EQ(GameStatisticsExpansion::EventCount(GameModule::Config().mineStatisticsEventConfig.ArenaRank),
               1000 - arena.PlayerData()->rank);
+}
+
+// On slow phones the field stood there alone for seconds.
+TEST_F(DuelTest, TheCoverWaitsForTheScreenWithBothPlayers) {
+    std::vector<std::function<void()>> late;
+    DelayLoads([&](std::function<void()> part) { late.push_back(std::move(part)); });
+    arena.StartDuel();
+    Run(2);
+    EXPECT_EQ(TransitionAnima::state, TransitionAnimaType::Hide);
+    DelayLoads({});
+    for (const auto& part : late) part();
+    RunUntil([] { return Level().CurPlayState == State::Running; });
 }
 
 // The player does nothing, so the opponent has to win by itself.
