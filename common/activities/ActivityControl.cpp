@@ -144,8 +144,12 @@ bool ActivityControl::RegisterCustomActivity(int id, Own<ActivityBase> activity)
     return isNew;
 }
 
-int ActivityControl::firstLoginTime() const { return manager_ && manager_->data ? manager_->data->firstLoginDay : 0; }
-int ActivityControl::offLineTime() const { return manager_ && manager_->data ? manager_->data->offLineTime : 0; }
+std::int64_t ActivityControl::firstLoginTime() const {
+    return manager_ && manager_->data ? manager_->data->firstLoginDay : 0;
+}
+std::int64_t ActivityControl::offLineTime() const {
+    return manager_ && manager_->data ? manager_->data->offLineTime : 0;
+}
 
 void ActivityControl::Queue(PopQueue& queue, PopEvent event) {
     queue.events.push_back(std::move(event));

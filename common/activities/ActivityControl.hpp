@@ -41,8 +41,8 @@ public:
     bool RegisterCustomActivity(int id, Own<ActivityBase> activity);
 
     std::shared_ptr<ActivityItemData> GetItemData(int id) const { return records_.Get(id); }
-    int firstLoginTime() const;
-    int offLineTime() const;
+    std::int64_t firstLoginTime() const;
+    std::int64_t offLineTime() const;
 
     // A moment at which a screen may open by itself: the next one does if its row names this moment. Otherwise it counts
     // as shown.

@@ -31,7 +31,7 @@ private:
 BOOST_DESCRIBE_STRUCT(ActivityItemData, (), (id, state, noticePop, launchPop, uniqueId, LaunchTimeStamp, WarmTimeStamp))
 
 struct ActivityData {
-    int firstLoginDay = 0, offLineTime = 0;
+    std::int64_t firstLoginDay = 0, offLineTime = 0; // in seconds
     std::int64_t lastRefreshTimeStamp = 0;
     std::vector<ActivityItemData> datas;
 };

@@ -12,7 +12,7 @@
 namespace CommonGameModule::Activity {
 namespace {
 
-int NowInt() { return GameFrameEntry::GetModule<TimeModule>().GetNowTimeInt(); }
+std::int64_t NowSeconds() { return GameFrameEntry::GetModule<TimeModule>().GetNowTimeLong(); }
 
 // Before the statistics of single items can be asked for: what can't be read as a plain number or date counts as reached.
 bool CheckRawConditions(const ActivityStep& step) {
@@ -47,7 +47,7 @@ void ActivityOffNetStrategy::InitData(Loaded loaded) {
 
 void ActivityOffNetStrategy::ReadData(const std::string& json) {
     auto data = owner->ReadRecord<ActivityData>(json);
-    if (data.firstLoginDay == 0) data.firstLoginDay = NowInt();
+    if (data.firstLoginDay == 0) data.firstLoginDay = NowSeconds();
     for (const auto& [id, row] : ActivityConfigMgr::I().activityDic) {
         auto record = std::ranges::find(data.datas, id, &ActivityItemData::id);
         if (record == data.datas.end()) {
@@ -64,7 +64,7 @@ void ActivityOffNetStrategy::ReadData(const std::string& json) {
 void ActivityOffNetStrategy::OnSave(ActivityData& data) {
     std::string json = ToJson(data);
     if (json != saved_) {
-        data.offLineTime = NowInt();
+        data.offLineTime = NowSeconds();
         saved_ = json = ToJson(data);
     }
     owner->SaveLocalData(json);

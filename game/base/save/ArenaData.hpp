@@ -42,7 +42,7 @@ BOOST_DESCRIBE_STRUCT(ArenaData, (),
 // How a season ended for the player.
 struct SeasonData {
     int id = 0, r = 0, c = 0; // number, rank, cups
-    int s = 0;                // start, in seconds
+    std::int64_t s = 0;       // start, in seconds
     int sa = 0;               // 1: the reward was taken
     int ze = 0;               // zone
 };

@@ -73,7 +73,7 @@ void LoginCtrl::ChooseGame(const AccountData& account) {
     const Json goods = read(GoodsKey);
     if (GameModule::LocalData()->LevelID() <= goods["LevelID"].ToInt()) return AnswerBindQuestion(false);
     const std::string summary = Format("{0};{1};{2};{3}", goods["LevelID"].ToInt(), goods["diamondsNum"].ToInt(),
-                                       goods["goldNum"].ToInt(), read(TimesKey)["offLineTime"].ToInt());
+                                       goods["goldNum"].ToInt(), read(TimesKey)["offLineTime"].ToInt64());
     auto answer = [this](bool own) {
         return [self = Ref(this), own] {
             if (self) self->AnswerBindQuestion(own);

@@ -100,7 +100,7 @@ void ArenaManager::FixRank(int rank) {
 }
 
 std::string ArenaManager::GetSeasonTime(int season) const {
-    Date start = TimeHelper::ToDateTime(Seasons().Get(season).s);
+    Date start = TimeHelper::ToDateTime(Seasons().Get(season).s * 1000);
     return start.Format("yyyy.MM.dd") + "-" + start.AddDays(SeasonDaysShown).Format("yyyy.MM.dd");
 }
 
@@ -133,8 +133,7 @@ void ArenaManager::CheckSeasonEnd(std::int64_t stamp) {
     if (arenaData.seasonEndDay > 0) return;
     arenaData.showTip = true;
     const int ended = arenaData.seasons, oldCups = playData->cn;
-    Seasons()[ended] = {ended, arenaData.rank, oldCups, static_cast<int>(arenaData.seasonStartTime / 1000),
-                        0,     arenaData.zone};
+    Seasons()[ended] = {ended, arenaData.rank, oldCups, arenaData.seasonStartTime / 1000, 0, arenaData.zone};
     arenaData.zone = RandomZone();
     playData->cn = InheritPlayerCups(oldCups);
     const int follow = CupsToFollow(oldCups, playDatas);

@@ -227,7 +227,7 @@ TEST_F(ActivityTest, ReadsServerAnswersThatAreNoRefusal) {
 TEST_F(ActivityTest, SavesOnlyWhatHasChanged) {
     Start();
     DataManagerPool::Instance().SaveData();
-    const int saved = ActivityControl::I().offLineTime();
+    const std::int64_t saved = ActivityControl::I().offLineTime();
     At(0.5);
     DataManagerPool::Instance().SaveData();
     EXPECT_EQ(ActivityControl::I().offLineTime(), saved);

@@ -73,7 +73,7 @@ void RaceActivityControl::StartRace() {
     RaceActivityData& race = Manager()->data;
     Manager()->CheckDay();
     race.isStartAct = race.isInAct = true;
-    race.time_raceActivity = static_cast<int>(ServerTimeModule::I().GetNowTimes());
+    race.time_raceActivity = ServerTimeModule::I().GetNowTimes();
     std::vector<int> speeds = Numbers(GameModule::Config().settingConfig.raceActAiSpeed);
     speeds = RandomHelper::RandomGetNum(speeds, AIPLAYER_NUM, false);
     race.list_raceAct = {Racer(0, playerInfo[0], 1)};

@@ -16,8 +16,8 @@ BOOST_DESCRIBE_STRUCT(RaceActData, (), (index, name, country, speed, cur_level, 
 
 struct RaceActivityData {
     bool isInAct = false;
-    int time_raceActivity = 0; // the start, in seconds of ServerTimeModule
-    std::string string_today;  // the day of the next two
+    std::int64_t time_raceActivity = 0; // the start, in seconds of ServerTimeModule
+    std::string string_today;           // the day of the next two
     int num_todayVictory = 0;
     bool isStartAct = false;
     int actTargetLevel = 0; // to be won

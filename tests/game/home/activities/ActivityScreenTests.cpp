@@ -349,7 +349,7 @@ TEST_F(ActivityScreenTest, RaceIsLostOnceThreeOthersHaveArrived) {
 
 TEST_F(ActivityScreenTest, RacePaysTheFirstThree) {
     RaceActivityControl& race = RaceActivityControl::I();
-    At({2026, 8, 1, 12});
+    At({2040, 8, 1, 12}); // its seconds since 1970 need more than 32 bits
     for (auto [place, gold] : {std::pair(2, 1500), {3, 800}, {4, 0}}) {
         race.Manager()->data = {};
         race.Manager()->CountVictory();

@@ -42,7 +42,7 @@ struct ArenaTest : ContentTest {
         config.dicArenaDailyReward.Add(1, {1, {1, 300}, {}, {}});
         config.dicArenaSeasonReward.Clear();
         config.dicArenaSeasonReward.Add(1, {1, {1, 100}, {}, {}});
-        SetLocalNow(Date(2024, 1, 1, 9));
+        SetLocalNow(Date(2040, 1, 1, 9));
         Start();
     }
     ~ArenaTest() override {
@@ -99,12 +99,12 @@ TEST_F(ArenaTest, ASeasonRunsThroughDaysRestartsAndItsEnd) {
     EXPECT_LE(rank, 100);
 
     DataManagerPool::Instance().SaveData();
-    Refresh(Date(2024, 1, 2));
+    Refresh(Date(2040, 1, 2));
     EXPECT_EQ(arena.YesterdayRank(), rank);
     arena.GetDailyReward();
     EXPECT_EQ(arena.YesterdayRank(), -rank);
     DataManagerPool::Instance().SaveData();
-    SetLocalNow(Date(2024, 1, 2, 9));
+    SetLocalNow(Date(2040, 1, 2, 9));
     Start();
     for (int i = 0; i < 60; ++i) RunFrame(0.02); // the clock asks once a second whether a day has begun
     ExpectLadder();
@@ -112,15 +112,15 @@ TEST_F(ArenaTest, ASeasonRunsThroughDaysRestartsAndItsEnd) {
     EXPECT_FALSE(arena.DailyRewardRedDot());
 
     // Away until three days after the end.
-    Refresh(Date(2024, 1, 18));
+    Refresh(Date(2040, 1, 18));
     EXPECT_EQ(arena.Seasons(), 2);
     EXPECT_EQ(saved->arenaData.seasonEndDay, 11);
-    EXPECT_EQ(TimeHelper::ToDateTime(saved->arenaData.seasonStartTime), Date(2024, 1, 15));
+    EXPECT_EQ(TimeHelper::ToDateTime(saved->arenaData.seasonStartTime), Date(2040, 1, 15));
     EXPECT_EQ(arena.PlayerData()->cn, cups - 250);
     SeasonAwardInfo season = arena.GetSeasonAwardInfo(1);
     EXPECT_TRUE(season.claim);
     EXPECT_EQ(season.cup, cups);
-    EXPECT_EQ(season.time, "2024.01.01-2024.01.15");
+    EXPECT_EQ(season.time, "2040.01.01-2040.01.15");
     EXPECT_TRUE(arena.TakeShowTip());
     EXPECT_FALSE(arena.TakeShowTip());
     arena.GetSeasonReward(1, season.config);
@@ -129,15 +129,15 @@ TEST_F(ArenaTest, ASeasonRunsThroughDaysRestartsAndItsEnd) {
     EXPECT_FALSE(arena.SeasonRewardRedDot());
 
     // Two seasons missed whole leave one record.
-    Refresh(Date(2024, 2, 26));
+    Refresh(Date(2040, 2, 26));
     EXPECT_EQ(arena.Seasons(), 5);
     EXPECT_EQ(arena.GetSeasonIds(), (std::vector{1, 2}));
 
     // The clock was a year ahead.
-    Refresh(Date(2025, 2, 26));
-    Refresh(Date(2024, 2, 27));
+    Refresh(Date(2041, 2, 26));
+    Refresh(Date(2040, 2, 27));
     EXPECT_EQ(saved->arenaData.seasonEndDay, 14);
-    EXPECT_EQ(TimeHelper::ToDateTime(saved->arenaData.seasonStartTime), Date(2024, 2, 27));
+    EXPECT_EQ(TimeHelper::ToDateTime(saved->arenaData.seasonStartTime), Date(2040, 2, 27));
 }
 
 TEST_F(ArenaTest, SeasonsOfAnOlderSaveKeepTheirRewards) {
