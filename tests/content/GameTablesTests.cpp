@@ -107,6 +107,7 @@ TEST(GameTablesTest, Commanders) {
     auto videos = Rows<VideoBtnData>("VideoBtnConfig");
     for (const auto& [id, skill] : skills) {
         for (int level = 1; level <= 10; ++level) EXPECT_GT(values.Get(id * 100 + level).duration, 0) << id;
+        EXPECT_GT(skill.diamondPrice, 0) << id;
         for (int video : {SkillVideo, ConsolationVideo})
             EXPECT_TRUE(videos.Has(video + id)) << "VideoBtnConfig " << video + id;
     }
@@ -129,8 +130,11 @@ TEST(GameTablesTest, Goods) {
     std::string store = ReadFile("content/streaming/ProductConfigs.xml");
     for (const auto& [id, product] : products)
         EXPECT_NE(store.find("\"" + product.price + "\""), store.npos) << product.price;
-    for (const auto& [id, skin] : Rows<SkinConfig>()) EXPECT_TRUE(goods.Has(id)) << id;
-    constexpr int notForSale = 3;
+    constexpr int everybodys = 2, notForSale = 3;
+    for (const auto& [id, skin] : Rows<SkinConfig>()) {
+        EXPECT_TRUE(goods.Has(id)) << id;
+        EXPECT_TRUE(skin.DiamondPrice > 0 || skin.lockState == everybodys || skin.special == notForSale) << id;
+    }
     for (int present : {115, 10})
         EXPECT_EQ(Rows<SkinConfig>().Get(present).special, notForSale) << "the first purchase would bring nothing new";
     EXPECT_EQ(Rows<LuckWhellConfig>().Count(), 8u);
@@ -158,6 +162,22 @@ TEST(GameTablesTest, Festival) {
     constexpr int leadsToFestival = 2; // in the shop, while there is one
     for (const auto& [id, skin] : Rows<SkinConfig>())
         EXPECT_EQ(skin.special == leadsToFestival, std::ranges::count(prizes.itemId, id) > 0) << id;
+}
+
+TEST(GameTablesTest, RaceAndChallenges) {
+    const auto settings = Single<SettingConfig>();
+    auto numbers = [](const std::string& text) {
+        std::vector<int> all;
+        for (const std::string& number : Split(text, ",")) all.push_back(ParseInt(number).value_or(0));
+        return all;
+    };
+    EXPECT_EQ(numbers(settings.raceActReward).size(), 3u) << "gold of the first three, with no comma for thousands";
+    const std::vector<int> speeds = numbers(settings.raceActAiSpeed), levels = numbers(settings.raceActTargetLVRange);
+    EXPECT_TRUE(speeds.size() >= 4 && std::ranges::min(speeds) > 0) << "minutes for a level, of each opponent";
+    EXPECT_TRUE(levels.size() == 2 && 0 < levels[0] && levels[0] < levels[1])
+        << "levels to win: least, and one above most";
+    for (const auto& [id, challenge] : Rows<DailyChallengeConfig>())
+        EXPECT_TRUE(challenge.awardCount.size() == challenge.awardId.size() && !challenge.challengeLevel.empty()) << id;
 }
 
 // The bands of ranks leave nobody out.

@@ -65,7 +65,7 @@ static std::vector<TableClass> SecondGame() {
         Table<MapConfig>({{"model", "template"}, {"img", "sprite"}, {"icon", "sprite"}}),
         Table<SkillConfig>({{"playEID", "EffectConfig"}, {"playAID", "AudioConfig"}}),
         Table<SkinConfig>({{"itemID", "GameItemConfig"}, {"icon", "sprite"}}, "skinID"),
-        Table<SettingConfig>({{"Character_Start_Id", "CharacterConfig"}}, "reliveCD"),
+        Table<SettingConfig>({{"Character_Start_Id", "CharacterConfig"}}, "reliveCD", {"LevelPass_Mul"}),
     };
     for (TableClass& each : classes) each.game = "Proj_morlu";
     return classes;
@@ -173,7 +173,7 @@ const TableClass* FindTableClass(std::string_view name, std::string_view game) {
         Table<MineStatisticsEventConfig>(),
         Table<NewRankSettingConfig>(),
         Table<QuestionnaireOnlineConfig>(),
-        Table<ArenaConfig>(),
+        Table<ArenaConfig>({}, "id", {"seasonDurationDay"}),
     };
     static const std::vector<TableClass> secondGame = SecondGame();
     for (const std::vector<TableClass>* list : {&secondGame, &classes})
