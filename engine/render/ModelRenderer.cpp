@@ -43,7 +43,7 @@ void ModelRenderer::SetUnscaled(bool unscaled) {
 bool ModelRenderer::Finished() const {
     if (playing_ < 0 || !mesh) return true;
     const MeshData::Clip& running = mesh->Data().clips[static_cast<std::size_t>(playing_)];
-    return !running.loop && ClipSeconds() >= running.seconds;
+    return ClipSeconds() >= running.seconds;
 }
 
 void ModelRenderer::Draw(DrawList& list) {

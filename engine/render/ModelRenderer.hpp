@@ -23,7 +23,7 @@ public:
     // The clip runs by the clock of the game, or on while the game stands still.
     void SetUnscaled(bool unscaled);
     float ClipSeconds() const;
-    // False while the clip runs, and always for one that repeats.
+    // The clip has been played to its end; one that repeats goes on all the same.
     bool Finished() const;
 
     void OnCreated() override;

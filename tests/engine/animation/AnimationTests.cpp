@@ -115,6 +115,7 @@ TEST(Animator, LetsTheControllerChooseTheClip) {
         new AnimatorController("Soldier", AnimatorData::Parse("idle: idle\n"
                                                               "run: run\n"
                                                               "jump: jump, then run\n"
+                                                              "greet: run, then idle\n"
                                                               "any to run when Role = 1\n"
                                                               "any to idle when Role = 0\n"
                                                               "run to jump when Tap\n"));
@@ -147,6 +148,11 @@ TEST(Animator, LetsTheControllerChooseTheClip) {
     EXPECT_EQ(animator->State(), "idle");
     animator->Play("swim");
     EXPECT_EQ(animator->State(), "idle");
+    animator->Play("greet");
+    RunFrame(0.3);
+    EXPECT_EQ(animator->State(), "greet");
+    RunFrame(0.3);
+    EXPECT_EQ(animator->State(), "idle") << "once, though the clip repeats";
     DestroyNow(controller);
     RunFrame(0.1);
     EXPECT_EQ(animator->State(), "");
