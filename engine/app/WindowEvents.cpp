@@ -18,13 +18,15 @@ Vec2 ToPixels(int x, int y) {
 }
 
 void TakeFinger(const SDL_TouchFingerEvent& finger, TouchPhase phase) {
+    // SDL knows only fingers that are lifted. The phone's application marks those that the system has taken for itself.
+    if (phase == TouchPhase::Ended && finger.pressure < 0) phase = TouchPhase::Cancelled;
     // Touches have small numbers, the first free one each; 0 is the mouse or the first finger.
     static std::vector<SDL_FingerID> fingers;
     constexpr SDL_FingerID free = -1;
     auto place = std::find(fingers.begin(), fingers.end(), finger.fingerId);
     if (place == fingers.end()) place = std::find(fingers.begin(), fingers.end(), free);
     if (place == fingers.end()) place = fingers.insert(place, free);
-    *place = phase == TouchPhase::Ended ? free : finger.fingerId;
+    *place = phase >= TouchPhase::Ended ? free : finger.fingerId;
     const auto w = static_cast<float>(TheScreen().Width()), h = static_cast<float>(TheScreen().Height());
     TheInput().SendTouch(static_cast<int>(place - fingers.begin()), phase, {finger.x * w, (1 - finger.y) * h},
                          finger.pressure);

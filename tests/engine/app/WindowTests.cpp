@@ -62,6 +62,16 @@ void RenewDevice() {
     SDL_PushEvent(&event);
 }
 
+// As a phone whose system takes the touch for its swipe home.
+void TakeTouchAway() {
+    SDL_Event event{SDL_FINGERDOWN};
+    event.tfinger.x = event.tfinger.y = 0.5f;
+    SDL_PushEvent(&event);
+    event.type = SDL_FINGERUP;
+    event.tfinger.pressure = -1;
+    SDL_PushEvent(&event);
+}
+
 struct Guest : UIComponent, PointerClickHandler {
     std::string picture;
 
@@ -77,6 +87,7 @@ struct Guest : UIComponent, PointerClickHandler {
 
     Routine Visit() {
         RenewDevice();
+        TakeTouchAway();
         for (int i = 0; i < 5; ++i) co_await NextFrame();
         const std::string window = "xdotool search --name Towers ";
         Tell("import -window $(" + window + ") " + picture);
