@@ -56,7 +56,8 @@ void RecyclingList::Refresh() {
     first_ = std::min(firstRow * across + 1, count_);
     last_ = std::clamp((lastRow + 1) * across, first_, count_);
 
-    auto needed = static_cast<std::size_t>((static_cast<int>(std::ceil(window.height / row)) + 1) * across);
+    const float height = std::max(window.height, 0.0f); // a low window may have no room between its bars
+    auto needed = static_cast<std::size_t>((static_cast<int>(std::ceil(height / row)) + 1) * across);
     if (slots_.size() < needed) {
         // Positions change their slots.
         for (Slot& slot : slots_) slot.position = 0;

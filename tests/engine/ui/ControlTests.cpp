@@ -248,6 +248,8 @@ TEST_F(Controls, ARecyclingListShowsThousandsWithAHandfulOfCells) {
         EXPECT_EQ(cell->transform.Rect().OffsetMin().x, position % 2 == 1 ? 0 : 160);
         EXPECT_EQ(cell->transform.Rect().OffsetMax().y, float(-100 * ((position - 1) / 2)));
     }
+    scroll->content->Parent()->transform.Rect().SetHeight(-300);
+    EXPECT_NO_THROW(list->ShowList(1000)) << "in a window without room for it";
     list->ShowList(0);
     EXPECT_EQ(list->LastVisible(), 0);
     for (auto& [cell, position] : cells) EXPECT_FALSE(cell->ActiveSelf());
