@@ -58,8 +58,10 @@ void Strategy::ReadData(const std::string& json) {
 void Strategy::OnSave() {
     GameStatisticsJsonData record = manager_.jsonData;
     if (record.firstStartTimeStamp == 0) return; // nothing has arrived yet
+    // The host tells the time in the game at each start. In the record it would be something new to send every few seconds.
     for (const auto& [id, counter] : manager_.eventTable)
-        if (counter.count != 0 || !counter.items.empty()) record.datas.push_back(counter);
+        if (id != Counter::AddUpOnlineTime && (counter.count != 0 || !counter.items.empty()))
+            record.datas.push_back(counter);
     manager_.SaveLocalData(ToJson(record));
 }
 
