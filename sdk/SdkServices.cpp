@@ -62,7 +62,6 @@ void SdkServices::ReportLoginUserIDChange(const std::string& oldId, const std::s
     ReportManager::Instance()->ReportLoginUserIDChange(oldId, newId);
 }
 
-bool SdkServices::HasLoginProcedure() { return User().LoginProcedure != nullptr; }
 bool SdkServices::IsLogining() { return User().LoginProcedure && User().LoginProcedure->IsLogining(); }
 int SdkServices::AccountType() { return static_cast<int>(ILoginProcedure::accountType); }
 bool SdkServices::IsUseServer() { return AppUserManager::IsUseServer(); }

@@ -45,7 +45,6 @@ public:
     void ReportSaveUserData(const std::string& userId) override;
     void ReportLoginUserIDChange(const std::string& oldId, const std::string& newId) override;
 
-    bool HasLoginProcedure() override;
     bool IsLogining() override;
     int AccountType() override;
     bool IsUseServer() override;

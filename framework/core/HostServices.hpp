@@ -89,7 +89,6 @@ public:
     virtual void ReportLoginUserIDChange(const std::string& oldId, const std::string& newId) {}
 
     // The login. Data is saved only for account types above 9.
-    virtual bool HasLoginProcedure() { return false; }
     virtual bool IsLogining() { return false; }
     virtual int AccountType() { return 10; }
     virtual bool IsUseServer() { return false; }

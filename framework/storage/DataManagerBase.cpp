@@ -78,7 +78,7 @@ void DataManagerBase::SaveLocalData(const std::string& record) {
     bool uploads = Host().IsUseServer() && syncsWithServer_;
     if (savesLocally_) {
         // While a login runs the data may change its owner, so everything is written.
-        bool compares = Host().HasLoginProcedure() && !Host().IsLogining();
+        bool compares = !Host().IsLogining();
         Saved now{MD5Utils::MD5(json), GamePath::Instance().ReruRizaDataPath()};
         // What was saved while nobody was logged in is sent by the first save after that.
         bool known = compares && now == saved_ && (isSent_ || !uploads);

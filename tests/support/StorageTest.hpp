@@ -13,13 +13,12 @@
 // The game "TestGame" on a new device, before anybody has logged in.
 struct StorageTest : FrameworkTest {
     struct LoginHost : GameFramework::HostServices {
-        bool hasLogin = true, logining = false, server = false, videos = false;
+        bool logining = false, server = false, videos = false;
         int type = 10;
         std::int64_t serverTime = 0;
         std::vector<std::string> toasts;
         int exitDialogs = 0;
         bool IsDebugVer() override { return true; }
-        bool HasLoginProcedure() override { return hasLogin; }
         bool IsLogining() override { return logining; }
         int AccountType() override { return type; }
         bool IsUseServer() override { return server; }

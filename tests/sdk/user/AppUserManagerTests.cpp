@@ -85,12 +85,12 @@ TEST_F(UserTest, NoticesThatTheLoginHasExpired) {
 }
 
 TEST_F(UserTest, TellsTheFrameworkOfTheLogin) {
-    EXPECT_FALSE(Host().HasLoginProcedure() || Host().IsLogining() || Host().IsUseServer());
+    EXPECT_FALSE(Host().IsLogining() || Host().IsUseServer());
     EXPECT_EQ(Host().AccountType(), 10);
     procedure.Init("", "");
     LogRecorder log;
     procedure.SetIsLogining(true);
-    EXPECT_TRUE(Host().HasLoginProcedure() && Host().IsLogining());
+    EXPECT_TRUE(Host().IsLogining());
     EXPECT_TRUE(log.Has("禁用数据全局存储") && !log.Has("激活数据全局存储"));
     procedure.SetIsLogining(false);
     EXPECT_TRUE(log.Has("激活数据全局存储"));

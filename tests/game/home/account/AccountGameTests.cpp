@@ -16,6 +16,7 @@
 #include "game/start/Components.hpp"
 #include "sdk/user/ILoginProcedure.hpp"
 #include "support/BuiltGame.hpp"
+#include "support/LogRecorder.hpp"
 #include "support/SdkTest.hpp"
 #include "support/ServiceTime.hpp"
 
@@ -75,6 +76,17 @@ TEST_F(AccountGameTest, HomeComesAtOnceWithoutAService) {
     EXPECT_EQ(UserNetControl::I().UID(), 0);
     UserNetControl::I().StartLoginRoutine(); // there is nobody to change to
     EXPECT_TRUE(GameStartEntry::EnterGame);
+}
+
+// It wrote all files, every five seconds.
+TEST_F(AccountGameTest, WithoutAServiceTooItWritesOnlyWhatHasChanged) {
+    StartGame("");
+    RunUntil(&AtHome);
+    Run(6);
+    LogRecorder log;
+    Run(6);
+    EXPECT_TRUE(log.Has("数据没有发生变化"));
+    EXPECT_FALSE(log.Has("存储本地数据文件"));
 }
 
 TEST_F(AccountGameTest, ASilentServiceDoesNotKeepThePlayerOut) {
