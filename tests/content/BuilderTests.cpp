@@ -95,6 +95,11 @@ TEST_F(BuilderTest, TellsAFaultWithoutItsConsequences) {
     EXPECT_THAT(Build(), ElementsAre(testing::StartsWith("Mast.model:2 \"bocks\" is no shape")));
 }
 
+TEST_F(BuilderTest, LeavesOutNoGame) {
+    Source("streaming/GADConfig", R"([{"GameName": "One"}])");
+    EXPECT_THROW(Build(), Error);
+}
+
 TEST_F(BuilderTest, BuildsOnlyWhatHasChangedAndKeepsTheLastSoundState) {
     EXPECT_THAT(Build(), ElementsAre());
     std::string hints = place.path + "/built/streaming/Android/One/ui/menu/hints.txt.vessa3d";

@@ -110,6 +110,10 @@ void WriteStreamingFolder(const fs::path& folder, const fs::path& root, int vers
     auto games =
         engine::FromJson<std::vector<GameInfo>>(engine::ReadFile((fresh / GameConst::GameInfoFileName).string()));
     if (!games) throw engine::Error("content/streaming/GADConfig is no list of games");
+    for (const BuiltBundle& bundle : bundles)
+        if (!bundle.game.empty() && bundle.game != BuiltInBundle &&
+            !std::ranges::count(*games, bundle.game, &GameInfo::GameName))
+            throw engine::Error("content/streaming/GADConfig doesn't list the game " + bundle.game);
     fs::path platform = fresh / AppSetting::PlatformName();
     std::string names;
     for (const GameInfo& game : *games) {
