@@ -10,7 +10,8 @@ struct APPInfo {
     static constexpr EReleasePlatform releasePlatform = EReleasePlatform::RPAndroid;
     // Once, before the first scene.
     static void InitializeApp();
-    // Names come from the host and from stored settings, and become names of folders.
+    // Listed by GADConfig, as all that have content here. Names come from the host and from stored settings, and become
+    // names of folders.
     static bool IsKnownGame(const std::string& name);
 };
 
