@@ -1,17 +1,13 @@
 #include "app/program/Program.hpp"
 #include "app/host/DesktopHost.hpp"
-#include "common/Components.hpp"
+#include "app/program/Games.hpp"
 #include "common/shell/APPInfo.hpp"
 #include "debugger/DebuggerSystem.hpp"
 #include "engine/app/Application.hpp"
 #include "engine/assets/Resources.hpp"
 #include "engine/assets/Scenes.hpp"
-#include "framework/Components.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/KeptComponent.hpp"
-#include "game/start/Components.hpp"
-#include "modes/Components.hpp"
-#include "sdk/Components.hpp"
 #include "sdk/SdkServices.hpp"
 
 int RunGames(int argc, char** argv, const std::function<void()>& started) {
@@ -19,11 +15,7 @@ int RunGames(int argc, char** argv, const std::function<void()>& started) {
     return engine::TheApplication().Run(argc, argv, [&] {
         if (!engine::Resources()) throw engine::Error("The program's own content can't be read");
         GameFramework::CLog::SetIsShowLog(engine::TheApplication().WantsDebugger());
-        GameFramework::RegisterFrameworkClasses();
-        GameFramework::RegisterSdkClasses();
-        GameFramework::RegisterCommonClasses();
-        Proj_vekt::RegisterGameClasses();
-        Proj_morlu::RegisterModeClasses();
+        RegisterGames();
         host.emplace();
         GameFramework::SdkServices::Connect();
         GameCollection::APPInfo::InitializeApp();

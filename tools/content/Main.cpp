@@ -1,9 +1,5 @@
-#include "common/Components.hpp"
+#include "app/program/Games.hpp"
 #include "engine/app/Components.hpp"
-#include "framework/Components.hpp"
-#include "game/start/Components.hpp"
-#include "modes/Components.hpp"
-#include "sdk/Components.hpp"
 #include "tools/content/Builder.hpp"
 #include <fcntl.h>
 #include <iostream>
@@ -25,11 +21,7 @@ int main(int count, char** arguments) {
     flock(open((settings.output / "lock").c_str(), O_CREAT | O_RDWR, 0644), LOCK_EX);
 
     engine::RegisterEngineClasses();
-    GameFramework::RegisterFrameworkClasses();
-    GameFramework::RegisterSdkClasses();
-    GameFramework::RegisterCommonClasses();
-    Proj_vekt::RegisterGameClasses();
-    Proj_morlu::RegisterModeClasses();
+    RegisterGames();
     std::vector<content::Problem> problems;
     try {
         problems = content::BuildContent(settings);
