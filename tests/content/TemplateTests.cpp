@@ -161,6 +161,8 @@ TEST(CatalogueTest, NamesLeadToTheNearestAsset) {
             return std::string(error.what());
         }
     };
+    add("Three", "textures/d/flag");
+    EXPECT_EQ(find("Flag", "One"), "the texture \"Flag\" belongs to Three alone");
     add("resources", "resources");
     EXPECT_EQ(find("Flag", "One"), "resources");
     add("", "textures/a/flag");

@@ -72,7 +72,12 @@ const Catalogue::Entry& Catalogue::FindOne(std::string_view kind, std::string_vi
     if (found.empty()) {
         std::vector<std::string> names;
         if (auto all = kinds_.find(kind); all != kinds_.end())
-            for (const auto& [name, entry] : all->second) names.push_back(name);
+            for (const auto& [name, entry] : all->second) {
+                if (name == word)
+                    throw engine::Error("the " + std::string(kind) + " " + wrong + " belongs to " +
+                                        (entry.game.empty() ? "the games" : entry.game) + " alone");
+                names.push_back(name);
+            }
         throw engine::Error("there is no " + std::string(kind) + " " + wrong + Suggest(word, names));
     }
     std::vector<std::string> names;
