@@ -1,3 +1,5 @@
+#include "common/Components.hpp"
+#include "engine/scene/World.hpp"
 #include "framework/Components.hpp"
 #include "support/ReferencePicture.hpp"
 #include "tools/look/TemplatePicture.hpp"
@@ -13,3 +15,11 @@ TEST_P(TemplatePictureTest, LooksAsItWasDesigned) {
     engine::TheScreen().Close();
 }
 INSTANTIATE_TEST_SUITE_P(Templates, TemplatePictureTest, testing::Values("UI/MainMenu/TipUI", "UI/Gallery/Kit"));
+
+TEST(TemplateVideoTest, AreThoseOfTheTemplatesGame) {
+    GameFramework::RegisterFrameworkClasses();
+    GameFramework::RegisterCommonClasses();
+    ShowTemplate("build/content/streaming", "UI/MainMenu/FailRewardUI", 540, 960);
+    EXPECT_TRUE(engine::TheWorld().Find("btn_adGet"));
+    engine::TheScreen().Close();
+}

@@ -23,6 +23,10 @@ using namespace GameFramework;
 
 namespace {
 
+constexpr const char* Tables = "data/config.vessa3d";
+
+std::string BundleOf(const std::string& path) { return ToLower(path) + ".prefab.vessa3d"; }
+
 // The folder of the first game that has the bundle; empty when none has it.
 std::string FolderOf(const std::string& streaming, const std::string& bundle) {
     for (const auto& platform : std::filesystem::directory_iterator(streaming)) {
@@ -35,7 +39,7 @@ std::string FolderOf(const std::string& streaming, const std::string& bundle) {
 
 Ref<SceneObject> LoadTemplate(const std::string& streaming, const std::string& path) {
     if (Ref<SceneObject> builtIn = LoadResource<SceneObject>(path)) return builtIn;
-    std::string bundle = ToLower(path) + ".prefab.vessa3d", folder = FolderOf(streaming, bundle);
+    std::string bundle = BundleOf(path), folder = FolderOf(streaming, bundle);
     if (folder.empty()) throw Error("There is no template \"" + path + "\" in the content");
     std::string game = std::filesystem::path(folder).parent_path().filename().string();
     Ref<BundleManifest> list = OpenBundleNow(folder + game)->Load<BundleManifest>("AssetBundleManifest");
@@ -44,26 +48,25 @@ Ref<SceneObject> LoadTemplate(const std::string& streaming, const std::string& p
 }
 
 template<class Row>
-std::vector<Row> ReadTable(const std::string& streaming, const std::string& name) {
-    const std::string bundle = "data/config.vessa3d";
-    Ref<TextAsset> table = OpenBundleNow(FolderOf(streaming, bundle) + bundle)->Load<TextAsset>(name);
-    return FromJson<UnSerialization<Row>>(table->text)->Datas;
+std::vector<Row> ReadTable(const std::string& game, const std::string& name) {
+    Ref<TextAsset> table = OpenBundleNow(game + Tables)->Load<TextAsset>(name);
+    return table ? FromJson<UnSerialization<Row>>(table->text)->Datas : std::vector<Row>();
 }
 
 // Buttons that offer a video hide themselves where there are none.
-void OfferVideos(const std::string& streaming) {
+void OfferVideos(const std::string& game) {
     static struct : HostServices {
         bool GetSDKOpenFunctionState(SDKOpenFunction, bool) override { return true; }
     } host;
     SetHost(&host);
     OrderedMap<int, VideoBtnData> rows;
-    for (const VideoBtnData& row : ReadTable<VideoBtnData>(streaming, "VideoBtnConfig")) rows.Add(row.id, row);
+    for (const VideoBtnData& row : ReadTable<VideoBtnData>(game, "VideoBtnConfig")) rows.Add(row.id, row);
     VideoBtnManager::SetVideoBtnData(std::move(rows));
 }
 
-void Speak(const std::string& streaming, const std::string& language) {
+void Speak(const std::string& game, const std::string& language) {
     LangModule::LangTable texts;
-    for (const LangData& row : ReadTable<LangData>(streaming, "LanguageConfig")) texts[row.id] = row;
+    for (const LangData& row : ReadTable<LangData>(game, "LanguageConfig")) texts[row.id] = row;
     LangModule& module = GameFrameEntry::GetModule<LangModule>();
     module.SetLangData(std::move(texts));
 
@@ -80,8 +83,10 @@ Ref<SceneObject> ShowTemplate(const std::string& streaming, const std::string& p
                               const std::string& language) {
     TheScreen().Open(Surface::Offscreen, width, height);
     OpenResources(streaming + "/resources");
-    Speak(streaming, language);
-    OfferVideos(streaming);
+    std::string game = FolderOf(streaming, BundleOf(path));
+    if (game.empty()) game = FolderOf(streaming, Tables); // it is built in: any will do
+    Speak(game, language);
+    OfferVideos(game);
     // As in the game: models and particles can stand between the pictures.
     Ref<SceneObject> canvas = NewObject("Canvas");
     Ref<Camera> camera = NewObject("Camera", canvas)->Add<Camera>();
