@@ -1,3 +1,5 @@
+#include "engine/data/Files.hpp"
+#include "support/TemporaryFolder.hpp"
 #include "tools/content/pictures/Artist.hpp"
 #include "tools/content/pictures/AtlasPacker.hpp"
 #include "tools/content/pictures/Outline.hpp"
@@ -70,4 +72,34 @@ TEST(SpriteTest, DrawsPartsInTheirPaletteWithTheirBorders) {
     for (std::string wrong : {"b part button", "b part button palette rosy", "b icon no-such-thing size 64",
                               "b icon pig", "b drawing pig size 64", "b model soldier_normal/hat size 64"})
         EXPECT_THROW(artist.Draw(ReadSprites(wrong)[0]), engine::Error) << wrong;
+}
+
+TEST(SpriteTest, PaintedPicturesTakeThePlaceOfDrawings) {
+    TemporaryFolder place;
+    fs::create_directories(place.path + "/content/pictures/parts");
+    fs::create_directories(place.path + "/content/pictures/icons");
+    fs::create_directory_symlink(fs::current_path() / "content/node_modules", place.path + "/content/node_modules");
+    auto source = [&](const std::string& file, const std::string& text) {
+        engine::WriteFile(place.path + "/content/" + file, text);
+    };
+    source("theme.json", R"({"palettes": {"red": {"face": "#FF0000"}, "blue": {"face": "#0000FF"}}})");
+    source(
+        "pictures/parts/bar.svg",
+        R"(<svg xmlns="http://www.w3.org/2000/svg" width="20" height="10"><rect width="20" height="10" fill="{face}"/></svg>)");
+    source("pictures/parts/bar.blue.png", engine::EncodePng(Filled(40, 20, {9, 99, 199, 255})));
+    source("pictures/icons/pig.png", engine::EncodePng(Filled(8, 8, {1, 2, 3, 255})));
+    source("pictures/icons/cow.png", engine::EncodePng(Filled(8, 9, {})));
+
+    Import import(place.path, "");
+    auto draw = [&](const std::string& line) { return Artist(import).Draw(ReadSprites(line)[0]); };
+    Picture bar = draw("a part bar palette blue");
+    EXPECT_EQ(bar.width, 20); // as the drawing, whose borders it gets
+    EXPECT_EQ(bar.At(10, 5), (Pixel{9, 99, 199, 255}));
+    EXPECT_EQ(draw("a part bar palette red").At(10, 5), (Pixel{255, 0, 0, 255}));
+    EXPECT_EQ(draw("a icon pig size 64").At(32, 32), (Pixel{1, 2, 3, 255}));
+    EXPECT_THROW(draw("a icon cow size 64"), engine::Error);
+    EXPECT_THAT(import.problems, testing::IsEmpty());
+    source("pictures/parts/bar.png", "");
+    draw("a part bar palette red");
+    EXPECT_THAT(import.problems, testing::SizeIs(1)); // it would look like blue
 }

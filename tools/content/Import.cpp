@@ -19,6 +19,11 @@ void Import::Uses(const fs::path& file) {
     if (std::find(used.begin(), used.end(), file) == used.end()) used.push_back(file);
 }
 
+bool Import::Exists(const fs::path& file) {
+    Uses(file);
+    return fs::exists(file);
+}
+
 fs::path Import::PackageFile(std::string_view path) const { return root / "content/node_modules" / path; }
 
 engine::AssetPath Import::Find(std::string_view kind, std::string_view name) const {

@@ -55,6 +55,8 @@ public:
     // again. Raises Error when the file can't be read.
     std::string Read(const fs::path& file);
     void Uses(const fs::path& file);
+    // Is there such a file? The asset is built again when that changes.
+    bool Exists(const fs::path& file);
     // A file of an npm package that content/package.json names: "@iconify-json/circle-flags/icons.json".
     fs::path PackageFile(std::string_view path) const;
 
@@ -100,6 +102,8 @@ struct Importer {
     // Set by those that name other assets, such as templates: the kind of their main asset. They run after the others and
     // in every build.
     std::string_view lateKind = {};
+    // Of a recipe: the extensions of files that take its place where one of that name stands beside it, parted by blanks.
+    std::string_view replacedBy = {};
 };
 
 // All importers, in one list.

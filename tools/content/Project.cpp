@@ -6,6 +6,18 @@ namespace content {
 
 constexpr std::string_view BundleExtension = ".vessa3d";
 
+namespace {
+
+// A picture that somebody has painted counts more than the recipe that it stands beside.
+bool IsReplaced(const fs::path& recipe, const Importer& importer) {
+    return !importer.replacedBy.empty() &&
+           std::ranges::any_of(engine::Split(importer.replacedBy, " "), [&](const std::string& extension) {
+               return fs::exists(fs::path(recipe).replace_extension(extension));
+           });
+}
+
+}
+
 std::vector<Source> FindSources(const fs::path& root, const Project& project, std::vector<Problem>& problems) {
     std::vector<Source> sources;
     for (const Folder& folder : project.folders) {
@@ -18,6 +30,7 @@ std::vector<Source> FindSources(const fs::path& root, const Project& project, st
             // Files without an importer are raw material that others read, or notes.
             auto importer = std::ranges::find(Importers(), entry.path().extension().string(), &Importer::extension);
             if (!entry.is_regular_file() || importer == Importers().end()) continue;
+            if (IsReplaced(entry.path(), *importer)) continue;
 
             Source source{entry.path(), &*importer, folder.game, folder.ifUsed, "", ""};
             fs::path path = entry.path().lexically_relative(base);

@@ -62,20 +62,36 @@ engine::SpriteBorder Artist::BorderOf(const SpriteRecipe& sprite) const {
     return {slice[0].ToFloat(), slice[3].ToFloat(), slice[2].ToFloat(), slice[1].ToFloat()};
 }
 
-std::string Artist::ReadDrawing(std::string_view folder, const std::string& name) {
-    return import_.Read(import_.root / "content/pictures" / folder / (name + ".svg"));
+std::string Artist::FileOf(const std::string& kind, const std::string& name) const {
+    return (import_.root / "content/pictures" / (kind + "s") / name).string();
+}
+
+std::string Artist::ReadDrawing(const std::string& file, const std::string& palette) {
+    const std::string svg = file + ".svg", png = file + (palette.empty() ? "" : "." + palette) + ".png";
+    if (!import_.Exists(png)) {
+        if (import_.Exists(file + ".png"))
+            import_.Fail(file + ".png", 0, "has one palette: add its name, NAME.PALETTE.png");
+        return import_.Read(svg);
+    }
+    try {
+        return PutIntoSvg(import_.Read(png), import_.Exists(svg) ? MeasureSvg(import_.Read(svg)) : SvgSize());
+    } catch (const engine::Error& error) {
+        throw engine::Error(fs::path(png).filename().string() + ": " + error.what());
+    }
 }
 
 Artist::Drawing Artist::FindDrawing(const std::string& kind, const std::string& name) {
     if (kind == "flag") return FindInSet(flagSet, name);
     if (kind != "icon" && kind != "sign")
         throw engine::Error("\"" + kind + "\" is no kind of drawing; allowed: part, sign, icon, flag, model, scene");
-    std::string folder = kind + "s";
-    if (kind == "icon" && !fs::exists(import_.root / "content/pictures/icons" / (name + ".svg")))
+    const std::string file = FileOf(kind, name);
+    if (kind == "icon" && !import_.Exists(file + ".svg") && !import_.Exists(file + ".png"))
         return FindInSet(iconSet, name);
-    std::string svg = ReadDrawing(folder, name);
+    std::string svg = ReadDrawing(file);
+    SvgSize size = MeasureSvg(svg);
+    if (size.width != size.height) throw engine::Error("\"" + name + "\" is not square");
     std::size_t start = svg.find('>') + 1;
-    return {svg.substr(start, svg.rfind("</svg>") - start), double(MeasureSvg(svg).width)};
+    return {svg.substr(start, svg.rfind("</svg>") - start), double(size.width)};
 }
 
 Artist::Drawing Artist::FindInSet(std::string_view package, const std::string& name) {
@@ -95,7 +111,7 @@ Artist::Line Artist::FindLine(const SpriteRecipe& sprite) const {
 }
 
 Picture Artist::DrawPart(const SpriteRecipe& sprite) {
-    std::string svg = theme_.Fill(ReadDrawing(sprite.kind + "s", sprite.drawing), sprite.palette);
+    std::string svg = theme_.Fill(ReadDrawing(FileOf(sprite.kind, sprite.drawing), sprite.palette), sprite.palette);
     SvgSize size = sprite.width > 0 ? SvgSize{sprite.width, sprite.height} : MeasureSvg(svg);
     return DrawSvg(svg, size.width, size.height);
 }

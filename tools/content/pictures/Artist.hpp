@@ -27,7 +27,10 @@ private:
         engine::Pixel color;
     };
 
-    std::string ReadDrawing(std::string_view folder, const std::string& name);
+    // One of our own drawings, without its extension.
+    std::string FileOf(const std::string& kind, const std::string& name) const;
+    // As an SVG. A picture that was painted in its place stands in one.
+    std::string ReadDrawing(const std::string& file, const std::string& palette = {});
     Drawing FindDrawing(const std::string& kind, const std::string& name);
     Drawing FindInSet(std::string_view package, const std::string& name);
     Line FindLine(const SpriteRecipe& sprite) const;

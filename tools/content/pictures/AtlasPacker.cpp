@@ -8,7 +8,6 @@ namespace content {
 
 namespace {
 
-constexpr int LargestPage = 2048;
 constexpr int Gap = 2; // on each side of a picture
 
 // The upper edge of what lies on a page already, as steps from left to right. A picture goes where it lies lowest.

@@ -3,6 +3,8 @@
 
 namespace content {
 
+inline constexpr int LargestPage = 2048;
+
 struct PackedPlace {
     std::size_t page = 0;
     int x = 0, y = 0; // the lower left corner

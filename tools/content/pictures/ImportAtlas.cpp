@@ -1,6 +1,7 @@
 #include "tools/content/pictures/ImportAtlas.hpp"
 #include "tools/content/pictures/Artist.hpp"
 #include "tools/content/pictures/AtlasPacker.hpp"
+#include "tools/content/pictures/Svg.hpp"
 #include <algorithm>
 #include <set>
 
@@ -69,6 +70,20 @@ void ImportTexture(Import& import) {
         import.Add("texture", import.Name(), WritePicture(drawn[0].picture));
     else if (import.problems.empty())
         import.Fail(0, "A texture is one picture");
+}
+
+void ImportPng(Import& import) {
+    const fs::path recipe = fs::path(import.source).replace_extension(".picture");
+    SvgSize size;
+    if (import.Exists(recipe))
+        for (const SpriteRecipe& replaced : ReadSprites(import.Read(recipe))) size = {replaced.width, replaced.height};
+    const std::string svg = PutIntoSvg(import.Read(import.source), size);
+    size = MeasureSvg(svg);
+    if (std::max(size.width, size.height) > LargestPage)
+        return import.Fail(0, "is larger than " + std::to_string(LargestPage) + " pixels");
+    Picture picture = DrawSvg(svg, size.width, size.height);
+    MultiplyColors(picture);
+    import.Add("texture", import.Name(), WritePicture(picture));
 }
 
 }

@@ -1,5 +1,7 @@
 #include "tools/content/pictures/Svg.hpp"
 #include "engine/base/Object.hpp"
+#include "engine/base/Text.hpp"
+#include "engine/data/Packing.hpp"
 #include <fontconfig/fontconfig.h>
 #include <librsvg/rsvg.h>
 #include <memory>
@@ -58,6 +60,19 @@ SvgSize MeasureSvg(const std::string& svg) {
     if (!rsvg_handle_get_intrinsic_size_in_pixels(Open(svg).get(), &width, &height))
         throw engine::Error("The SVG names no width and height in pixels");
     return {static_cast<int>(width + 0.5), static_cast<int>(height + 0.5)};
+}
+
+std::string PutIntoSvg(const std::string& png, SvgSize size) {
+    const Picture picture = engine::DecodePng(png);
+    if (size.width == 0) size = {picture.width, picture.height};
+    if (std::abs(double(picture.width) * size.height / picture.height - size.width) > 1)
+        throw engine::Error(engine::Format("{0} x {1} pixels don't fit where {2} x {3} are wanted", picture.width,
+                                           picture.height, size.width, size.height));
+    return engine::Format(
+        R"svg(<svg xmlns="http://www.w3.org/2000/svg" width="{0}" height="{1}" viewBox="0 0 {0} {1}">)svg"
+        R"svg(<image width="{0}" height="{1}" preserveAspectRatio="none" )svg"
+        R"svg(href="data:image/png;base64,{2}"/></svg>)svg",
+        size.width, size.height, engine::ToBase64(png));
 }
 
 void AddSvgFont(const std::string& file) {

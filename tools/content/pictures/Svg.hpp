@@ -13,6 +13,9 @@ struct SvgSize {
 };
 SvgSize MeasureSvg(const std::string& svg);
 
+// An SVG text that shows a PNG. With a size it takes that one; raises Error where the picture would be distorted.
+std::string PutIntoSvg(const std::string& png, SvgSize size);
+
 // Lets SVG texts use the font in this file by its family name.
 void AddSvgFont(const std::string& file);
 
