@@ -2,7 +2,10 @@
 #include "framework/ui/UIOutlet.hpp"
 #include "support/TestContent.hpp"
 #include "tools/content/Builder.hpp"
+#include "tools/content/sounds/Sound.hpp"
+#include <cmath>
 #include <gmock/gmock.h>
+#include <sndfile.hh>
 
 using namespace engine;
 using namespace GameFramework;
@@ -116,6 +119,26 @@ TEST_F(BuilderTest, BuildsOnlyWhatHasChangedAndKeepsTheLastSoundState) {
     EXPECT_THAT(Build(), ElementsAre());
     EXPECT_NE(stamp(hints), oldHints);
     EXPECT_EQ(stamp(table), oldTable);
+}
+
+TEST_F(BuilderTest, ARecordingTakesThePlaceOfItsRecipe) {
+    Source("project.json",
+           R"({"folders": [{"from": "resources", "builtIn": true}, {"from": "sounds", "path": "Audio"}]})");
+    Source("sounds/Once/Hum.sound", "loudness -25\nloop\nsine 9");
+    std::vector<float> hum; // in stereo; it ends where the wave is highest
+    for (int i = 0; i < 24120; ++i)
+        hum.insert(hum.end(), 2, static_cast<float>(0.5 * std::sin(i * 200 * M_PI / 48000)));
+    SndfileHandle(settings.root / "content/sounds/Once/Hum.wav", SFM_WRITE, SF_FORMAT_WAV | SF_FORMAT_PCM_24, 2, 48000)
+        .write(hum.data(), static_cast<sf_count_t>(hum.size()));
+    EXPECT_THAT(Build(), ElementsAre());
+
+    content::Sound built = content::ReadRecording(Folders().streamingAssets + "/Android/One/audio/once/Hum.ogg");
+    EXPECT_NEAR(built.Seconds(), 0.5025, 0.0001);
+    EXPECT_NEAR(content::MeasureLoudness(built).moment, -25, 0.2);
+    EXPECT_NEAR(built.samples.front(), built.samples.back(), 0.01);
+
+    Source("sounds/Once/Hum.flac", "no recording");
+    EXPECT_THAT(Build(), ElementsAre("Hum.flac:0 would make the same as Hum.wav", testing::StartsWith("Hum.flac:0 ")));
 }
 
 }

@@ -129,7 +129,7 @@ private:
             if (!game.empty() && common != sources.end())
                 for (std::size_t i : common->second)
                     if (std::ranges::none_of(own, [&](std::size_t each) {
-                            return sources_[each].file.filename() == sources_[i].file.filename();
+                            return sources_[each].file.stem() == sources_[i].file.stem();
                         }))
                         own.push_back(i);
             joined.push_back(own);
@@ -137,7 +137,7 @@ private:
         bundles_.resize(joined.size());
         InParallel(joined.size(), [&](std::size_t i) { bundles_[i] = Join(joined[i]); });
         for (std::size_t i = 0; i < sources_.size(); ++i)
-            if (sources_[i].importer->extension == ".sound") AddFileOf(i);
+            if (sources_[i].file.parent_path().filename() == "Once") AddFileOf(i);
     }
 
     // Short sounds lie there as files, too: the phone's own player takes them.

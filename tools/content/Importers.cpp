@@ -32,6 +32,7 @@ constexpr std::string_view Models = "tools/content/models tools/content/SourceTe
 constexpr std::string_view Pictures = "tools/content/pictures tools/content/models tools/content/SourceText.cpp "
                                       "engine/assets/Sprite.cpp engine/assets/Texture.cpp";
 constexpr std::string_view Sounds = "tools/content/sounds tools/content/SourceText.cpp engine/audio/AudioClip.cpp";
+constexpr std::string_view Recordings = ".flac .mp3 .ogg .wav";
 
 }
 
@@ -40,20 +41,24 @@ std::span<const Importer> Importers() {
         {".bytes", ImportText, Own},
         {".clip", ImportClip, "engine/animation"},
         {".controller", ImportAnimator, "engine/animation"},
+        {".flac", ImportRecording, Sounds, ".ogg"},
         {".font", ImportFont, "tools/content/fonts engine/text/Font.cpp", ".otf"},
         {".ground", ImportGround, "tools/content/ground tools/content/SourceText.cpp engine/assets/Mesh.cpp"},
         {".Json", ImportLevel, "tools/content/levels tools/content/tables game/battle/level/LevelInfoCfg.hpp"},
         {".json", ImportTable, "tools/content/tables framework sdk common game modes"},
         {".mat", ImportMaterial, {}, {}, "material"},
         {".model", ImportModel, Models},
-        {".music", ImportMusic, Sounds, ".ogg"},
+        {".mp3", ImportRecording, Sounds, ".ogg"},
+        {".music", ImportMusic, Sounds, ".ogg", {}, Recordings},
+        {".ogg", ImportRecording, Sounds, ".ogg"},
         {".picture", ImportTexture, Pictures, ".png", {}, ".png"},
         {".png", ImportPng, Pictures},
         {".prefab", ImportTemplate, {}, {}, "template"},
-        {".sound", ImportEffect, Sounds, ".ogg"},
+        {".sound", ImportEffect, Sounds, ".ogg", {}, Recordings},
         {".spriteatlas", ImportAtlas, Pictures},
         {".txt", ImportText, Own},
         {".vessa", ImportScene, {}, {}, "scene"},
+        {".wav", ImportRecording, Sounds, ".ogg"},
     };
     return importers;
 }

@@ -8,7 +8,7 @@ constexpr std::string_view BundleExtension = ".vessa3d";
 
 namespace {
 
-// A picture that somebody has painted counts more than the recipe that it stands beside.
+// What somebody has painted or recorded counts more than the recipe that it stands beside.
 bool IsReplaced(const fs::path& recipe, const Importer& importer) {
     return !importer.replacedBy.empty() &&
            std::ranges::any_of(engine::Split(importer.replacedBy, " "), [&](const std::string& extension) {
@@ -48,6 +48,12 @@ std::vector<Source> FindSources(const fs::path& root, const Project& project, st
     }
     std::ranges::sort(sources, {},
                       [](const Source& source) { return std::tie(source.game, source.bundle, source.file); });
+    auto makeTheSame = [](const Source& a, const Source& b) {
+        return !a.importer->builtExtension.empty() && a.importer->builtExtension == b.importer->builtExtension &&
+               fs::path(a.file).replace_extension() == fs::path(b.file).replace_extension();
+    };
+    if (auto twice = std::ranges::adjacent_find(sources, makeTheSame); twice != sources.end())
+        problems.push_back({twice->file, 0, "would make the same as " + std::next(twice)->file.filename().string()});
     return sources;
 }
 

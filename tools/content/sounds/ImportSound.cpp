@@ -17,4 +17,20 @@ void ImportEffect(Import& import) { AddSound(import, MakeEffect(ReadEffect(impor
 
 void ImportMusic(Import& import) { AddSound(import, PlayLoop(ReadScore(import.Read(import.source)))); }
 
+void ImportRecording(Import& import) {
+    const bool isMusic = import.source.parent_path().filename() == "Loop";
+    const fs::path recipe = fs::path(import.source).replace_extension(isMusic ? ".music" : ".sound");
+    Sound sound = ReadRecording(import.source.string());
+    if (isMusic) {
+        const Score score = import.Exists(recipe) ? ReadScore(import.Read(recipe)) : Score();
+        JoinEnds(sound);
+        ChangeVolume(sound, score.loudness - MeasureLoudness(sound).whole);
+    } else {
+        const Effect effect = import.Exists(recipe) ? ReadEffect(import.Read(recipe)) : Effect();
+        if (effect.loop) JoinEnds(sound);
+        ChangeVolume(sound, effect.loudness - MeasureLoudness(sound).moment);
+    }
+    AddSound(import, sound);
+}
+
 }

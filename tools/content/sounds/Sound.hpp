@@ -15,6 +15,12 @@ struct Sound {
     double Seconds() const { return static_cast<double>(Frames()) / SampleRate; }
 };
 
+// A recording in any usual format. Raises Error for what can't be read or heard.
+Sound ReadRecording(const std::string& file);
+
+// Lets the end lead into the beginning: a step between them would click.
+void JoinEnds(Sound& sound);
+
 // How loud people hear a sound, in LUFS: as a whole, or its loudest moment.
 struct Loudness {
     double whole = -100, moment = -100;
