@@ -1,3 +1,6 @@
+#include "engine/base/Text.hpp"
+#include "engine/data/Files.hpp"
+#include "support/TemporaryFolder.hpp"
 #include "tools/content/models/ModelFile.hpp"
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -95,4 +98,74 @@ TEST(ModelTest, TellsWhatIsWrong) {
     EXPECT_THROW(Build("box 1 1 1 purpel"), LineError);
     EXPECT_THROW(ReadClips("clip run 1\n0 arm 1 2 3"), LineError);
     EXPECT_THROW(ReadClips("clip run 1\n0\n0.5\n0.5"), LineError);
+}
+
+// A man with an arm, who turns by 90 degrees within a second, and a post.
+TEST(ModelTest, ModelsOfOtherProgramsTakeThePlaceOfRecipes) {
+    std::string json =
+        R"({"asset": {"version": "2.0"}, "scenes": [{"nodes": [0, 2]}], "scene": 0,
+        "nodes": [{"name": "man", "translation": [5, 0, 0], "children": [1]},
+                  {"name": "arm", "translation": [0, 2, 1], "scale": [-1, 1, 1], "mesh": 0}, {"name": "post", "mesh": 1}],
+        "meshes": [{"primitives": [{"attributes": {"POSITION": 0}, "material": 0}]},
+                   {"primitives": [{"attributes": {"POSITION": 0}, "material": 1}]}],
+        "materials": [{"name": "camp.001", "pbrMetallicRoughness": {"baseColorFactor": [1, 0, 0, 1]}},
+                      {"name": "wood", "pbrMetallicRoughness": {"baseColorFactor": [0.2140411, 1, 0, 1]}}],
+        "animations": [{"name": "run", "channels": [{"sampler": 0, "target": {"node": 0, "path": "rotation"}}],
+                        "samplers": [{"input": 1, "output": 2}]}],
+        "accessors": [{"bufferView": 0, "componentType": 5126, "count": 3, "type": "VEC3"},
+                      {"bufferView": 1, "componentType": 5126, "count": 2, "type": "SCALAR"},
+                      {"bufferView": 2, "componentType": 5126, "count": 2, "type": "VEC4"}],
+        "bufferViews": [{"buffer": 0, "byteLength": 36}, {"buffer": 0, "byteOffset": 36, "byteLength": 8},
+                        {"buffer": 0, "byteOffset": 44, "byteLength": 32}],
+        "buffers": [{"byteLength": 76}]})";
+    const float numbers[] = {0, 0, 0, 1, 0,          0, 0,         1, 0, /* seconds */ 1, 2, /* turns */ 0,
+                             0, 0, 1, 0, 0.7071068f, 0, 0.7071068f};
+    auto write = [&](const std::string& file) {
+        json.resize((json.size() + 3) / 4 * 4, ' ');
+        engine::AssetWriter out;
+        for (std::uint32_t head :
+             {0x46546C67u, 2u, std::uint32_t(28 + json.size() + 76), std::uint32_t(json.size()), 0x4E4F534Au})
+            out.Put(head);
+        out.bytes += json;
+        for (std::uint32_t head : {76u, 0x004E4942u}) out.Put(head);
+        for (float number : numbers) out.Put(number);
+        engine::WriteFile(file, out.bytes);
+    };
+    TemporaryFolder place;
+    write(place / "man.glb");
+    Import import(place.path, "");
+    std::vector<NamedMesh> meshes = BuildModelFile(import, place / "man.model");
+    ASSERT_EQ(meshes.size(), 2u);
+    EXPECT_EQ(meshes[0].name, "man");
+    const MeshData &man = meshes[0].data, &post = meshes[1].data;
+    EXPECT_THAT(man.parts, testing::ElementsAre("man", "arm"));
+    EXPECT_EQ(man.vertices[1].tag, 1); // the owner's colour, whatever it looked like there
+    EXPECT_NEAR(man.vertices[1].color.g, 1, 0.001);
+    EXPECT_NEAR(post.vertices[0].color.r, 0.5, 0.001);
+    EXPECT_EQ(post.vertices[1].position, engine::Vec3(1, 0, 0));
+    EXPECT_EQ(post.vertices[1].normal, engine::Vec3(0, 0, -1)); // towards the player
+    for (const MeshData& mesh : {man, post}) {
+        auto corner = [&](int k) { return mesh.vertices[mesh.indices[k]].position; };
+        EXPECT_GT(Dot(Cross(corner(1) - corner(0), corner(2) - corner(0)), mesh.vertices[0].normal), 0.9);
+    }
+    ASSERT_EQ(man.clips.size(), 1u);
+    EXPECT_FLOAT_EQ(man.clips[0].seconds, 1);
+    const engine::Vec3 hand = man.vertices[1].position;
+    EXPECT_EQ(hand, engine::Vec3(-1, 2, -1));
+    const auto& rows = man.clips[0].poses.back().rows;
+    auto along = [&](int row) {
+        return rows[row][0] * hand.x + rows[row][1] * hand.y + rows[row][2] * hand.z + rows[row][3];
+    };
+    EXPECT_NEAR(along(0), 1, 1e-5);
+    EXPECT_NEAR(along(1), 2, 1e-5);
+    EXPECT_NEAR(along(2), -1, 1e-5);
+
+    engine::WriteFile(place / "man.model", "clips man.clips");
+    engine::WriteFile(place / "man.clips", "clip run 1\n 0\n 1\nclip dead 1\n 0\n 1");
+    EXPECT_THROW(BuildModelFile(import, place / "man.model"), engine::Error); // it never dies
+    fs::remove(place / "man.model");
+    json = engine::Replace(json, R"("baseColorFactor": [1, 0, 0, 1])", R"("baseColorTexture": {"index": 0})");
+    json.insert(1, R"("images": [{"bufferView": 0, "mimeType": "image/png"}], "textures": [{"source": 0}],)");
+    write(place / "man.glb");
+    EXPECT_THROW(BuildModelFile(import, place / "man.model"), engine::Error);
 }

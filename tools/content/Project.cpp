@@ -8,7 +8,7 @@ constexpr std::string_view BundleExtension = ".vessa3d";
 
 namespace {
 
-// What somebody has painted or recorded counts more than the recipe that it stands beside.
+// What somebody has painted, modelled or recorded counts more than the recipe that it stands beside.
 bool IsReplaced(const fs::path& recipe, const Importer& importer) {
     return !importer.replacedBy.empty() &&
            std::ranges::any_of(engine::Split(importer.replacedBy, " "), [&](const std::string& extension) {

@@ -11,7 +11,6 @@ using engine::MeshData;
 using Matrix = glm::dmat4;
 
 constexpr double WorldUnits = 0.01;
-constexpr double StepsASecond = 60;
 
 Matrix Turn(Vector degrees) {
     Matrix turn = glm::rotate(Matrix(1), glm::radians(degrees.y), {0, 1, 0});

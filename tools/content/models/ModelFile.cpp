@@ -1,21 +1,30 @@
 #include "tools/content/models/ModelFile.hpp"
+#include "tools/content/models/Gltf.hpp"
 
 namespace content {
 
 std::vector<NamedMesh> BuildModelFile(Import& import, const fs::path& file) {
+    const fs::path recipe = fs::path(file).replace_extension(".model"),
+                   other = fs::path(file).replace_extension(".glb");
     auto read = [&](const std::string& name) { return import.Read(file.parent_path() / name); };
-    fs::path current = file;
+    fs::path current = recipe;
     std::vector<NamedMesh> meshes;
     try {
-        ModelRecipe model = ReadModel(import.Read(file), read);
-        current = file.parent_path() / "colors.palette";
-        ModelColors colors = ReadModelColors(import.Read(current));
+        ModelRecipe model;
+        if (!import.Exists(other) || import.Exists(recipe)) model = ReadModel(import.Read(recipe), read);
         std::vector<ClipRecipe> clips;
         if (!model.clips.empty()) {
             current = file.parent_path() / model.clips;
             clips = ReadClips(import.Read(current));
         }
-        current = file;
+        if (import.Exists(other)) {
+            meshes = ReadGltf(import.Read(other), clips);
+            if (meshes.size() == 1) meshes[0].name = other.stem().string();
+            return meshes;
+        }
+        current = file.parent_path() / "colors.palette";
+        ModelColors colors = ReadModelColors(import.Read(current));
+        current = recipe;
         for (const MeshRecipe& mesh : model.meshes) meshes.push_back({mesh.name, BuildMesh(mesh, colors, clips)});
     } catch (const LineError& error) {
         import.Fail(current, error.line, error.what());
