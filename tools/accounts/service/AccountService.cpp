@@ -1,8 +1,10 @@
 #include "tools/accounts/service/AccountService.hpp"
+#include "engine/base/Log.hpp"
 #include "engine/base/Object.hpp"
 #include "tools/accounts/service/AccountStore.hpp"
 #include <atomic>
 #include <condition_variable>
+#include <cstdio>
 #include <httplib.h>
 #include <mutex>
 #include <thread>
@@ -60,6 +62,10 @@ AccountService::AccountService(const std::string& file) : server_(std::make_uniq
     };
     server_->http.Get(std::string(Server::Folder) + "/.*", handle);
     server_->http.Post(std::string(Server::Folder) + "/.*", handle);
+    server_->http.set_exception_handler([](const auto&, httplib::Response& response, std::exception_ptr error) {
+        std::fprintf(stderr, "%s\n", engine::Describe(error).c_str());
+        response.status = 500;
+    });
     server_->http.set_keep_alive_max_count(1); // nobody to wait for at the end
     // The library's own options let a second service share the port, and the requests.
     server_->http.set_socket_options([](int socket) {

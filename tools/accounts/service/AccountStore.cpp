@@ -96,10 +96,10 @@ Json AccountStore::Answer(const std::string& path, const std::string& token, con
         answer.Set("data", data);
         database_.Run("commit");
     } catch (const Refusal& refusal) {
-        database_.Run("rollback");
+        database_.RollBack();
         return Object({{"code", refusal.code}, {"msg", refusal.message}});
     } catch (...) {
-        database_.Run("rollback");
+        database_.RollBack();
         throw;
     }
     return answer;

@@ -11,6 +11,7 @@ Database::Database(const std::string& file) {
         sqlite3_close(handle_);
         throw engine::Error("Can't open " + file + ": " + why);
     }
+    sqlite3_busy_timeout(handle_, 5000); // a backup reads it
 }
 
 Database::~Database() { sqlite3_close(handle_); }
@@ -41,6 +42,8 @@ std::vector<Database::Row> Database::Run(const std::string& statement, const std
     }
     return rows;
 }
+
+void Database::RollBack() { sqlite3_exec(handle_, "rollback", nullptr, nullptr, nullptr); }
 
 std::int64_t Database::LastId() const { return sqlite3_last_insert_rowid(handle_); }
 

@@ -26,6 +26,8 @@ public:
     ~Database();
 
     std::vector<Row> Run(const std::string& statement, const std::vector<Parameter>& parameters = {});
+    // Ends a transaction, unless a full disk has ended it.
+    void RollBack();
     // The number of the row that was added last.
     std::int64_t LastId() const;
 
