@@ -138,11 +138,12 @@ void LoginCtrl::OnFailConfirmed(LoginFailCode code) {
 
 // ---- A login that has failed, or that the service no longer accepts
 
-// The start may have found no network, and the phone keeps the game in memory for days.
 void LoginCtrl::OnGamePause(const Values& args) {
     const bool isBack = !args.empty() && !args[0].ToBool();
-    if (isBack && isGameEntered_ && isLoginFail && IsIdle())
-        CommonGameModule::Login::HttpManager::Instance()->RequestServerTime();
+    if (!isGameEntered_) return;
+    if (!isBack && IsLoggedIn() && !IsLoginInvalid) MyUploadUserExt();
+    // The start may have found no network, and the phone keeps the game in memory for days.
+    if (isBack && isLoginFail && IsIdle()) CommonGameModule::Login::HttpManager::Instance()->RequestServerTime();
 }
 
 // It may answer and still refuse the login: then the player is left alone for a while.

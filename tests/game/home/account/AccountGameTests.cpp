@@ -111,6 +111,19 @@ TEST_F(AccountGameTest, ASilentServiceDoesNotKeepThePlayerOut) {
     EXPECT_GT(UserNetControl::I().UID(), 0);
 }
 
+TEST_F(AccountGameTest, TheServiceKnowsHowFarAPlayerIsOnceHeLeavesTheGame) {
+    StartGame(service.Address());
+    RunUntil(&AtHome);
+    LocalData& save = GameModule::LocalData()->localData;
+    std::tie(save.LevelID, save.diamondsNum, save.goldNum) = std::tuple(12, 300, 4500);
+    MsgDispatcher::SendMessage(GlobalEventType::GamePause, {true});
+    Run(1);
+    LeaveGame();
+    StartGame(service.Address());
+    RunUntil(&AtHome);
+    EXPECT_TRUE(UserNetControl::I().loginCtrl()->useInfo.userExt.starts_with("12;300;4500;"));
+}
+
 // The phone keeps a game that was started without a network, and his account would hear nothing of it for days.
 TEST_F(AccountGameTest, WhoStartedWithoutANetworkIsAskedToLogInWhenHeComesBack) {
     auto comeBack = [&](int hours = 9) {
