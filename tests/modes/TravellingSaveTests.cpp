@@ -112,8 +112,8 @@ TEST_F(TravellingSaveTest, TheSecondGameGoesOnWhereAnotherDeviceHasLeftIt) {
     PlaySecondGame(12, 13);
 }
 
-// On each phone he has played as a guest, then he logs in.
-TEST_F(TravellingSaveTest, WhicheverGameGoesOnItCostsNoLevelsOfTheSecondGame) {
+// On each phone somebody has played as a guest, then Anna logs in.
+TEST_F(TravellingSaveTest, ALoginCostsNoLevelsOfTheSecondGameAndBringsNoneThatWasGivenUp) {
     StartOn("tablet");
     PlaySecondGame(1, 5);
     PlaySecondGame(5, 9);
@@ -124,7 +124,8 @@ TEST_F(TravellingSaveTest, WhicheverGameGoesOnItCostsNoLevelsOfTheSecondGame) {
         int goesOn, secondGoesOn;
     } guests[] = {{"phone", 44, 4, {"btn_tourist", "btn_sure"}, 44, 9},
                   {"new phone", 52, 12, {"btn_tourist", "btn_sure"}, 52, 12},
-                  {"old phone", 3, 15, {}, 52, 15}};
+                  {"old phone", 3, 15, {}, 52, 15},
+                  {"brother's phone", 60, 20, {"btn_cloud", "btn_sure"}, 52, 15}};
     for (const auto& guest : guests) {
         SCOPED_TRACE(guest.phone);
         StartAsBefore(guest.phone);

@@ -76,13 +76,15 @@ void LoginCtrl::ChooseGame(const AccountData& account) {
                                        goods["goldNum"].ToInt(), read(TimesKey)["offLineTime"].ToInt64());
     auto answer = [this](bool own) {
         return [self = Ref(this), own] {
-            if (self) self->AnswerBindQuestion(own);
+            if (!self) return;
+            if (!own) self->secondLead_ = 0; // it may be somebody else's phone: nothing comes along
+            self->AnswerBindQuestion(own);
         };
     };
     UserNetControl::I().Select(summary, answer(true), answer(false), {this, &LoginCtrl::RefuseBindQuestion});
 }
 
-// The question doesn't show the second game. There the one that got further continues, whatever he chooses.
+// The question doesn't show the second game. There the one that got further continues, unless he gave up this device's.
 bool LoginCtrl::Brings(const std::string& key, bool own) const {
     return key == SecondGameKey && secondLead_ != 0 ? secondLead_ > 0 : own;
 }
