@@ -309,6 +309,7 @@ void LoginProcedureBase::OnAccountDeleted() {
     lastUid_ = -1;
     Util::DeleteLoginInfo();
     UserDataPrefs::OnSave();
+    DataManagerPool::SetSaveDisabled(true); // until the next start: the game goes on behind the notice
     if (loginOutUI_) loginOutUI_->LoginOutComplete(true);
 }
 

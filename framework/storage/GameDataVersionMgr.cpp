@@ -144,10 +144,13 @@ void GameDataVersionMgr::CloseSynData() {
 }
 
 void GameDataVersionMgr::ForgetUser() {
+    const std::string folder = AsPathPart(GlobalData::LoginUserID());
     GlobalData::SetLoginUserID("");
     GlobalData::IsSynLocalData = 0;
     for (const std::string& key : Pool().SyncedKeys())
         DeleteFile(GamePath::Instance().ReruRizaDataBasePath() + key + ".txt");
+    if (folder.empty()) return;
+    for (const std::string& game : FoldersIn(GamePath::Instance().RootPath())) DeleteFolder(game + "/" + folder);
 }
 
 void GameDataVersionMgr::ReceiveServerVersions(const Versions& versions) {

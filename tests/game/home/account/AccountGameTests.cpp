@@ -184,8 +184,10 @@ TEST_F(AccountGameTest, HeCanDeleteHisAccountEvenIfTheAnswerIsLost) {
     RunUntil([] { return TheWorld().Find("LogoutSuc") != nullptr; });
     EXPECT_EQ(service.Stored("phone", "LocalDataManager"), "");
     EXPECT_EQ(GlobalData::LoginUserID(), "");
-    Run(8); // and the game goes on saving
+    Run(8); // and the game goes on
     EXPECT_FALSE(Asks());
+    for (const char* game : {"Proj_vekt", "Proj_morlu"})
+        EXPECT_TRUE(FilesBelow(GamePath::Instance().RootPath() + game).empty()) << "his saves stay on the phone";
 
     LeaveGame();
     StartGame(service.Address());
