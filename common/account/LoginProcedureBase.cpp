@@ -6,6 +6,7 @@
 #include "common/account/LoginReports.hpp"
 #include "common/account/LoginStates.hpp"
 #include "engine/base/Text.hpp"
+#include "engine/data/Files.hpp"
 #include "engine/data/Saves.hpp"
 #include "engine/time/Clock.hpp"
 #include "framework/core/CLog.hpp"
@@ -141,9 +142,28 @@ void LoginProcedureBase::LoginInvalid(int code) {
     Fire(LoginFSMEvent::LoginInvalid);
 }
 
+// The service has lost the guest of this device, as after an older backup, and gives him a new number. He can't have deleted
+// himself elsewhere, as an account can.
+bool LoginProcedureBase::IsForgottenGuest() const {
+    return loginType_ == Login::SdkLoginType::Login && lastUid_ > 0 && lastUid_ != useInfo.Uid &&
+           IsGuest(Util::ReadLoginUserInfo());
+}
+
+// His game goes on under the new number, and so do those that don't run.
+void LoginProcedureBase::KeepForgottenGuest() {
+    BringGame(true);
+    const std::string last = "/" + std::to_string(lastUid_), now = "/" + std::to_string(useInfo.Uid);
+    for (const std::string& game : engine::FoldersIn(GamePath::Instance().RootPath())) {
+        if (!engine::FolderExists(game + last)) continue;
+        for (const std::string& file : engine::FilesIn(game + last))
+            engine::CopyFile(file, game + now + file.substr(file.rfind('/')));
+    }
+}
+
 // If a guest's data was bound to an account but the answer got lost, the player carried on as the guest. The service
 // forgets the guest as soon as the account is used, so there is no way back, even if this login fails.
 void LoginProcedureBase::OnAccountKnown() {
+    if (IsForgottenGuest()) Guarded("The guest's new number", [this] { KeepForgottenGuest(); });
     if (loginType_ != Login::SdkLoginType::CutoverLogin || useInfo.Uid != lastUid_) return;
     lastUseInfo_ = useInfo;
     lastSession_ = LoginSession::Current();
@@ -212,7 +232,7 @@ void LoginProcedureBase::TakeOverOrders() {
     const bool wasGuest = loginType_ == Login::SdkLoginType::CutoverLogin && lastUseInfo_ &&
                           IsGuest(lastUseInfo_->sdkUserData) && !IsGuest(useInfo.sdkUserData);
     const std::string last = std::to_string(lastUid_);
-    if (wasGuest) PaidOrders::HandOver(last, user);
+    if (wasGuest || IsForgottenGuest()) PaidOrders::HandOver(last, user);
     // Nobody has chosen another account: the last one was deleted on another device.
     if (loginType_ == Login::SdkLoginType::Login && last != user) PaidOrders::Release(last);
 }
@@ -283,6 +303,8 @@ void LoginProcedureBase::LogOut(Ref<ResourceCollection> resources) {
 
 void LoginProcedureBase::RequestLoginOut() {
     if (!useInfo.sdkUserData) return loginOutUI_->LoginOutComplete(false);
+    // If the game is closed before it hears of the deletion, the next login must not take him for forgotten.
+    if (IsGuest(useInfo.sdkUserData)) Util::DeleteLoginInfo();
     HttpManager::Instance()->LoginTransmitter()->RequestLoginOut(0, useInfo.sdkUserData->userId);
 }
 
@@ -293,6 +315,7 @@ void LoginProcedureBase::OnLoginOutMessage(const Values& args) {
     constexpr int failed = -1, unregistered = 2;
     if (state == unregistered) return OnAccountDeleted();
     if (!loginOutUI_ || !useInfo.sdkUserData) return;
+    Util::SaveLoginUserInfo(*useInfo.sdkUserData);
     if (state == failed)
         loginOutUI_->LoginOutComplete(false);
     else
@@ -319,7 +342,7 @@ void LoginProcedureBase::OnWebRequestError(const Values& args) {
     if (isDeletionInDoubt_)
         RequestLoginOut();
     else
-        loginOutUI_->LoginOutComplete(false);
+        OnLoginOutMessage({-1});
 }
 
 }

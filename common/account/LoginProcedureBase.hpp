@@ -99,6 +99,8 @@ private:
     template<class State>
     bool IsIn() const;
     void Fire(LoginFSMEvent event, const Value& userData = {});
+    bool IsForgottenGuest() const;
+    void KeepForgottenGuest();
     void TakeOverOrders();
     // After a login that came to nothing.
     void GiveUpLogin();

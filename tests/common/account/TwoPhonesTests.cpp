@@ -250,6 +250,31 @@ TEST_F(TwoPhonesTest, WhatIsApprovedLateGoesToWhoAskedForIt) {
     EXPECT_EQ(Owned().diamonds, 1);
 }
 
+TEST_F(TwoPhonesTest, AGuestWhomTheServiceHasLostKeepsHisGame) {
+    Start("phone");
+    LogIn();
+    Play();
+    Win();
+    Buy();
+    shop->RequestBuyProduct("gems"); // approved later
+    Play();
+    auto other = [] {
+        return GamePath::Instance().RootPath() + "OtherGame/" + GlobalData::LoginUserID() + "/Save.txt";
+    };
+    WriteFile(other(), "1");
+    for (int time = 0; time < 2; ++time) {
+        service.ForgetUsers();
+        Start("phone");
+        LogIn();
+        orders.back().isPaid = true;
+        Play();
+        EXPECT_EQ(Owned().wins, 1);
+        EXPECT_EQ(Owned().diamonds, 2);
+        EXPECT_EQ(Stored("phone"), Gold());
+        EXPECT_TRUE(FileExists(other()));
+    }
+}
+
 TEST_F(TwoPhonesTest, WhoDeletesHisAccountBeginsAnew) {
     Start("phone");
     Win(); // before anybody has logged in

@@ -122,4 +122,9 @@ void AccountService::ExpireTokens() {
     server_->store.ExpireTokens();
 }
 
+void AccountService::ForgetUsers() {
+    std::scoped_lock lock(server_->mutex);
+    server_->store.ForgetUsers();
+}
+
 }

@@ -39,6 +39,8 @@ public:
     std::size_t Held() const;
     // All logins end, as after a long time.
     void ExpireTokens();
+    // Nobody is known any more, as after an older backup.
+    void ForgetUsers();
     // What is saved for the user of this id.
     std::string Stored(const std::string& userId, const std::string& key);
 

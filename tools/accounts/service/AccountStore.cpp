@@ -188,6 +188,11 @@ Json AccountStore::Bind(const Login& login, const Json& request) {
     return Object({{"uid", guestUid}, {"userId", userId}, {"token", ""}, {"param", ""}, {"lobbyHost", ""}});
 }
 
+void AccountStore::ForgetUsers() {
+    for (const char* table : {"users", "ids", "devices", "tokens", "saves"})
+        database_.Run(std::string("delete from ") + table);
+}
+
 Json AccountStore::Unregister(const Login& login, const Json& request) {
     const std::string userId = request["userId"].ToText();
     if (Digest(userId) != login.user) throw Refusal{WrongRequest, "The account belongs to somebody else"};

@@ -14,6 +14,7 @@ public:
     engine::Json Answer(const std::string& path, const std::string& token, const engine::Json& request);
 
     void ExpireTokens() { database_.Run("delete from tokens"); }
+    void ForgetUsers();
     std::string Stored(const std::string& userId, const std::string& key);
 
 private:

@@ -166,33 +166,43 @@ TEST_F(AccountGameTest, WhoStartedWithoutANetworkIsAskedToLogInWhenHeComesBack) 
 }
 
 TEST_F(AccountGameTest, HeCanDeleteHisAccountEvenIfTheAnswerIsLost) {
-    StartGame(service.Address());
-    RunUntil(&AtHome);
-    GameModule::LocalData()->LevelID() = 25;
-    GameModule::UI().Show<UI::MainMenu::Proj_tavriStartSetupUI>();
-    RunUntil([] { return TheWorld().Find("btn_deleteAccount") != nullptr; });
-    Tap("btn_deleteAccount");
-    TheWorld().Find("ToggleChoise")->Get<Toggle>()->SetIsOn(true);
-    Run(14);
-    EXPECT_FALSE(TheWorld().Find("BtnLogout"));
-    Run(1.5);
-    service.SetFaults([wasCut = false](const std::string& path) mutable {
-        const bool cuts = path.ends_with("/data/unreg") && !std::exchange(wasCut, true);
-        return cuts ? AccountService::Fault::Cut : AccountService::Fault::None;
-    });
-    for (const char* button : {"BtnLogout", "BtnConfirmPanel1True", "BtnConfirmPanel2Logout"}) Tap(button);
-    RunUntil([] { return TheWorld().Find("LogoutSuc") != nullptr; });
-    EXPECT_EQ(service.Stored("phone", "LocalDataManager"), "");
-    EXPECT_EQ(GlobalData::LoginUserID(), "");
-    Run(8); // and the game goes on
-    EXPECT_FALSE(Asks());
-    for (const char* game : {"Proj_vekt", "Proj_morlu"})
-        EXPECT_TRUE(FilesBelow(GamePath::Instance().RootPath() + game).empty()) << "his saves stay on the phone";
+    for (const bool closesGame : {false, true}) {
+        StartGame(service.Address());
+        RunUntil(&AtHome);
+        GameModule::LocalData()->LevelID() = 25;
+        GameModule::UI().Show<UI::MainMenu::Proj_tavriStartSetupUI>();
+        RunUntil([] { return TheWorld().Find("btn_deleteAccount") != nullptr; });
+        Tap("btn_deleteAccount");
+        TheWorld().Find("ToggleChoise")->Get<Toggle>()->SetIsOn(true);
+        Run(14);
+        EXPECT_FALSE(TheWorld().Find("BtnLogout"));
+        Run(1.5);
+        service.SetFaults([=, wasLost = false](const std::string& path) mutable {
+            const bool isLost = path.ends_with("/data/unreg") && !std::exchange(wasLost, true);
+            if (!isLost) return AccountService::Fault::None;
+            return closesGame ? AccountService::Fault::Held : AccountService::Fault::Cut;
+        });
+        for (const char* button : {"BtnLogout", "BtnConfirmPanel1True", "BtnConfirmPanel2Logout"}) Tap(button);
+        if (closesGame) {
+            RunUntil([&] { return service.Held() > 0; });
+        } else {
+            RunUntil([] { return TheWorld().Find("LogoutSuc") != nullptr; });
+            EXPECT_EQ(GlobalData::LoginUserID(), "");
+            Run(8); // and the game goes on
+            EXPECT_FALSE(Asks());
+            for (const char* game : {"Proj_vekt", "Proj_morlu"})
+                EXPECT_TRUE(FilesBelow(GamePath::Instance().RootPath() + game).empty())
+                    << "his saves stay on the phone";
+        }
+        EXPECT_EQ(service.Stored("phone", "LocalDataManager"), "");
 
-    LeaveGame();
-    StartGame(service.Address());
-    RunUntil(&AtHome);
-    EXPECT_EQ(GameModule::LocalData()->LevelID(), 0);
+        LeaveGame();
+        service.Release();
+        StartGame(service.Address());
+        RunUntil(&AtHome);
+        EXPECT_EQ(GameModule::LocalData()->LevelID(), 0);
+        LeaveGame();
+    }
 }
 
 // With a new phone each time, on which he has played as a guest, he logs in to the same account.
