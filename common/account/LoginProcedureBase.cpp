@@ -323,16 +323,16 @@ void LoginProcedureBase::OnLoginOutMessage(const Values& args) {
 }
 
 void LoginProcedureBase::OnAccountDeleted() {
+    Dispose();    // the game goes on behind the notice, and would belong to whoever logs in
     EndSession(); // the service would refuse what the game goes on saving
     ILoginProcedure::IsLoginInvalid = false;
     PaidOrders::Release(GlobalData::LoginUserID());
     GameDataVersionMgr::Instance().ForgetUser();
-    useInfo = {};
     lastUseInfo_.reset();
     lastUid_ = -1;
     Util::DeleteLoginInfo();
     UserDataPrefs::OnSave();
-    DataManagerPool::SetSaveDisabled(true); // until the next start: the game goes on behind the notice
+    DataManagerPool::SetSaveDisabled(true); // until the next start
     if (loginOutUI_) loginOutUI_->LoginOutComplete(true);
 }
 

@@ -190,6 +190,9 @@ TEST_F(AccountGameTest, HeCanDeleteHisAccountEvenIfTheAnswerIsLost) {
             EXPECT_EQ(GlobalData::LoginUserID(), "");
             Run(8); // and the game goes on
             EXPECT_FALSE(Asks());
+            ILoginProcedure::IsLoginInvalid = true; // another request was refused first: the back key would log him in
+            UserNetControl::I().StartLoginRoutine();
+            Run(8);
             for (const char* game : {"Proj_vekt", "Proj_morlu"})
                 EXPECT_TRUE(FilesBelow(GamePath::Instance().RootPath() + game).empty())
                     << "his saves stay on the phone";
