@@ -87,7 +87,8 @@ TEST(SpriteTest, PaintedPicturesTakeThePlaceOfDrawings) {
         "pictures/parts/bar.svg",
         R"(<svg xmlns="http://www.w3.org/2000/svg" width="20" height="10"><rect width="20" height="10" fill="{face}"/></svg>)");
     source("pictures/parts/bar.blue.png", engine::EncodePng(Filled(40, 20, {9, 99, 199, 255})));
-    source("pictures/icons/pig.png", engine::EncodePng(Filled(8, 8, {1, 2, 3, 255})));
+    source("pictures/icons/pig.png",
+           engine::EncodePng(Filled(8, 8, {1, 2, 3, 255})) + std::string(8 << 20, ' ')); // large
     source("pictures/icons/cow.png", engine::EncodePng(Filled(8, 9, {})));
 
     Import import(place.path, "");

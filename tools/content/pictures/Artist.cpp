@@ -70,7 +70,7 @@ std::string Artist::ReadDrawing(const std::string& file, const std::string& pale
     const std::string svg = file + ".svg", png = file + (palette.empty() ? "" : "." + palette) + ".png";
     if (!import_.Exists(png)) {
         if (import_.Exists(file + ".png"))
-            import_.Fail(file + ".png", 0, "has one palette: add its name, NAME.PALETTE.png");
+            import_.Fail(file + ".png", 0, "would look alike in all palettes; each needs its own: NAME.PALETTE.png");
         return import_.Read(svg);
     }
     try {

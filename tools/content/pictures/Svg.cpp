@@ -20,7 +20,10 @@ using Handle = std::unique_ptr<RsvgHandle, decltype(&g_object_unref)>;
 
 Handle Open(const std::string& svg) {
     GError* error = nullptr;
-    Handle handle(rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(svg.data()), svg.size(), &error),
+    std::unique_ptr<GInputStream, decltype(&g_object_unref)> stream(
+        g_memory_input_stream_new_from_data(svg.data(), std::ssize(svg), nullptr), g_object_unref);
+    // Without the limit of 10 MB for a word: a painted picture in it is one.
+    Handle handle(rsvg_handle_new_from_stream_sync(stream.get(), nullptr, RSVG_HANDLE_FLAG_UNLIMITED, nullptr, &error),
                   g_object_unref);
     if (!handle) Throw(error);
     return handle;
