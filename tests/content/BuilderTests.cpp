@@ -130,15 +130,18 @@ TEST_F(BuilderTest, ARecordingTakesThePlaceOfItsRecipe) {
         hum.insert(hum.end(), 2, static_cast<float>(0.5 * std::sin(i * 200 * M_PI / 48000)));
     SndfileHandle(settings.root / "content/sounds/Once/Hum.wav", SFM_WRITE, SF_FORMAT_WAV | SF_FORMAT_PCM_24, 2, 48000)
         .write(hum.data(), static_cast<sf_count_t>(hum.size()));
+    Source("sounds/Once/Thanks.txt", "to the choir");
     EXPECT_THAT(Build(), ElementsAre());
 
-    content::Sound built = content::ReadRecording(Folders().streamingAssets + "/Android/One/audio/once/Hum.ogg");
+    const std::string once = Folders().streamingAssets + "/Android/One/audio/once/";
+    EXPECT_FALSE(FileExists(once + "Thanks.ogg"));
+    content::Sound built = content::ReadRecording(once + "Hum.ogg");
     EXPECT_NEAR(built.Seconds(), 0.5025, 0.0001);
     EXPECT_NEAR(content::MeasureLoudness(built).moment, -25, 0.2);
     EXPECT_NEAR(built.samples.front(), built.samples.back(), 0.01);
 
-    Source("sounds/Once/Hum.flac", "no recording");
-    EXPECT_THAT(Build(), ElementsAre("Hum.flac:0 would make the same as Hum.wav", testing::StartsWith("Hum.flac:0 ")));
+    Source("sounds/Once/hum.flac", "no recording");
+    EXPECT_THAT(Build(), ElementsAre("Hum.wav:0 would make the same as hum.flac", testing::StartsWith("hum.flac:0 ")));
 }
 
 }

@@ -137,7 +137,8 @@ private:
         bundles_.resize(joined.size());
         InParallel(joined.size(), [&](std::size_t i) { bundles_[i] = Join(joined[i]); });
         for (std::size_t i = 0; i < sources_.size(); ++i)
-            if (sources_[i].file.parent_path().filename() == "Once") AddFileOf(i);
+            if (sources_[i].importer->builtExtension == ".ogg" && sources_[i].file.parent_path().filename() == "Once")
+                AddFileOf(i);
     }
 
     // Short sounds lie there as files, too: the phone's own player takes them.

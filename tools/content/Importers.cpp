@@ -53,7 +53,7 @@ std::span<const Importer> Importers() {
         {".music", ImportMusic, Sounds, ".ogg", {}, Recordings},
         {".ogg", ImportRecording, Sounds, ".ogg"},
         {".picture", ImportTexture, Pictures, ".png", {}, ".png"},
-        {".png", ImportPng, Pictures},
+        {".png", ImportPng, Pictures, ".png"},
         {".prefab", ImportTemplate, {}, {}, "template"},
         {".sound", ImportEffect, Sounds, ".ogg", {}, Recordings},
         {".spriteatlas", ImportAtlas, Pictures},

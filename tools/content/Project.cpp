@@ -48,9 +48,12 @@ std::vector<Source> FindSources(const fs::path& root, const Project& project, st
     }
     std::ranges::sort(sources, {},
                       [](const Source& source) { return std::tie(source.game, source.bundle, source.file); });
-    auto makeTheSame = [](const Source& a, const Source& b) {
+    auto nameOf = [](const Source& source) {
+        return engine::ToLower(fs::path(source.file).replace_extension().string()); // as its bundle's
+    };
+    auto makeTheSame = [&](const Source& a, const Source& b) {
         return !a.importer->builtExtension.empty() && a.importer->builtExtension == b.importer->builtExtension &&
-               fs::path(a.file).replace_extension() == fs::path(b.file).replace_extension();
+               nameOf(a) == nameOf(b);
     };
     if (auto twice = std::ranges::adjacent_find(sources, makeTheSame); twice != sources.end())
         problems.push_back({twice->file, 0, "would make the same as " + std::next(twice)->file.filename().string()});
