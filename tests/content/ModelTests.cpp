@@ -100,14 +100,15 @@ TEST(ModelTest, TellsWhatIsWrong) {
     EXPECT_THROW(ReadClips("clip run 1\n0\n0.5\n0.5"), LineError);
 }
 
-// A man with an arm, who turns by 90 degrees within a second, and a post.
+// A man with an arm, who turns by 90 degrees within a second, and a post with loose points.
 TEST(ModelTest, ModelsOfOtherProgramsTakeThePlaceOfRecipes) {
     std::string json =
         R"({"asset": {"version": "2.0"}, "scenes": [{"nodes": [0, 2]}], "scene": 0,
         "nodes": [{"name": "man", "translation": [5, 0, 0], "children": [1]},
                   {"name": "arm", "translation": [0, 2, 1], "scale": [-1, 1, 1], "mesh": 0}, {"name": "post", "mesh": 1}],
         "meshes": [{"primitives": [{"attributes": {"POSITION": 0}, "material": 0}]},
-                   {"primitives": [{"attributes": {"POSITION": 0}, "material": 1}]}],
+                   {"primitives": [{"attributes": {"POSITION": 0}, "material": 1},
+                                   {"attributes": {"POSITION": 0}, "mode": 0}]}],
         "materials": [{"name": "camp.001", "pbrMetallicRoughness": {"baseColorFactor": [1, 0, 0, 1]}},
                       {"name": "wood", "pbrMetallicRoughness": {"baseColorFactor": [0.2140411, 1, 0, 1]}}],
         "animations": [{"name": "run", "channels": [{"sampler": 0, "target": {"node": 0, "path": "rotation"}}],
@@ -163,6 +164,8 @@ TEST(ModelTest, ModelsOfOtherProgramsTakeThePlaceOfRecipes) {
     engine::WriteFile(place / "man.model", "clips man.clips");
     engine::WriteFile(place / "man.clips", "clip run 1\n 0\n 1\nclip dead 1\n 0\n 1");
     EXPECT_THROW(BuildModelFile(import, place / "man.model"), engine::Error); // it never dies
+    engine::WriteFile(place / "man.model", "mesh man\nmesh woman");
+    EXPECT_THROW(BuildModelFile(import, place / "man.model"), engine::Error);
     fs::remove(place / "man.model");
     json = engine::Replace(json, R"("baseColorFactor": [1, 0, 0, 1])", R"("baseColorTexture": {"index": 0})");
     json.insert(1, R"("images": [{"bufferView": 0, "mimeType": "image/png"}], "textures": [{"source": 0}],)");

@@ -86,6 +86,7 @@ MeshData::Clip ReadClip(const aiAnimation& animation, const aiNode* top, const s
 
 void AddTriangles(MeshData& data, const aiMesh& mesh, const aiMaterial& material, const Matrix4& place,
                   std::size_t part) {
+    if (!mesh.HasNormals()) return; // only edges and points
     static const std::map<std::string, std::uint8_t> owners{{"camp", 1}, {"campDark", 2}, {"campLight", 3}};
     const auto owner = owners.find(engine::Split(material.GetName().C_Str(), ".")[0]); // "camp.001" is a copy
     const std::uint8_t tag = owner == owners.end() ? 0 : owner->second;

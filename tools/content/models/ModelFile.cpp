@@ -1,5 +1,6 @@
 #include "tools/content/models/ModelFile.hpp"
 #include "tools/content/models/Gltf.hpp"
+#include <algorithm>
 
 namespace content {
 
@@ -20,6 +21,9 @@ std::vector<NamedMesh> BuildModelFile(Import& import, const fs::path& file) {
         if (import.Exists(other)) {
             meshes = ReadGltf(import.Read(other), clips);
             if (meshes.size() == 1) meshes[0].name = other.stem().string();
+            for (const MeshRecipe& mesh : model.meshes)
+                if (!std::ranges::count(meshes, mesh.name, &NamedMesh::name))
+                    throw engine::Error("has no object \"" + mesh.name + "\" at the top of its scene");
             return meshes;
         }
         current = file.parent_path() / "colors.palette";
