@@ -1,6 +1,6 @@
 #!/usr/bin/env bash
-# Opens the game in gdb, from a build that knows the values of variables; of engine/, which is optimized there too, not of all.
-# It takes the switches of ./play.
+# Opens the game in gdb, from a build that shows the values of variables. In engine/, which is optimized even there, some are
+# missing. It takes the options of ./play.
 set -eu
 cd "$(dirname "$0")/.."
 . tools/build.sh

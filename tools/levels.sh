@@ -1,12 +1,12 @@
 #!/usr/bin/env bash
 # Plays levels in the real game without drawing, on all cores.
 #   tools/levels.sh 0 60 [BATTLES]            for each level: how many battles a beginner, a decent and a good player win, and
-#                                             the seconds that the decent one needs
+#                                             how many seconds the decent one needs
 #   tools/levels.sh 101 112                   the same for the maps of the challenges
 #   tools/levels.sh --skills 17 18 29 32 35   for each skill: how many of 200 battles (or BATTLES=50) the decent player wins in
-#                                             these levels when he uses it once; "skill 00" is none
-#   tools/levels.sh --second 1 120            the second game from its beginning, with one player: his gold, his strength and
-#                                             that of the enemies, and how often he tries each level
+#                                             these levels if he uses it once; "skill 00" is without any
+#   tools/levels.sh --second 1 120            the second game from its beginning, with one player. For each level: his gold, his
+#                                             strength, that of the enemies, and how often he tries
 set -eu
 cd "$(dirname "$0")/.."
 . tools/build.sh

@@ -1,6 +1,7 @@
 #!/usr/bin/env bash
-# Draws a template: tools/look.sh UI/MainMenu/TipUI [LANGUAGE [WIDTH HEIGHT]] writes build/look/TipUI.png. Languages are the
-# columns of the language table: en, ge, ar...
+# Draws a template without the game.
+#   tools/look.sh UI/MainMenu/TipUI [LANGUAGE [WIDTH HEIGHT]]   writes build/look/TipUI.png
+# Languages are named as in the columns of the language table: en, ge, ar...
 set -eu
 cd "$(dirname "$0")/.."
 . tools/build.sh

@@ -1,12 +1,12 @@
 #!/usr/bin/env bash
-# Plays the real game as on a phone (tools/month/Phone.cpp), without drawing, and stops at the first fault: an error line, an
-# amount below zero, a reward paid twice or on the same day again, a save that lacks something, a screen that leads nowhere.
-#   tools/month.sh DAYS [SEED]             somebody who wants to see everything, from the first start on, twice a day and with
-#                                          the account service; a line for each time. On some evenings he leaves the game
-#                                          open, and goes on in it the next day
+# Plays the real game as on a phone (tools/month/Phone.cpp), without drawing. It stops at the first fault: an error in the log,
+# an amount below zero, a reward paid twice or again on the same day, a save that lacks something, a screen without a way out.
+#   tools/month.sh DAYS [SEED]             a player who wants to see everything, from the first start on. He plays twice a day,
+#                                          with the account service, and each time prints a line. On some evenings he leaves
+#                                          the game open and goes on the next day
 #   tools/month.sh --kill TIMES [SEED]     the same player, but the phone kills the game at any moment
-#   tools/month.sh --blind FRAMES [SEED]   after two such days blind fingers; memory and objects every 100,000 frames
-# PLAYER names a built play-month (else one is built), TAPS says how long he plays at a time.
+#   tools/month.sh --blind FRAMES [SEED]   two such days, then blind taps; prints memory and objects every 100,000 frames
+# PLAYER=FILE uses a play-month that is already built. TAPS=400 sets how long he plays each time.
 set -eu
 cd "$(dirname "$0")/.."
 . tools/build.sh

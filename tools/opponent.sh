@@ -1,10 +1,9 @@
 #!/usr/bin/env bash
-# The arena's opponent, in the real game without drawing, on all cores.
-#   tools/opponent.sh train [BATTLES]   trains its network further, to be done after a change of rules or tables: some
-#                                       minutes for 24,000 battles. It begins anew when content/towers/agents/OpponentNetwork.txt
-#                                       is empty.
+# Trains or tests the arena's opponent in the real game, without drawing, on all cores.
+#   tools/opponent.sh train [BATTLES]   trains its network further. Do this after a change of rules or tables; 24,000 battles
+#                                       take some minutes. To begin anew, empty content/towers/agents/OpponentNetwork.txt
 #   tools/opponent.sh table             how many battles each grade wins against a beginner, a decent and a good player, the
-#                                       strongest rule-based camp, and the grade below; on maps that it was not trained on
+#                                       strongest rule-based camp and the grade below, on maps that it wasn't trained on
 set -eu
 cd "$(dirname "$0")/.."
 . tools/build.sh

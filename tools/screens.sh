@@ -1,9 +1,9 @@
 #!/usr/bin/env bash
-# Draws the screens of both games in all languages on three shapes of display, as the player sees them, and says which texts
-# don't fit and which are still English:
-#   tools/screens.sh                                    all of them
-#   LANGUAGES="en ar" SHAPES=9x21 tools/screens.sh Arena Home.FirstDay
-# build/screens/9x16/ARENA.png shows one screen in all languages, build/screens/9x16/en has the single pictures.
+# Draws the screens of both games as the player sees them, in all languages and on three shapes of display. It lists texts that
+# don't fit or are still English.
+#   tools/screens.sh                                                     all screens
+#   LANGUAGES="en ar" SHAPES=9x21 tools/screens.sh Arena Home.FirstDay   some of them
+# build/screens/9x16/ has a picture of each screen in all languages, build/screens/9x16/en/ the single pictures.
 set -eu
 export LC_ALL=C.UTF-8
 cd "$(dirname "$0")/.."

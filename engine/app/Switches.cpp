@@ -28,18 +28,19 @@ struct Switch {
 const Switch all[] = {
     {"--offscreen", "", "draw without a window", [](Switches& s, const std::string&) { s.offscreen = true; }},
     {"--no-draw", "", "draw nothing at all", [](Switches& s, const std::string&) { s.noDraw = true; }},
-    {"--size", "WxH", "size of the window or picture; else a phone's shape",
+    {"--size", "WxH", "size of the window or picture; by default a phone's",
      [](Switches& s, const std::string& text) {
          const auto [width, height] = Halves(text, 'x');
          s.width = WholeNumber(width);
          s.height = WholeNumber(height);
      }},
-    {"--data", "DIR", "where the game saves", [](Switches& s, const std::string& text) { s.dataFolder = text; }},
-    {"--seed", "N", "the same chances each time",
+    {"--data", "DIR", "folder for the saves and the log",
+     [](Switches& s, const std::string& text) { s.dataFolder = text; }},
+    {"--seed", "N", "make chance the same in every run",
      [](Switches& s, const std::string& text) { s.seed = Truncate<std::uint32_t>(Number(text)); }},
-    {"--step", "SECONDS", "each frame takes this long, as fast as the machine can",
+    {"--step", "SECONDS", "game time of a frame; runs as fast as the machine can",
      [](Switches& s, const std::string& text) { s.step = Number(text); }},
-    {"--date", "DATE", "the clock at the start of a run with --step: \"2024-12-31 23:59:00\"",
+    {"--date", "DATE", "start a run with --step at this time: \"2024-12-31 23:59:00\"",
      [](Switches& s, const std::string& text) {
          const std::optional<Date> date = Date::Parse(text);
          if (!date) throw Error("\"" + text + "\" is no date");
@@ -47,17 +48,18 @@ const Switch all[] = {
      }},
     {"--frames", "N", "quit after N frames",
      [](Switches& s, const std::string& text) { s.frames = WholeNumber(text); }},
-    {"--shot", "FRAME:FILE.png", "save the picture of a frame; may be repeated",
+    {"--shot", "FRAME:FILE.png", "save a frame as a picture; may be repeated",
      [](Switches& s, const std::string& text) {
          const auto [frame, file] = Halves(text, ':');
          s.shots.push_back({WholeNumber(frame), file});
      }},
     {"--input", "FILE", "play a script of taps, drags and keys (see engine/app/InputScript.hpp)",
      [](Switches& s, const std::string& text) { s.inputFile = text; }},
-    {"--log", "FILE", "write the whole log there, too", [](Switches& s, const std::string& text) { s.logFile = text; }},
-    {"--debugger", "", "a test build: with the testers' tools, and the whole log in the terminal",
+    {"--log", "FILE", "also write the whole log to this file",
+     [](Switches& s, const std::string& text) { s.logFile = text; }},
+    {"--debugger", "", "run as a test build: testers' tools, and the whole log in the terminal",
      [](Switches& s, const std::string&) { s.debugger = true; }},
-    {"--help", "", "list the switches", [](Switches& s, const std::string&) { s.help = true; }},
+    {"--help", "", "show this list", [](Switches& s, const std::string&) { s.help = true; }},
 };
 
 }

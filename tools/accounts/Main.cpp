@@ -8,8 +8,8 @@ int main(int argc, char** argv) {
     const std::string file = argc > 1 ? argv[1] : "accounts.db";
     const std::optional<int> port = argc > 2 ? engine::ParseInt(argv[2]) : 8311;
     if (argc > 3 || file.starts_with("-") || !port) {
-        std::puts("accounts [FILE [PORT]]: the account service for play, on this device alone.\n"
-                  "Its data lie in FILE (accounts.db), it listens on PORT (8311).");
+        std::puts("accounts [FILE [PORT]]: an account service to play against, on this computer only.\n"
+                  "It keeps its data in FILE (accounts.db) and listens on PORT (8311).");
         return 1;
     }
     sigset_t ends;

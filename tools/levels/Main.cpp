@@ -9,7 +9,7 @@
 int main(int argc, char** argv) {
     if (argc < 3) {
         std::fputs("play-levels LEVEL,LEVEL... BATTLES [SKILL] [switches of the game]\n"
-                   "0 battles: shows the first level, without a player.\n",
+                   "With 0 battles it shows the first level, and nobody plays.\n",
                    stderr);
         return 2;
     }

@@ -10,7 +10,7 @@ int main(int argc, char** argv) {
     const bool isBlind = argc > 1 && std::string_view(argv[1]) == "blind";
     const std::optional<int> taps = argc > 1 ? engine::ParseInt(argv[1]) : std::nullopt;
     if (!taps && !isBlind) {
-        std::fputs("play-month TAPS|blind [switches of the game]\nPlays for a day of so many taps, or blindly.\n",
+        std::fputs("play-month TAPS|blind [switches of the game]\nPlays a day with this many taps, or taps blindly.\n",
                    stderr);
         return 2;
     }

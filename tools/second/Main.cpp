@@ -7,7 +7,7 @@
 
 int main(int argc, char** argv) {
     if (argc < 2) {
-        std::fputs("play-second LAST [switches of the game]\nPlays the levels up to the last one; 0: nobody plays.\n",
+        std::fputs("play-second LAST [switches of the game]\nPlays the levels up to LAST; 0 only starts the game.\n",
                    stderr);
         return 2;
     }
