@@ -2,7 +2,7 @@
 #include <cstdlib>
 #include <new>
 
-// How often the bench that includes this has asked for memory.
+// How often the benchmark that includes this has allocated memory.
 inline std::size_t allocations = 0;
 
 void* operator new(std::size_t size) {

@@ -1,6 +1,6 @@
-// A battle at its fullest: 2,000 soldiers march along lines between 40 towers, each with its number above. Measures the
-// main thread's work of a frame up to the finished draw lists, beside the plain lower bound: moving as many points and
-// writing as many matrices.
+// A battle at its fullest: 2,000 soldiers march along lines between 40 towers, each tower with its number above it.
+// Measures the main thread's work in a frame, up to the finished draw lists. The lower bound to compare it with: moving
+// as many points and writing as many matrices.
 #include "bench/CountedFrame.hpp"
 #include "engine/render/Camera.hpp"
 #include "engine/render/GroundShadow.hpp"
@@ -19,7 +19,7 @@ namespace {
 
 constexpr int Soldiers = 2000, Towers = 40, Lines = 40;
 
-// Triangles and steps as many as those of the real ones.
+// With as many triangles and animation steps as the real models.
 Ref<Mesh> MakeMesh(const std::string& name, std::uint32_t triangles, std::size_t parts) {
     MeshData data;
     for (std::uint32_t i = 0; i < triangles * 3; ++i) {
@@ -36,7 +36,7 @@ Ref<Mesh> MakeMesh(const std::string& name, std::uint32_t triangles, std::size_t
     return new Mesh(name, std::move(data));
 }
 
-// The way the game moves its soldiers: one loop over all of a line.
+// Moves soldiers as the game does: one loop over all those on a line.
 class March : public Component {
 public:
     std::vector<Ref<SceneObject>> soldiers;

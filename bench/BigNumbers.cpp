@@ -2,7 +2,7 @@
 #include <benchmark/benchmark.h>
 #include <boost/multiprecision/cpp_int.hpp>
 
-// What the games do with big numbers, beside the library's bare integers.
+// What the games do with big numbers, compared with the library's bare integers.
 namespace {
 
 using boost::multiprecision::cpp_int;
@@ -28,7 +28,7 @@ void Arithmetic(benchmark::State& state) {
 BENCHMARK(Arithmetic<cpp_int>)->Unit(benchmark::kMicrosecond);
 BENCHMARK(Arithmetic<BigInteger>)->Unit(benchmark::kMicrosecond);
 
-// A short text against the bare digits that it starts from.
+// Making a short text, compared with making just the digits that it starts from.
 void Digits(benchmark::State& state) {
     const cpp_int value("12345678901234567890");
     for (auto _ : state) benchmark::DoNotOptimize(value.str());

@@ -9,20 +9,20 @@
 #include <SDL.h>
 #include <benchmark/benchmark.h>
 
-// For benches of frames: what each of them costs beside time. bench/costs.sh adds the processor's instructions.
+// For benchmarks of frames: what a frame costs besides time. bench/costs.sh adds the processor's instructions.
 //
 //     for (auto _ : state) CountedFrame();
 //     Tell(state);
 inline std::size_t countedAllocations = 0;
 
-// The instructions within are counted.
+// bench/costs.sh counts the instructions in here.
 [[gnu::noinline]] void CountedFrame() {
     const std::size_t before = allocations;
     engine::RunFrame(1.0 / 60);
     countedAllocations += allocations - before;
 }
 
-// Draws from now on as a phone does, with bench/EmptyDriver.c in place of its graphics driver.
+// From now on, draws as a phone does, with bench/EmptyDriver.c in place of its graphics driver.
 inline void OpenPhoneScreen() { engine::TheScreen().Open(engine::Surface::Offscreen, 1080, 2400); }
 
 inline void Tell(benchmark::State& state) {
@@ -32,7 +32,7 @@ inline void Tell(benchmark::State& state) {
     tell("calls", drawn.calls);
     tell("triangles", drawn.triangles);
     tell("MB", engine::ReadHeap().used >> 20);
-    // A phone draws the screen's picture into its window; here it stands apart.
+    // A phone draws the screen straight into its window. Here it has a picture of its own, which doesn't count.
     constexpr std::size_t Picture = 1080 * 2400 * 8 * engine::DeviceScreen::Samples;
     tell("deviceMB", (engine::ReadGraphicsFacts().memory - Picture) >> 20);
 }

@@ -1,4 +1,4 @@
-// What a counted event costs with all tasks and achievements of the game: a battle counts many.
+// What it costs to count an event with all tasks and achievements of the game: a battle counts many.
 #include "bench/RunningHome.hpp"
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "game/base/GameModule.hpp"

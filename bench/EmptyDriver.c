@@ -1,5 +1,5 @@
-// Takes the place of what the graphics driver does in a frame, so that a measurement counts our work alone. Shaders, names of
-// objects and questions still go to the driver.
+// Replaces what the graphics driver does in a frame, so that measurements count only our own work. Shaders, object
+// names and queries still go to the driver.
 #define EMPTY(name) \
     void name(void) {}
 

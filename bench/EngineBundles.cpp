@@ -1,4 +1,4 @@
-// Bundles and templates, beside reading the same file and making the same objects.
+// Bundles and templates, compared with reading the same file and making the same objects.
 #include "engine/app/Components.hpp"
 #include "engine/app/Frame.hpp"
 #include "engine/assets/Bundle.hpp"

@@ -1,4 +1,4 @@
-// An event with eight handlers of three classes against eight virtual calls.
+// An event with eight handlers of three classes, compared with eight virtual calls.
 #include "engine/base/Event.hpp"
 #include <benchmark/benchmark.h>
 

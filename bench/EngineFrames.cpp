@@ -8,7 +8,7 @@ using namespace engine;
 
 namespace {
 
-// Lives for a few frames, turning, and leaves another of its kind.
+// Turns for a few frames, then leaves another one in its place.
 class Spark : public Component {
 public:
     static inline std::int64_t made = 0;

@@ -1,4 +1,4 @@
-// A hundred records of 13 fields in one file. The file itself is the measure: it has to compile in a few seconds.
+// A hundred records of 13 fields in one file. The test is the file itself: it has to compile in a few seconds.
 #include "engine/data/Json.hpp"
 #include <benchmark/benchmark.h>
 

@@ -1,4 +1,4 @@
-// Reading a table of 20,000 rows into records against a library's parse of the same text into its tree.
+// Reading a table of 20,000 rows into records, compared with a library that parses the same text into its tree.
 #include "bench/KeepMemory.hpp"
 #include "engine/data/Json.hpp"
 #include <benchmark/benchmark.h>

@@ -1,4 +1,4 @@
-// Starting and finishing 10,000 routines of one frame against allocating, calling and freeing as many objects.
+// Starting and finishing 10,000 routines of one frame, compared with allocating, calling and freeing as many objects.
 #include "bench/KeepMemory.hpp"
 #include "engine/app/Frame.hpp"
 #include "engine/time/Routine.hpp"

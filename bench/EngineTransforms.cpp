@@ -1,5 +1,5 @@
-// 10,000 objects in a tree of depth 3 that all move each frame, against composing and multiplying the same matrices in a
-// bare loop.
+// 10,000 objects in a tree of depth 3 that all move each frame, compared with composing and multiplying the same
+// matrices in a bare loop.
 #include "engine/app/Frame.hpp"
 #include "engine/scene/SceneObject.hpp"
 #include <benchmark/benchmark.h>

@@ -16,7 +16,7 @@ constexpr std::size_t Soldiers = 2000;
 struct Battle : RunningHome {
     Battle() { engine::SetBackgroundThreads(false); }
 
-    // A level with three opponents, and more towers among its own.
+    // A level with three opponents, with more towers added between its own.
     void Fill() {
         LevelControl& field = LevelControl::I();
         field.SetCurLevel(58);
@@ -42,7 +42,7 @@ struct Battle : RunningHome {
 void FieldFrame(benchmark::State& state) {
     Battle battle;
     battle.Fill();
-    for (int frame = 0; frame < 300; ++frame) engine::RunFrame(1.0 / 60); // reads the sounds
+    for (int frame = 0; frame < 300; ++frame) engine::RunFrame(1.0 / 60); // loads the sounds
     for (auto _ : state) engine::RunFrame(1.0 / 60);
     state.counters["soldiers"] = static_cast<double>(WayLineControl::I().GetAllSoldiers_campid(-1).size());
     state.counters["calls"] = static_cast<double>(engine::LastDrawStatistics().calls);

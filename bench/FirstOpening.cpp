@@ -1,5 +1,5 @@
-// The slowest frame while each screen of the main game opens for the first time, beside the plain lower bound: a mere copy
-// of its template.
+// The slowest frame while each screen of the main game opens for the first time, compared with the lower bound: just
+// copying its template.
 #include "bench/RunningHome.hpp"
 #include "framework/resources/ResourcesModule.hpp"
 #include "game/base/dialogs/EvaluateUI.hpp"

@@ -1,4 +1,4 @@
-// Frames of the main game where the player spends his time: on the pages of the home screen, late in levels and in a duel.
+// Frames of the main game where players spend their time: on the home screen's pages, late in levels and in a duel.
 #include "bench/CountedFrame.hpp"
 #include "bench/RunningHome.hpp"
 #include "game/home/HomeTest.hpp"

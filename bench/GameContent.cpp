@@ -1,5 +1,5 @@
-// The start of the content modules by the number of bundles in the game's list, and 1,000 small assets that are asked
-// for in one frame, beside taking them from the open bundle.
+// Starting the content modules with few and many bundles in the game's list; and loading 1,000 small assets in one
+// frame, compared with taking them from the open bundle.
 #include "engine/base/Log.hpp"
 #include "framework/resources/AssetBundleManager.hpp"
 #include "support/TestContent.hpp"

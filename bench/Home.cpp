@@ -15,7 +15,7 @@ void StartToHome(benchmark::State& state) {
 }
 BENCHMARK(StartToHome)->Unit(benchmark::kMillisecond)->Iterations(5);
 
-// The plain lower bound of a start: reading the files that it opens.
+// The lower bound of a start: reading the files that it opens.
 void ReadBundles(benchmark::State& state) {
     std::vector<std::string> files;
     {
@@ -31,7 +31,7 @@ void ReadBundles(benchmark::State& state) {
 }
 BENCHMARK(ReadBundles)->Unit(benchmark::kMillisecond);
 
-// Also the plain lower bound of a frame in which a tab changes.
+// Also the lower bound of a frame in which a tab changes.
 void AtRest(benchmark::State& state) {
     RunningHome home;
     RunningHome::Run(3);

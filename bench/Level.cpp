@@ -1,5 +1,5 @@
-// From the start button to the first soldier: all that the main thread does, the slowest frame of it, and beside them the
-// plain lower bound: as many frames of the level once it runs.
+// From the start button to the first soldier: all that the main thread does, and its slowest frame. The lower bound to
+// compare them with: as many frames of the level once it runs.
 #include "bench/RunningHome.hpp"
 #include <benchmark/benchmark.h>
 

@@ -1,5 +1,5 @@
-// A list of 10,000 rows that is scrolled by almost a row in each frame: what the main thread does for it, up to the
-// drawing, and how often it asks for memory.
+// A list of 10,000 rows that is scrolled by almost a row in each frame: what the main thread does for it before
+// drawing, and how often it allocates memory.
 #include "bench/Allocations.hpp"
 #include "engine/app/Frame.hpp"
 #include "engine/data/Files.hpp"
@@ -31,7 +31,7 @@ private:
 
 enum class Part { List, Frame };
 
-// Each row has a panel, five pictures and a name. The list's own work stands beside that of the whole frame.
+// Each row has a panel, five pictures and a name. Measures the list's own work, or that of the whole frame.
 void Scroll(benchmark::State& state, Part part) {
     ResetEngine();
     TheScreen().Open(Surface::None, 1080, 1920);

@@ -1,7 +1,7 @@
 #include "framework/core/MsgDispatcher.hpp"
 #include <benchmark/benchmark.h>
 
-// 10,000 messages to 10 handlers each, beside as many virtual calls.
+// 10,000 messages to 10 handlers each, compared with as many virtual calls.
 namespace {
 
 using namespace GameFramework;

@@ -1,5 +1,5 @@
-// Opening and closing a screen of 150 nodes, beside the copy of its template alone; and a change of the language with
-// five such screens open. Each counts all that the main thread does in the frames that it takes, up to the drawing.
+// Opening and closing a screen of 150 nodes, compared with just copying its template; and changing the language with
+// five such screens open. Measures all that the main thread does in these frames before drawing.
 #include "engine/base/Log.hpp"
 #include "engine/data/Files.hpp"
 #include "engine/ui/Text.hpp"

@@ -13,14 +13,14 @@ struct BenchClasses {
         engine::SetConsoleLog(engine::ConsoleLog::Nothing);
         engine::RegisterEngineClasses();
         GameFramework::RegisterCommonClasses();
-        setenv("ALSOFT_DRIVERS", "null", 1); // plays everything, to nobody
+        setenv("ALSOFT_DRIVERS", "null", 1); // plays all sounds, but nobody hears them
         engine::OpenAudioDevice();
         [[maybe_unused]] static const int later = std::atexit(&engine::CloseAudioDevice);
     }
 };
 struct RunningHome : BenchClasses, PlayedLevelTest {
     RunningHome() {
-        engine::SetBackgroundThreads(true); // pictures are read there, as for the player
+        engine::SetBackgroundThreads(true); // pictures are loaded there, as in the real game
         RunUntil([] { return Proj_vekt::UIControl::I().CurUIType == Proj_vekt::MenuItemType::StartUI; });
     }
     void TestBody() override {}
@@ -46,7 +46,7 @@ struct FrameTimes {
     }
 };
 
-// `each` gets how far the frames are, from 0 to 1.
+// Calls `each` before each frame with the progress, from 0 to 1.
 template<class Each>
 double SlowestFrame(int frames, const Each& each) {
     FrameTimes times;

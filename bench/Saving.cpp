@@ -1,5 +1,6 @@
-// The cipher of saved games, beside a copy of the bytes and the cipher as it was published; a save in which nothing has
-// changed, beside making its text and the digest; and what the save every five seconds takes of a frame in a battle.
+// The cipher of saved games, compared with copying the bytes and with the cipher as it was published; a save in which
+// nothing has changed, compared with making its text and digest; and how much of a frame in a battle the save every
+// five seconds takes.
 #include "bench/RunningHome.hpp"
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "engine/base/Log.hpp"

@@ -1,4 +1,4 @@
-// What a screen of 150 nodes costs: to copy it from its template, to stand still, to move, and to be touched.
+// What a screen of 150 nodes costs when it is copied from its template, stands still, moves and is touched.
 #include "engine/app/Frame.hpp"
 #include "engine/render/Screen.hpp"
 #include "engine/ui/Button.hpp"
@@ -10,7 +10,7 @@ using namespace engine;
 
 namespace {
 
-// Ten rows, each with a picture, a label's place, a bar and two buttons with signs: 150 nodes, 140 of them drawn.
+// Ten rows, each a panel with six pictures and two buttons of three signs each: 150 nodes.
 Ref<SceneObject> MakeTemplate() {
     Ref<Texture> texture = new Texture("parts", 64, 64);
     auto sprite = [&](float x) {

@@ -1,5 +1,5 @@
-// A screen where 200 texts change in every frame: what the canvas does for it, beside the plain lower bound: shaping the
-// same texts and writing as many vertices.
+// A screen where 200 texts change in every frame: what the canvas does for it, compared with the lower bound: shaping
+// the same texts and writing as many vertices.
 #include "engine/app/Frame.hpp"
 #include "engine/data/Files.hpp"
 #include "engine/render/Screen.hpp"
@@ -18,7 +18,7 @@ std::string FontFile() {
     return ReadTextFile("content/node_modules/@expo-google-fonts/baloo-2/800ExtraBold/Baloo2_800ExtraBold.ttf");
 }
 
-// Mostly numbers, as what changes in a game.
+// Mostly numbers, like most texts that change in a game.
 std::string TextFor(int number, int frame) {
     int value = number * 7919 + frame * 104729;
     return "Level " + std::to_string(value % 100) + ": " + std::to_string(value % 100000) + " gold";

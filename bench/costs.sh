@@ -1,7 +1,7 @@
 #!/usr/bin/env bash
-# What the start costs, and a frame in the places where the player spends his time: the main thread's instructions in thousands
-# as valgrind counts them, allocations, what is drawn, and MB in memory and on the device, for a phone of 1080x2400 with an
-# empty graphics driver. Other programs and faster machines change nothing, so a step back shows.
+# What the start costs, and a frame in the places where players spend their time: the main thread's instructions in
+# thousands, as counted by valgrind, allocations, what is drawn, and MB in memory and on the device, for a phone of
+# 1080x2400 with an empty graphics driver. Other programs and faster machines change nothing, so every regression shows.
 #   bench/costs.sh [PLACE...]     start home shop heroes level1 level30 level60 duel second soldiers
 set -eu
 cd "$(dirname "$0")/.."

@@ -2,7 +2,7 @@
 
 namespace GameFramework {
 
-// Makes the components that the games share known to scenes and templates.
+// Registers the components that the games share, so that scenes and templates can use them.
 void RegisterCommonClasses();
 
 }

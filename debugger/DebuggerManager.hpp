@@ -9,7 +9,7 @@ public:
     const Own<DebuggerWindowGroup> DebuggerWindowRoot = Make<DebuggerWindowGroup>();
     bool ActiveWindow = false;
 
-    // Works also while it is off. Raises GameFrameworkException.
+    // Also works while the debugger is off. Throws GameFrameworkException if the path is invalid or taken.
     void RegisterDebuggerWindow(const std::string& path, Own<IDebuggerWindow> window, const Values& args = {});
     void Update(float elapseSeconds, float realElapseSeconds);
     void Shutdown();

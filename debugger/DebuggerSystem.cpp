@@ -74,7 +74,7 @@ void DebuggerSystem::OnUpdate() {
         fps_.Update(elapsed, real);
         manager_.Update(elapsed, real);
     } else if (!MsgDispatcher::HasEventListener(GlobalEventType::AppChangeTestMode)) {
-        // The end of a game drops all listeners.
+        // The end of a game removes all listeners.
         MsgDispatcher::AddEventListener(GlobalEventType::AppChangeTestMode,
                                         {this, &DebuggerSystem::OnAppChangeTestMode});
     }
@@ -199,7 +199,7 @@ void DebuggerSystem::DrawWindowGroup(DebuggerWindowGroup& group) {
     Gui& gui = TheGui();
     bool isRoot = &group == manager_.DebuggerWindowRoot.Get();
     int count = group.DebuggerWindowCount();
-    // The last window may have gone.
+    // The last window may have been removed.
     if (group.SelectedIndex() >= count) group.SetSelectedIndex(std::max(count - 1, 0));
 
     gui.Space(Gap);

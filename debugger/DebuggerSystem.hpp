@@ -8,14 +8,14 @@
 
 namespace GameFramework {
 
-// The testers' tools in the running game: an icon with the frame rate, and behind it a window with a tab for each page.
-// Test builds have it at once, release builds after a hidden request that an online gate confirms.
+// The testers' tools in the running game: an icon with the frame rate, which opens a window with a tab for each page.
+// Test builds have it at once; release builds only after a hidden gesture, if an online check allows it.
 //
 //     if (Ref<DebuggerSystem> debugger = DebuggerSystem::I())
 //         debugger->RegisterDebuggerWindow("Information/Towers", Make<TowersWindow>());
 class DebuggerSystem : public GuiComponent {
 public:
-    // None in runs without a debugger.
+    // Null in runs without a debugger.
     static Ref<DebuggerSystem> I() { return instance_; }
 
     // While the debugger is off, windows wait in a queue.
@@ -27,7 +27,7 @@ public:
     bool ActiveWindow() const { return manager_.ActiveWindow; }
     void SetDebuggerActive(bool on);
 
-    // In units of the scale.
+    // In scaled units.
     Rect IconRect, WindowRect;
     float WindowScale = 1;
     bool ShowFullWindow = false;
@@ -40,7 +40,7 @@ public:
     void OnStarted() override;
     void OnUpdate() override;
     void OnGui() override;
-    // The settings that undo it reach down to a height of 520: more would leave none of them on the screen.
+    // The settings that can undo the scale need a height of 520; a larger scale would push them all off the screen.
     float GuiScale() const override { return std::min(WindowScale, std::max(Gui::ScreenSize().y / 520, 1.0f)); }
 
 private:

@@ -6,7 +6,7 @@ namespace GameFramework {
 namespace {
 
 struct Path {
-    std::string_view group, rest; // without a group the rest is a window's name
+    std::string_view group, rest; // if there is no group, rest is the name of a window
     bool hasGroup = false;
 
     explicit Path(std::string_view path) : rest(path) {

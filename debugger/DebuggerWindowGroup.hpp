@@ -3,21 +3,21 @@
 
 namespace GameFramework {
 
-// Windows side by side, each below a tab. A path such as "Information/Input/Touch" leads through groups to a window.
+// Windows side by side, each with a tab. A path such as "Information/Input/Touch" leads through groups to a window.
 class DebuggerWindowGroup : public IDebuggerWindow {
 public:
     int DebuggerWindowCount() const { return static_cast<int>(children_.size()); }
     int SelectedIndex() const { return selected_; }
-    // Tells no window that it is entered or left.
+    // Doesn't call OnEnter or OnLeave.
     void SetSelectedIndex(int index) { selected_ = index; }
-    // None when the index is past the end.
+    // Null if the index is past the end.
     Own<IDebuggerWindow> SelectedWindow() const;
     std::vector<std::string> GetDebuggerWindowNames() const;
 
     Own<IDebuggerWindow> GetDebuggerWindow(std::string_view path) const;
-    // Makes the groups on the way. Raises GameFrameworkException when the name is taken.
+    // Creates missing groups on the way. Throws GameFrameworkException if the name is taken.
     void RegisterDebuggerWindow(std::string_view path, Own<IDebuggerWindow> window);
-    // False when there is no such window.
+    // False if there is no such window.
     bool SelectDebuggerWindow(std::string_view path);
     bool UnregisterDebuggerWindow(std::string_view path);
 
@@ -33,7 +33,7 @@ private:
         Own<IDebuggerWindow> window;
     };
     std::vector<Child>::const_iterator Find(std::string_view name) const;
-    // None when there is no child of that name; a plain window is an error.
+    // Null if there is no child of that name. Throws if it is a plain window.
     Own<DebuggerWindowGroup> Group(std::string_view name) const;
 
     std::vector<Child> children_;

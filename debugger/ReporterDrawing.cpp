@@ -9,11 +9,11 @@ namespace {
 
 constexpr Color kindColors[] = {{1, 1, 1, 1}, {1, 0.85f, 0.3f, 1}, {1, 0.45f, 0.4f, 1}};
 
-// What fits into a row.
+// The part of the text that fits in a row.
 std::string Start(const std::string& text) {
     constexpr std::size_t Longest = 200;
     std::size_t length = std::min({text.find('\n'), text.size(), Longest});
-    while (length > 0 && length < text.size() && (text[length] & 0xC0) == 0x80) --length; // within a character
+    while (length > 0 && length < text.size() && (text[length] & 0xC0) == 0x80) --length; // not within a character
     return text.substr(0, length);
 }
 
@@ -136,7 +136,7 @@ void ReporterWindow::DrawDetailPane(float height) {
     gui.EndScrollView();
 }
 
-// The frame rate as bars and the memory as a line, message by message. A finger moves the graph and chooses a message.
+// The frame rate as bars and the memory as a line, message by message. A finger moves the graph and selects a message.
 void ReporterWindow::DrawGraphPane(float height) {
     constexpr float GraphSize = 4, TextHeight = 26, Dot = 3, Most = 100000;
     Gui& gui = TheGui();

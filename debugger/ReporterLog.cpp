@@ -16,7 +16,7 @@ ReporterLog::Kind ReporterLog::Message::Group() const {
 ReporterLog::ReporterLog() : listener_(engine::AddLogListener([this](const engine::LogLine& line) { Wait(line); })) {}
 ReporterLog::~ReporterLog() { engine::RemoveLogListener(listener_); }
 
-// Nobody may ever look: the oldest go when there are too many.
+// Maybe nobody ever opens the log, so the oldest lines are dropped when there are too many.
 void ReporterLog::Wait(const engine::LogLine& line) {
     std::scoped_lock lock(mutex_);
     waiting_.push_back(line);

@@ -10,8 +10,7 @@
 
 namespace GameFramework {
 
-// What the program has logged, with the moment at which each message was taken in. It starts again from empty when it
-// grows too large.
+// What the program has logged, with the time when each message was taken in. It is cleared when it grows too large.
 class ReporterLog {
 public:
     enum Kind { Plain, Warning, Error };
@@ -23,7 +22,7 @@ public:
         engine::LogKind logType;
         const std::string *condition, *stacktrace;
         Sample sample;
-        int count = 1; // of the first of equal ones: how many there are
+        int count = 1; // in the first of several equal ones: how many there are
         Kind Group() const;
     };
     static constexpr double MaxSize = 20; // MB
@@ -32,16 +31,16 @@ public:
     ~ReporterLog();
     ReporterLog(const ReporterLog&) = delete;
 
-    // Takes in what was logged since the last call, on any thread.
+    // Takes in what any thread has logged since the last call.
     void TakeWaiting(const Sample& now, const std::function<void(Message& message, bool isNew)>& added);
     void ClearLogs();
 
     const std::deque<Message>& All() const { return logs_; }
     const std::vector<Message*>& Collapsed() const { return collapsed_; }
     const int* Counts(bool collapsed) const { return collapsed ? collapsedCounts_ : counts_; }
-    // Raises Error.
+    // Throws Error.
     void SaveLogsToFile(const std::string& path) const;
-    int cleared = 0; // how often: pointers to messages end with it
+    int cleared = 0; // how often the log was cleared, which invalidates pointers to messages
 
 private:
     static constexpr std::size_t MaxBytes = static_cast<std::size_t>(MaxSize * 1024 * 1024);

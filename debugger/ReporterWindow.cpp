@@ -11,9 +11,9 @@
 
 namespace GameFramework {
 
-// ---- Its settings
+// ---- Settings
 
-// Only a shutdown writes them, and not all.
+// They are saved only at shutdown, and not all of them.
 struct ReporterWindow::Setting {
     const char* key;
     bool ReporterWindow::*value;
@@ -96,9 +96,9 @@ bool ReporterWindow::Passes(const Message& message) const {
 }
 
 void ReporterWindow::AddRow(Message& message, bool isNew) {
-    if (cleared_ != log_.cleared) return RebuildVisibleList(); // finds this one, too
+    if (cleared_ != log_.cleared) return RebuildVisibleList(); // includes this message
     if ((collapse && !isNew) || !Passes(message)) return;
-    // A list at its end stays there.
+    // If the list was at its end, it stays there.
     bool atEnd = listPosition_.y + listHeight_ + 1 >= static_cast<float>(currentLog_.size()) * RowHeight;
     currentLog_.push_back(&message);
     if (atEnd) listPosition_.y += RowHeight;
@@ -123,7 +123,7 @@ void ReporterWindow::RebuildVisibleList() {
     if (row != currentLog_.end()) listPosition_.y = RowHeight * static_cast<float>(row - currentLog_.begin());
 }
 
-// The text of a message takes some of the room, as new tabs do: its row, or else the end, stays in sight.
+// The text of a message takes up room, and so do new tabs. The selected row, or else the end, stays visible.
 void ReporterWindow::SetListHeight(float height) {
     auto row = std::ranges::find(currentLog_, selected_);
     float bottom = RowHeight * static_cast<float>((row == currentLog_.end() ? row : row + 1) - currentLog_.begin());

@@ -6,10 +6,10 @@ namespace GameFramework {
 
 enum class ReporterView { None, Logs, Info, Snapshot, GameCustom };
 
-// The debugger's first page: what the program logs, by kind, with the selected message whole below the list.
+// The debugger's first page: what the program logs, by kind, with the full text of the selected message below the list.
 class ReporterWindow : public ScrollableDebuggerWindowBase {
 public:
-    // Since the last clearing.
+    // Since the log was last cleared.
     int numOfLogsError() const { return log_.Counts(false)[ReporterLog::Error]; }
 
     void Initialize(const Values& args) override;
@@ -20,7 +20,7 @@ public:
 
 private:
     using Message = ReporterLog::Message;
-    static constexpr float RowHeight = 36, ListShare = 0.75f; // the list's part of the window
+    static constexpr float RowHeight = 36, ListShare = 0.75f; // the list's share of the window
     void OnDrawScrollableContent() override;
     void DrawToolbar();
     void DrawLogList(float height);
@@ -39,10 +39,10 @@ private:
     Message* selected_ = nullptr;
     int cleared_ = 0;
     Vec2 listPosition_, detailPosition_;
-    float listHeight_ = 0; // of what is seen of the list
+    float listHeight_ = 0; // of the visible part of the list
     std::string scene_;
 
-    // What the next run finds again; see the table in the source.
+    // Settings that are kept for the next run; see the table in the source.
     struct Setting;
     static const std::vector<Setting>& Settings();
     ReporterView currentView = ReporterView::Logs; // the only one that is drawn
@@ -54,9 +54,9 @@ private:
          showFpsButton = true, showSearchText = true, showCopyButton = true, showSaveButton = true;
     std::string filterText;
 
-    float graphPosition_ = 0;            // of its left edge
-    bool graphFollows_ = true;           // shows the newest
-    std::size_t graphSample_ = SIZE_MAX; // the chosen one
+    float graphPosition_ = 0;            // the position of its left edge
+    bool graphFollows_ = true;           // keeps showing the newest message
+    std::size_t graphSample_ = SIZE_MAX; // the selected message
 
     float fps_ = 0, seconds_ = 0;
     int frames_ = 0;

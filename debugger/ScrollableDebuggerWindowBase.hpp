@@ -4,10 +4,10 @@
 
 namespace GameFramework {
 
-// The base of nearly all pages: its content scrolls.
+// The base of nearly all pages, with content that scrolls.
 class ScrollableDebuggerWindowBase : public IDebuggerWindow {
 public:
-    static constexpr float TitleWidth = 240, ButtonHeight = 44; // for a finger
+    static constexpr float TitleWidth = 240, ButtonHeight = 44; // large enough for a finger
 
     void OnDraw() final;
     static void DrawRow(const std::string& title, const std::string& content);

@@ -35,7 +35,7 @@ void DrawNumber(const char* title, float& value, float least, float most, float 
     changed = gui.Slider(changed, least, most, RowHeight);
     if (gui.RepeatButton("+", RowHeight)) changed += step;
     gui.EndRow();
-    // What was stored stays as it is until somebody moves it.
+    // A stored value isn't clamped until somebody changes it.
     if (changed != value) value = std::clamp(changed, least, std::max(least, most));
 }
 

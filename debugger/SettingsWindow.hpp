@@ -4,7 +4,7 @@
 
 namespace GameFramework {
 
-// Size and scale of the debugger. They are kept for the next run while this page is selected.
+// The debugger's size and scale. Changes are saved for the next run, but only while this page is selected.
 class SettingsWindow : public ScrollableDebuggerWindowBase {
 public:
     void Initialize(const Values& args) override;

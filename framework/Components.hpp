@@ -2,7 +2,7 @@
 
 namespace GameFramework {
 
-// Makes the framework's components known to templates and scenes. Each program calls it after the engine's.
+// Registers the framework's components for templates and scenes. Each program calls this after the engine's.
 void RegisterFrameworkClasses();
 
 }

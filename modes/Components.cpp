@@ -13,7 +13,7 @@ namespace Proj_morlu {
 
 void RegisterModeClasses() {
     engine::RegisterComponents<ReruRizaMain, SceneMoveMono, HPAdapt, SupplyControl>();
-    // A new grid counts as a change of the level's data, which must be there first.
+    // FightManager saves through LevelManager when it creates a new grid, so LevelManager comes first.
     DataManagers::Add<LevelManager, Fight::FightManager, Guide::GuideManager, Item::ItemManager, Skin::SkinManager>();
 }
 

@@ -2,7 +2,7 @@
 
 namespace Proj_morlu {
 
-// Makes the components, screens and data managers of the second game known.
+// Registers the components, screens and data managers of the second game.
 void RegisterModeClasses();
 
 }

@@ -17,7 +17,7 @@ std::string GameFile() {
 }
 std::string GlobalFile() { return GamePath::Instance().UserDataPath() + "GlobalCashData.txt"; }
 
-// What can't be read is kept beside, and the data in memory stays.
+// A file that can't be read is kept under another name, and the data in memory stays as it is.
 template<class T>
 void Load(const std::string& path, const char* name, const char* loaded, T& data) {
     if (!FileManager::Instance().IsFileExists(path)) return;

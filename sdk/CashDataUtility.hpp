@@ -14,30 +14,30 @@ BOOST_DESCRIBE_STRUCT(GuideCashData, (), (guideId, count))
 struct CashData {
     std::vector<GuideCashData> StartguideCount, CompleteguideCount; // how often each guide began and ended
     std::vector<std::string> OnceReportKeys;                        // events that are never sent again
-    int RemoveAdsState = 0;                                         // 1: bought free of adverts
-    // Always empty; they belong to the file's form.
+    int RemoveAdsState = 0;                                         // 1: the player has bought "no adverts"
+    // Always empty; kept only because they are part of the file format.
     std::vector<std::string> OnceReportEvent, EventReportQueue, EventReportFailQueue;
 
-    // The guide's entry, made where it is missing.
+    // Returns the guide's entry; creates it if missing.
     static GuideCashData& GetGuideCashData(int guideId, std::vector<GuideCashData>& list);
 };
 BOOST_DESCRIBE_STRUCT(CashData, (),
                       (StartguideCount, CompleteguideCount, OnceReportKeys, RemoveAdsState, OnceReportEvent,
                        EventReportQueue, EventReportFailQueue))
 
-// What it remembers for all games.
+// What the bridge remembers across all games.
 struct GlobalCashData {
-    std::vector<std::string> GameIsplayed; // the games that were ever started
+    std::vector<std::string> GameIsplayed; // every game ever started
     std::string lastGameName;
 };
 BOOST_DESCRIBE_STRUCT(GlobalCashData, (), (GameIsplayed, lastGameName))
 
-// The bridge's own memory: two plain files beside the saved games. Save after each change.
+// The bridge's own state, in two plain files beside the saved games. Save after each change.
 //
 //     CashDataUtility::SDKCashData().RemoveAdsState = 1;
 //     CashDataUtility::SaveCashData();
 struct CashDataUtility {
-    // Of the running game: another game has its own, and a new one begins empty.
+    // The running game's data. Each game has its own; a new game starts with empty data.
     static CashData& SDKCashData();
     static GlobalCashData& SDKGlobalCashData();
     // Reads both files again.

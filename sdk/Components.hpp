@@ -2,7 +2,7 @@
 
 namespace GameFramework {
 
-// Makes the bridge's components known to scenes and templates.
+// Registers the bridge's components, so that scenes and templates can use them.
 void RegisterSdkClasses();
 
 }

@@ -3,13 +3,13 @@
 
 namespace GameFramework {
 
-// What a switched feature asks and does.
+// A feature that the host switches on or off.
 struct Feature {
     bool (*isOn)();
-    void (*click)() = nullptr; // of the buttons that offer it
+    void (*click)() = nullptr; // what its buttons do
 };
 
-// None for a number that is no feature.
+// Null if the number isn't a feature.
 const Feature* FindFeature(SDKOpenFunction function);
 
 }

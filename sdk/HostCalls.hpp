@@ -3,27 +3,27 @@
 #include "framework/core/CLog.hpp"
 #include "framework/storage/PrivateTexts.hpp"
 
-// The one way to the phone's host application: static calls of its classes by name, and its answers as messages to the
-// object "KZQSDKManager" on a later frame.
+// The only way to reach the phone's host application: call its classes' static methods by name. Answers arrive as
+// messages to the object "KZQSDKManager" in a later frame.
 namespace GameFramework {
 
-// The host application. The desktop's stand-in, a phone and the tests each have their own.
+// The host application. The desktop, a phone and the tests each have their own.
 class HostApplication {
 public:
     virtual ~HostApplication() = default;
-    // Arguments are std::string, bool, int, std::int64_t, float, or a vector of int or std::string; the answer is one of
-    // the first five, or null. Anything that takes time answers later, with HostAnswer.
+    // Arguments are std::string, bool, int, std::int64_t, float, or a vector of int or std::string; the result is one
+    // of the first five, or null. Anything that takes time answers later, through HostAnswer.
     virtual Value Call(std::string_view hostClass, std::string_view method, const Values& arguments) = 0;
 };
 
-// Null removes it: every call then answers its default. The caller keeps it alive.
+// Null removes the host; every call then returns its default. The caller keeps the host alive.
 void SetHostApplication(HostApplication* host);
 HostApplication* CurrentHostApplication();
-// Whether calls reach one: there is a host, and the SDK is not ignored.
+// Whether calls reach a host: one is set, and the SDK is not ignored.
 bool HostAnswers();
 
-// For hosts, on any thread: hands an answer over in the next frame. Only the operations that the managers on the object
-// describe as functions can be named; a manager lists exactly its callbacks there.
+// For hosts, from any thread: delivers an answer in the next frame. The callback must be listed as a function in the
+// class description of a manager on that object; managers list only their callbacks there.
 void HostAnswer(std::string callback, std::string text = {});
 
 // A class of the host application.
@@ -31,10 +31,10 @@ void HostAnswer(std::string callback, std::string text = {});
 //     bool wifi = AndroidClass::GameActHelper.CallStatic<bool>("isWifi");
 //     AndroidClass::GameActHelper.CallStatic("showToast", text);
 //
-// R is void, bool, int, std::int64_t, float, std::string, or std::optional<std::string> where no text is not the same as
-// an empty one. While the SDK is ignored nothing is called and the answer is the default of R.
+// R is void, bool, int, std::int64_t, float, std::string, or std::optional<std::string> where a missing text differs
+// from an empty one. While the SDK is ignored, nothing is called and the default of R is returned.
 //
-// CallLogged also tells the log, without secrets, with the arguments as the text shows them:
+// CallLogged also logs the call, without secrets. The text says how the arguments appear in the log:
 //
 //     AndroidClass::GameActHelper.CallLogged<int>(LogTAG::SDK, "playEffect", "path[{0}]isLoop[{1}]", path, isLoop);
 class HostClass {

@@ -1,7 +1,7 @@
 #pragma once
 #include "sdk/HostCalls.hpp"
 
-// For the managers' own sources, which ask the host all the time.
+// For the managers' own source files, which call the host all the time.
 namespace GameFramework {
 
 using LogTAG::SDK;

@@ -21,7 +21,7 @@
 namespace GameFramework {
 namespace {
 
-// An error that ends the program is the last line of its log.
+// Logs the error that ends the program.
 void LogCrashes() {
     static const std::terminate_handler end = std::set_terminate([] {
         if (std::exception_ptr error = std::current_exception()) LogError("The program ends by an error", error);
@@ -121,7 +121,7 @@ void KZQSDKManager::OnUpdate() {
     CheckTestModeTaps();
 }
 
-// Five taps at the upper or lower edge within a second ask for the test mode; one elsewhere starts the count again.
+// Five taps at the top or bottom edge within a second request the test mode; a tap elsewhere resets the count.
 void KZQSDKManager::CheckTestModeTaps() {
     constexpr float edge = 100;
     if (!TheInput().PointerDown()) return;
@@ -151,7 +151,7 @@ void KZQSDKManager::onBackPressedCallback(std::string text) {
     BackPressed(code);
 }
 
-// The name becomes a part of file names; whether there is such a game is for the action to say.
+// The name becomes part of file names, so it is checked here. The action finds out whether there is such a game.
 void KZQSDKManager::showReruRiza(std::string text) {
     engine::Log("收到平台层启动游戏需求:" + text);
     if (!startGame_) return engine::Log("没有启动游戏的回调");

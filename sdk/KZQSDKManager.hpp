@@ -19,9 +19,9 @@ public:
     virtual void VideoBtnShow(bool show) = 0;
 };
 
-// The root of the bridge to the phone's host application. Its object "KZQSDKManager" outlives the scenes and carries the
-// managers, so that the host's answers reach them. A manager is found by its class and describes exactly its callbacks
-// as functions; nothing else can be called from outside.
+// The root of the bridge to the phone's host application. Its object "KZQSDKManager" outlives the scenes and holds the
+// managers, so that the host's answers reach them. A manager is found by its class. It describes only its callbacks as
+// functions; the host can't call anything else.
 //
 //     class ToolManager : public Component {
 //     public:
@@ -33,38 +33,38 @@ public:
 class KZQSDKManager : public engine::Component {
 public:
     static engine::Ref<KZQSDKManager> Instance();
-    // At the start of every game. The first call starts the bridge.
+    // Call it at the start of every game. The first call starts the bridge.
     static void InitSDK();
     static void Shutdown();
 
-    // The manager of this class, added where it is missing.
+    // Returns the manager of this class; adds it if missing.
     template<class T>
     static engine::Ref<T> AddSdkComponent() {
         return Instance()->Node().GetOrAdd<T>();
     }
 
-    // The features that the host switches. An answer is kept until somebody asks with refresh.
+    // Features that the host switches on or off. An answer is cached until somebody asks with refresh.
     bool GetSDKOpenFunctionState(SDKOpenFunction function, bool refresh);
     void SetSDKFunctionState(SDKOpenFunction function, bool state);
-    // The buttons show while the feature is on, also when that changes, and trigger it.
+    // The buttons trigger the feature, and are visible only while it is on.
     void BindFunctionBtn(SDKOpenFunction function, const std::vector<engine::Ref<engine::Button>>& buttons);
     void ReshsdkFunctionBtnState(SDKOpenFunction function);
     // Bring the video buttons up to date.
     void CheckVideoIsReady();
     void ChangeVideoBtnState(bool isReady);
 
-    // What starts a game by its name when the host asks for it; one action at a time.
+    // Called with a game's name when the host asks to start that game. A new action replaces the old one.
     void AdddStartGameAction(engine::Callback<void(const std::string&)> action) { startGame_ = std::move(action); }
 
-    // The SDK of another distribution platform, where the build has one.
+    // The SDK of another distribution platform, if the build has one.
     std::shared_ptr<ISDK> OtherPlatformSdk;
     std::shared_ptr<WXSdkManager> wxSdkManager;
 
-    // With the code of the host's back button.
+    // Passes the code of the host's back button.
     engine::Event<void(const std::string&)> BackPressed;
-    // The game handles the back key by itself.
+    // True while the game handles the back key itself.
     bool IsIgnoreBackKey = false;
-    // No toast when a video is asked for and none is ready.
+    // True: no toast if a video is requested and none is ready.
     static inline bool CloseAdsTips = false;
 
     void OnUpdate() override;

@@ -3,7 +3,7 @@
 #include "sdk/device/SDKToolManager.hpp"
 #include "sdk/user/AppUserManager.hpp"
 
-// Those who answer most of what the framework asks.
+// The managers that answer most of the framework's requests.
 namespace GameFramework {
 
 inline AppInfoManager& Info() { return *AppInfoManager::Instance(); }

@@ -3,10 +3,10 @@
 
 namespace GameFramework {
 
-// What the framework asks of the phone, answered by the managers of the bridge.
+// Answers what the framework asks of the phone, through the bridge's managers.
 class SdkServices : public HostServices {
 public:
-    // For the start of a program, before anything of the framework runs.
+    // Call it when the program starts, before anything of the framework runs.
     static void Connect();
 
     void InitSDK() override;

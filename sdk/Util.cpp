@@ -17,7 +17,7 @@ std::string CommodityFile() {
     return GamePath::Instance().UserDataPath() + AsPathPart(AppSetting::ReruRizaName()) + Util::CommoditySaveFileName;
 }
 
-// A damaged file is kept under another name and reads as absent.
+// A damaged file is kept under another name and treated as missing.
 template<class T>
 std::optional<T> ReadSaved(const std::string& path) {
     try {
@@ -80,7 +80,7 @@ std::optional<LoginUserData> Util::ResolveUserInfo(const std::string& userText) 
 
 std::optional<LoginUserData> Util::ReadLoginUserInfo() { return ReadSaved<LoginUserData>(LoginFile()); }
 
-// Nobody asks for the password again, and the key of the file comes with every copy of the game.
+// The password isn't saved: it is never needed again, and every copy of the game contains the file's key.
 void Util::SaveLoginUserInfo(LoginUserData user) {
     user.password.clear();
     EncryptedFileStore::SaveFileByEncrypt(LoginFile(), ToJson(user));

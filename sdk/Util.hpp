@@ -7,26 +7,27 @@
 
 namespace GameFramework {
 
-// Reads what the host answers, and keeps two enciphered files: the player who is logged in, and what was bought for good.
+// Parses the host's answers, and keeps two encrypted files: the logged-in player, and what the player owns for good or
+// has subscribed to.
 struct Util {
     static constexpr const char* SaveFileName = "LoginUserInfo.txt";
     static constexpr const char* CommoditySaveFileName = "IapCommodity.txt";
 
-    // An object, or null for any other text. Keys that are missing read as "".
+    // Parses a JSON object; null for any other text. Missing keys read as "".
     static Json DataParse(const std::string& text);
-    // The entries of a list, null where one is no object; none when the text is no list.
+    // Parses a JSON list; entries that aren't objects are null. No value if the text isn't a list.
     static std::optional<std::vector<Json>> DataParses(const std::string& text);
 
-    // "{userId=12, userName=Tom}". The first value of a key counts.
+    // Parses "{userId=12, userName=Tom}". If a key occurs twice, the first value counts.
     static OrderedMap<std::string, std::string> DataParseUserInfo(const std::string& text);
     static std::optional<LoginUserData> ResolveUserInfo(const std::string& userText);
 
-    // None when nobody was saved. The file is readable by its owner only, and has no password.
+    // No value if nobody was saved. The file holds no password, and only its owner can read it.
     static std::optional<LoginUserData> ReadLoginUserInfo();
     static void SaveLoginUserInfo(LoginUserData user);
     static void DeleteLoginInfo();
 
-    // Of the running game.
+    // For the running game.
     static std::vector<Commodity> ReadCommodityInfo();
     static void SaveCommodityInfo(const std::vector<Commodity>& commodities);
     static void DeleteCommodityInfo();

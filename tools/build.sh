@@ -3,7 +3,7 @@
 
 fail() { echo "$*" >&2; exit 1; }
 
-# Tells how the script is called: its own first comment.
+# Prints how to call the script: its own first comment.
 usage() { sed -n '2,/^[^#]/s/^# \{0,1\}//p' "tools/${0##*/}" >&2; exit 2; }
 
 # Which of these packages are not installed?
@@ -15,7 +15,7 @@ missing_of() {
     done
 }
 
-# What is missing of tools/packages.txt. Behind a "|" stands what newer systems have instead.
+# The missing packages of tools/packages.txt. After a "|" follows what newer systems have instead.
 missing_packages() {
     local packages newer
     while IFS='|' read -r packages newer; do
@@ -48,14 +48,14 @@ build() {
     shift
     while [ $# -gt 0 ] && [ "$1" != -- ]; do targets+=("$1"); shift; done
     [ $# -gt 0 ] && shift
-    # Ninja loses files with these letters in their paths, and would compile everything at each start.
+    # Ninja loses files with these characters in their paths, and would compile everything at each start.
     [[ $PWD != *[\'\&]* ]] || fail "Please move this folder: its path may have no ' and no &"
-    # As after "sudo ./play".
+    # This happens after "sudo ./play".
     local foreign=$(find build "$folder" content/node_modules -maxdepth 0 ! -writable -print -quit 2>/dev/null)
     [ -z "$foreign" ] ||
         fail "$foreign belongs to $(stat -c %U "$foreign"). Call \"sudo chown -R $(id -un) .\", then this without sudo"
     install_packages
-    # Its files name the folder that they were made for: where that was moved or copied, they are made anew.
+    # The build files name the folder that they were made for. If it was moved or copied, they are made again.
     local made_for=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$folder/CMakeCache.txt" 2>/dev/null)
     [ -f "$folder/build.ninja" ] && [ "$made_for" -ef . ] ||
         cmake --fresh -S . -B "$folder" -G Ninja "$@" >/dev/null ||

@@ -4,9 +4,9 @@
 #                                             how many seconds the decent one needs
 #   tools/levels.sh 101 112                   the same for the maps of the challenges
 #   tools/levels.sh --skills 17 18 29 32 35   for each skill: how many of 200 battles (or BATTLES=50) the decent player wins in
-#                                             these levels if he uses it once; "skill 00" is without any
-#   tools/levels.sh --second 1 120            the second game from its beginning, with one player. For each level: his gold, his
-#                                             strength, that of the enemies, and how often he tries
+#                                             these levels when using it once; "skill 00" is without any
+#   tools/levels.sh --second 1 120            the second game from its beginning, with one player. For each try at a
+#                                             level: whether it is won, the gold, and the strength of both sides
 set -eu
 cd "$(dirname "$0")/.."
 . tools/build.sh

@@ -1,12 +1,12 @@
 #!/usr/bin/env bash
 # Plays the real game as on a phone (tools/month/Phone.cpp), without drawing. It stops at the first fault: an error in the log,
 # an amount below zero, a reward paid twice or again on the same day, a save that lacks something, a screen without a way out.
-#   tools/month.sh DAYS [SEED]             a player who wants to see everything, from the first start on. He plays twice a day,
-#                                          with the account service, and each time prints a line. On some evenings he leaves
-#                                          the game open and goes on the next day
+#   tools/month.sh DAYS [SEED]             a player who wants to see everything, from the first start on. Plays twice a
+#                                          day with the account service, and prints a line each time. On some evenings
+#                                          the game stays open, and the player continues the next day
 #   tools/month.sh --kill TIMES [SEED]     the same player, but the phone kills the game at any moment
 #   tools/month.sh --blind FRAMES [SEED]   two such days, then blind taps; prints memory and objects every 100,000 frames
-# PLAYER=FILE uses a play-month that is already built. TAPS=400 sets how long he plays each time.
+# PLAYER=FILE uses a play-month that is already built. TAPS=400 sets how long the player plays each time.
 set -eu
 cd "$(dirname "$0")/.."
 . tools/build.sh
@@ -37,7 +37,7 @@ start_service() {
     export ACCOUNT_SERVICE=$(expr "$line" : '.*ACCOUNT_SERVICE=\([^ ]*\)')
 }
 
-# play DATE TAPS|blind [SWITCHES]: one start of the game, each with another seed. Answers 137 when it was killed.
+# play DATE TAPS|blind [SWITCHES]: starts the game once, each time with another seed. Returns 137 if it was killed.
 play() {
     local date=$1 result=0
     seed=$((seed + 1000))
@@ -77,7 +77,7 @@ case $way in
         ;;
     blind)
         play_days 2
-        # He may leave the game; then he starts it again.
+        # The player may leave the game, and then starts it again.
         while [ "$count" -gt 0 ]; do
             play "2026-07-03 20:00:00" blind --frames "$count"
             grep -aE "^(frame|played)" "$FOLDER/log"

@@ -34,7 +34,7 @@ for shape in $shapes; do for language in $languages; do for game in main second;
 
 for shape in $shapes; do
     cd build/screens/$shape
-    # What reads the same in English and elsewhere; names and numbers do.
+    # Lists texts that are the same as in English, as names and numbers always are.
     if [ -d en ]; then
         for language in $languages; do
             [ $language = en ] || cat en/*/texts | grep -aE '[A-Za-z]{3}' | sort -u | comm -12 - <(sort -u $language/*/texts) |

@@ -20,7 +20,7 @@ void Answer(int code, const std::string& userInfo) {
     GameFramework::HostAnswer("loginCallback", answer.Write());
 }
 
-// Letters and digits: the rest has a meaning in the answer.
+// Drops spaces and punctuation, which have a meaning in the answer.
 std::string PlainName(std::string name) {
     std::erase_if(name, [](unsigned char c) { return c < 0x80 && !std::isalnum(c); });
     return name;

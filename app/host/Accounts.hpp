@@ -2,7 +2,7 @@
 
 namespace host {
 
-// Asks the player for the name of an account, and answers with "loginCallback". The dialog that is open already goes.
+// Asks the player for an account name, and answers with "loginCallback". Replaces the dialog if it is already open.
 void AskForAccount();
 
 }

@@ -36,7 +36,7 @@ private:
     BOOST_DESCRIBE_CLASS(Advert, (Component), (), (), ())
 };
 
-// The game rests from them until the advert lies over it. Here that is a screen in its own window, which needs them.
+// The game ignores touches until an advert covers it. Here the advert is in the same window, so it needs them.
 void WakeTouches() {
     for (SceneObject* root : TheWorld().Roots())
         for (const Ref<EventSystem>& touches : root->GetAllInTree<EventSystem>()) touches->SetEnabled(true);

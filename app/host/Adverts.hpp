@@ -3,8 +3,7 @@
 
 namespace host {
 
-// A placeholder over the whole screen that counts down. Done hears whether it was seen to its end; the player may close it
-// before.
+// A full-screen placeholder that counts down. The player may close it early; done is told whether it was watched.
 void ShowAdvert(int seconds, std::function<void(bool seen)> done);
 
 }

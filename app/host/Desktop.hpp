@@ -1,14 +1,14 @@
 #pragma once
 #include <string>
 
-// What the desktop's own programs do for the game.
+// What other programs on the desktop do for the game.
 namespace host {
 
-// Empty when there is no text to paste.
+// Empty if there is no text to paste.
 std::string ClipboardText();
 void SetClipboardText(const std::string& text);
 
-// In the player's browser. Only web addresses are opened, and none in a run without a window, which logs them.
+// Opens the player's browser, but only for web addresses. A run without a window just logs them.
 void OpenLink(const std::string& address);
 
 }

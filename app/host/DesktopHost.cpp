@@ -35,13 +35,13 @@ Value ToValue(const Json& json) {
     return json.ToText();
 }
 
-// "de_DE" of the player's system.
+// The language of the player's system, such as "de_DE".
 std::string Locale() {
     const char* locale = std::getenv("LANG");
     return locale ? locale : "";
 }
 
-// The codes by which the host names languages; 0 is English.
+// The host's codes for languages; 0 is English.
 int LanguageCode() {
     static const std::map<std::string, int, std::less<>> codes{
         {"fr", 3},  {"it", 4},  {"de", 5},  {"es", 6},  {"nl", 8},  {"ru", 9},  {"ko", 10}, {"ja", 11}, {"pt", 13},
@@ -63,7 +63,7 @@ void Answer(const char* callback, const char* key, const std::string& value) {
     HostAnswer(callback, answer.Write());
 }
 
-// One is ready.
+// "2" means that a video is ready.
 void AnswerVideoStatus() { Answer("setVideoButtonStatus", "status", "2"); }
 
 }
@@ -102,7 +102,7 @@ void DesktopHost::AddNotices() {
     operations_["copyMsgToClipboard"] = [](const Values& text) { return SetClipboardText(text[0].ToText()), Value(); };
 }
 
-// On a phone these lead into other applications.
+// On a phone these open other applications.
 void DesktopHost::AddOffers() {
     for (const char* method : {"isShowEvaluate", "isShowShare", "isShowFeedback", "isShowPolicy"})
         operations_[method] = [](const Values&) { return true; };
@@ -114,7 +114,7 @@ void DesktopHost::AddOffers() {
     add("gotoPrivacyPolicyStatic", "The privacy policy");
     add("gotoTermsServiceStatic", "The terms of service");
     operations_["shareApp"] = [](const Values& to) {
-        // The second game leaves the words to the host.
+        // The second game leaves the text to the host.
         if (to[2].ToText().empty()) return ShowToast("The game, to be shared with friends"), Value();
         SetClipboardText(to[2].ToText());
         return ShowToast(to[1].ToText() + "\n" + to[2].ToText()), Value();
@@ -150,7 +150,7 @@ void DesktopHost::AddFacts() {
     add("getNetworkingStateStatic", 1);
     add("getNetworkTypeStatic", "wifi");
     add("getGameHomePageEngineStatic", 1);
-    add("getReqGlEsVersion", 0x30002); // graphics as of OpenGL ES 3.2
+    add("getReqGlEsVersion", 0x30002); // OpenGL ES 3.2
     add("getPackageName", "desktop");
     add("getVersionName", Version);
     add("getInstallVersion", Version);
@@ -181,7 +181,7 @@ void DesktopHost::AddFacts() {
     operations_["getOnlineConfigParams"] = [](const Values& key) {
         return key[0].ToText() == "common_ActivityConfig" ? TableOfActivities() : "";
     };
-    // Every name that a player chooses is fine, and no computer is in the company's network.
+    // Every name that a player chooses is allowed, and no computer is on the company's network.
     operations_["checkSensitiveWordByUrlStatic"] = [](const Values&) {
         return HostAnswer("checkSensitiveWordCallback", R"({"word":""})"), Value();
     };
@@ -279,7 +279,7 @@ void DesktopHost::AddPurchases() {
     };
 }
 
-// With ACCOUNT_SERVICE=127.0.0.1:8311 in the environment the game logs in to the account service there.
+// With ACCOUNT_SERVICE=127.0.0.1:8311 in the environment, the game logs in to the account service at that address.
 void DesktopHost::AddAccounts() {
     const char* service = std::getenv("ACCOUNT_SERVICE");
     if (!service) return;
@@ -291,7 +291,7 @@ void DesktopHost::AddAccounts() {
     operations_["loginComStatic"] = [](const Values&) { return AskForAccount(), Value(); };
 }
 
-// "Events.log" beside the saved files: one line for each event, in the order of time.
+// "Events.log", beside the saved files, has one line for each event, the oldest first.
 void DesktopHost::AddEvents() {
     auto write = [](const char* call, const Values& event) {
         std::vector<std::string> words{engine::LocalNow().Format("yyyy-MM-dd HH:mm:ss"), call};

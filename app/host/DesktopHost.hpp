@@ -9,10 +9,10 @@
 
 namespace host {
 
-// The phone's host application, played by a computer: adverts and purchases are dialogs, events go to a log. What it does
-// not have is answered with 0, false or an empty text.
+// Stands in for the phone's host application: adverts and purchases are dialogs, events go to a log. Whatever it
+// doesn't support returns 0, false or an empty text.
 //
-// "HostAnswers.json" beside the saved files replaces answers, the same for all arguments or by the first one:
+// "HostAnswers.json", beside the saved files, replaces answers, either for all arguments or depending on the first one:
 //
 //     {"isWifi": false, "getOnlineConfigParams": {"ShowInsertADPerXLevel": "3"}}
 class DesktopHost : public GameFramework::HostApplication {

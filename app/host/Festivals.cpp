@@ -19,7 +19,7 @@ Json MoveOn(const Json& festival) {
     const auto from = DateIn(festival["noticeParams"][0]), to = DateIn(festival["overParams"][0]);
     if (!from || !to || *from >= *to) return moved;
     const std::int64_t length = *to - *from, passed = engine::LocalNow() - *from;
-    const std::int64_t festivals = passed / length - (passed % length < 0 ? 1 : 0); // a new release's lies ahead
+    const std::int64_t festivals = passed / length - (passed % length < 0 ? 1 : 0); // it may start in the future
     for (const char* field : {"noticeParams", "launchParams", "overParams"}) {
         Json::List values;
         for (const Json& value : festival[field].Items()) {

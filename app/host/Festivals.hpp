@@ -3,8 +3,8 @@
 
 namespace host {
 
-// The game's table of activities with the festival's dates moved on: one follows the other, so that there is always one
-// that runs or is announced. "" while no game has its tables.
+// The game's table of activities, with the festival's dates moved: one festival follows another, so that there is
+// always one that is running or announced. "" until a game has its tables.
 std::string TableOfActivities();
 
 }

@@ -9,7 +9,7 @@ struct Order {
 };
 BOOST_DESCRIBE_STRUCT(Order, (), (number, product, delivered))
 
-// What the desktop remembers in place of a phone: "Host.json" beside the saved files.
+// What the desktop remembers in place of a phone, in "Host.json" beside the saved files.
 struct HostRecord {
     std::string deviceId;
     std::int64_t firstStart = 0, lastStart = 0, thisStart = 0; // milliseconds since 1970, by the player's clock
@@ -19,17 +19,17 @@ struct HostRecord {
     std::vector<Order> orders; // that were paid
     std::vector<std::string> sentOnce;
 
-    // Counts a start.
+    // Loads the record, and counts this start.
     static HostRecord Load();
     void Save() const;
 };
 BOOST_DESCRIBE_STRUCT(HostRecord, (),
                       (deviceId, firstStart, lastStart, thisStart, starts, channelId, noAdverts, orders, sentOnce))
 
-// Made by chance, and never again.
+// A new random id each time.
 std::string NewId();
 
-// Milliseconds since 1970, as the clock on the player's wall shows them.
+// Milliseconds since 1970 in the player's local time.
 std::int64_t WallClock();
 
 }

@@ -33,13 +33,13 @@ public:
         gameScale_ = Time().Scale();
         Time().SetScale(Still);
     }
-    // The game may have gone on in this frame.
+    // The game may have resumed in this frame.
     void OnDestroyed() override {
         if (Time().Scale() == Still) Time().SetScale(gameScale_);
     }
 
 private:
-    // No time passes, and yet it isn't the 0 of a game that pauses meanwhile.
+    // Practically no time passes, but this differs from the 0 that the game sets if it pauses meanwhile.
     static constexpr double Still = 1e-30;
     double gameScale_ = Time().Scale();
     BOOST_DESCRIBE_CLASS(StandStill, (Component), (), (), ())
@@ -52,7 +52,7 @@ public:
     void OnUpdate() override {
         if (Ref<EventSystem> events = EventSystem::Current()) events->Select(&Node());
     }
-    // This comes before the game's update.
+    // This runs before the game's update.
     void OnUpdateSelected(UIEvent&) override {
         const bool goesBack = TheInput().KeyDown(Key::Escape);
         TheInput().CatchKeys();
@@ -67,7 +67,7 @@ void SetText(const Ref<SceneObject>& node, const char* path, const std::string& 
     node->Find(path)->Get<Text>()->SetText(text);
 }
 
-// The texts that come with the program speak fewer languages than the game's own, once those are there.
+// The game's own texts cover more languages than the built-in ones, so they are used once they are loaded.
 std::string ExitText(const std::string& name, const char* builtIn) {
     if (GameFramework::ConfigRead::configRes) {
         const std::string key = "ExitGame." + name;

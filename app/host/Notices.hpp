@@ -4,19 +4,19 @@
 // What the phone's host application shows above the game.
 namespace host {
 
-// One of the built-in templates, on its own canvas, whatever the game does with its scenes.
+// Opens a built-in template on its own canvas. It stays open even if the game changes its scene.
 engine::Ref<engine::SceneObject> OpenScreen(const char* path);
 
-// As long as it is there, the game stands still, as it does on a phone.
+// Pauses the game for as long as the screen exists, as on a phone.
 void StopGameBelow(engine::Ref<engine::SceneObject> screen);
 
-// As long as the node is there, the game hears no keys, and the back key presses this button. A text field may be the node.
+// Until the node is gone, the game gets no keys, and the back key presses this button. The node may be a text field.
 void KeepKeys(engine::Ref<engine::SceneObject> node, engine::Ref<engine::Button> back);
 
-// A short notice that goes by itself. The next one takes its place.
+// A short notice that disappears by itself. The next one replaces it.
 void ShowToast(const std::string& text);
 
-// Asks whether to leave the game, and leaves it. Asked again while it is open, it closes: that is the back key.
+// Asks the player whether to quit. If the dialog is already open, it closes instead: the back key calls this again.
 void ShowExitDialog();
 
 }

@@ -31,7 +31,7 @@ std::string DrawQrCode(const std::string& text, int width, int height, int paddi
     return file;
 }
 
-// Without waiting for the dialog, which must not hold up the end of the game.
+// Doesn't block while the dialog is open, so that the game can still quit.
 static engine::Routine HearPath(FILE* dialog, std::function<void(const std::string& path)> done) {
     const int answer = fileno(dialog);
     fcntl(answer, F_SETFL, O_NONBLOCK);

@@ -4,11 +4,11 @@
 
 namespace host {
 
-// Draws a text as a QR code in black on white, with a margin, all in pixels. Answers the file, "QrCode.png" beside the
-// saved ones, or "" when the text is too long or there is no room for its squares.
+// Draws a text as a QR code, black on white with a margin, all in pixels. Returns the path of "QrCode.png", beside the
+// saved files, or "" if the text is too long or its squares don't fit.
 std::string DrawQrCode(const std::string& text, int width, int height, int padding);
 
-// Lets the player choose a file in a dialog of the desktop. Empty when he does not, or when there is no such dialog.
+// Lets the player choose a file in a desktop dialog. The path is empty if the player cancels or there is no dialog.
 void ChooseFile(std::function<void(const std::string& path)> done);
 
 }

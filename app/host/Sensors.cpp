@@ -16,7 +16,7 @@ constexpr Vec3 Up{0, 1, 0}, North{0, 0, -1};
 // Clockwise from north, in degrees.
 float Course(double time) { return static_cast<float>(std::fmod(time / LapSeconds, 1) * 360); }
 
-// Leant back a little, and swaying.
+// Tilted back a little, and swaying.
 Quat Pose(double time) {
     const float sway = static_cast<float>(std::sin(time));
     return AngleAxis(-Course(time), Up) * AngleAxis(-40 + 5 * sway, {1, 0, 0});

@@ -3,7 +3,7 @@
 
 namespace host {
 
-// A phone's sensors, played by a computer: it is carried around in a circle and sways in the hand.
+// Simulates a phone's sensors: the phone is carried around in a circle and sways in the hand.
 class Sensors : public engine::LocationService::Source {
 public:
     Sensors();

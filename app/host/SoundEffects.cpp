@@ -37,7 +37,7 @@ int SoundEffects::Play(const std::string& path, bool loop, float pitch, float pa
         node_ = NewObject("SoundEffects");
         TheWorld().Keep(node_);
     }
-    // Those that have ended make room.
+    // Remove the sounds that have ended.
     std::erase_if(sounds_, [](const Sound& sound) {
         const bool ended = !sound.source || (!sound.source->IsPlaying() && !sound.source->IsPaused());
         if (ended) Destroy(sound.source);

@@ -4,8 +4,8 @@
 
 namespace host {
 
-// Short sounds by the path of their Ogg Vorbis file, as the phone's own player has them. Paths lead into the content that
-// comes with the application, unless they begin with "/".
+// Plays short sounds from Ogg Vorbis files, like the phone's own player. Paths are relative to the content that comes
+// with the application, unless they begin with "/".
 //
 //     int click = effects.Play("Android/game/audio/once/Click", false);
 //     effects.Stop(click);
@@ -17,7 +17,7 @@ public:
     void Preload(const std::string& path);
     void Unload(const std::string& path);
 
-    // The number for the calls below, or 0 when there is no such sound. Pan goes from -1, left, to 1, right.
+    // Returns the number for the calls below, or 0 if there is no such sound. Pan goes from -1 (left) to 1 (right).
     int Play(const std::string& path, bool loop, float pitch = 1, float pan = 0, float gain = 1);
     void Pause(int sound);
     void Resume(int sound);
@@ -26,7 +26,7 @@ public:
     void ResumeAll();
     void StopAll();
 
-    // Of all effects, on top of the gain of each.
+    // The volume of all effects, on top of each one's gain.
     float Volume() const { return volume_; }
     void SetVolume(float volume);
 

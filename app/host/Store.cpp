@@ -74,7 +74,7 @@ void Store::Pay(const Order& order) {
 void Store::Delivered(const std::string& order) {
     for (Order& each : record_.orders)
         if (each.number == order) each.delivered = true;
-    // What is used up needs no memory.
+    // Delivered consumables can be forgotten.
     std::erase_if(record_.orders, [](const Order& each) {
         return each.delivered && TypeOfProduct(each.product) == IapDefine::Consumable;
     });

@@ -4,8 +4,8 @@
 
 namespace host {
 
-// The shop of the phone: it asks the player in a dialog whether to pay, and keeps what was paid until the game says that
-// the goods are delivered.
+// Stands in for the phone's store: a dialog asks the player whether to pay, and paid orders are kept until the game
+// says that the goods are delivered.
 class Store {
 public:
     explicit Store(HostRecord& record) : record_(record) {}
@@ -13,7 +13,7 @@ public:
     void Buy(const std::string& product);
     void Delivered(const std::string& order);
     void ListUndelivered() const;
-    // What is owned for good.
+    // Lists what the player owns for good.
     void Restore() const;
     void Subscription(const std::string& product) const;
 

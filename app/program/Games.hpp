@@ -5,7 +5,7 @@
 #include "modes/Components.hpp"
 #include "sdk/Components.hpp"
 
-// Makes the classes known that content names: to the program, and to the builder of the content.
+// Registers the classes that content refers to, for the program and for the tool that builds the content.
 inline void RegisterGames() {
     GameFramework::RegisterFrameworkClasses();
     GameFramework::RegisterSdkClasses();

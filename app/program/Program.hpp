@@ -1,6 +1,6 @@
 #pragma once
 #include <functional>
 
-// Starts the program with both games: the game itself, and the tools that play it. `started` runs once the launcher is there;
-// to begin with the second game, it sets GlobalData::ReruRizaMainGame. Answers the exit code.
+// Starts the program with both games, for the game itself and for the tools that play it. `started` is called once the
+// launcher exists; to begin with the second game, it sets GlobalData::ReruRizaMainGame. Returns the exit code.
 int RunGames(int argc, char** argv, const std::function<void()>& started = {});

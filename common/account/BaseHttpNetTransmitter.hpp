@@ -3,8 +3,8 @@
 
 namespace GameFramework {
 
-// Sends requests of some protocols, each with its address and the handler of its answer. HttpManager makes, updates and
-// owns it.
+// Sends requests for a set of protocols, each with its address and a handler for the answer. HttpManager creates,
+// updates and owns it.
 class BaseHttpNetTransmitter : public Counted {
 public:
     using Handler = Callback<void(const std::string& answer)>;
@@ -15,10 +15,10 @@ public:
 
     // An id keeps its first address and handler.
     void AddHttpProtocol(int protocolId, const std::string& url, Handler handler);
-    // What ended does comes last, however the request ends, and also when it can't be sent.
+    // ended is called last, however the request ends, and even if it can't be sent.
     void Send(int protocolId, const IRequesData& request, Callback<void(HttpOutcome)> ended = {});
 
-    // It sends nothing more, and answers on their way are ignored.
+    // After this it sends nothing more and ignores pending answers.
     virtual void Dispose();
     virtual void InitProtocol() {}
     virtual void Update() {}

@@ -22,7 +22,7 @@ void ReportError(int code, const std::string& text) {
     reports->NewReport_login_nethttperror(error);
 }
 
-// Whether a successful answer has what its handler reads.
+// Whether a successful answer has everything that its handler reads.
 bool IsComplete(HttpProtocolType protocol, const Json& data) {
     switch (protocol) {
     case HttpProtocolType::ServerTime: return data["nowTime"].IsNumber();

@@ -3,7 +3,7 @@
 
 namespace GameFramework {
 
-// A request record of any kind, ready to be sent. None makes a request without a body.
+// A request record of any kind, ready to be sent. Null makes a request without a body.
 class IRequesData {
 public:
     IRequesData(std::nullptr_t = nullptr) {}
@@ -23,23 +23,23 @@ private:
     std::optional<std::string> json_;
 };
 
-// What became of a request. One that is Lost may have taken effect at the service all the same.
+// The result of a request. A Lost one may still have taken effect at the service.
 enum class HttpOutcome { Answered, Lost, Failed };
 
-// One question to the account service. Its requests alone carry the token of the login that they were sent in.
+// One request to the account service. Only these requests carry the login's token.
 struct HttpExchange {
     int protocolId = 0;
     std::string url;
     std::string sender; // how log lines name it: "[7]"
-    // Gets the whole answer, one that refuses too. Nothing comes when there was no proper answer, or when another login
-    // has begun to count meanwhile.
+    // Gets the whole answer, even a refusal. Not called if there was no valid answer, or if another login has become
+    // the current one meanwhile.
     Callback<void(const std::string& answer)> answered;
-    Callback<void(HttpOutcome)> ended; // comes in any case, last
+    Callback<void(HttpOutcome)> ended; // always called, and last
 
     void Send(const IRequesData& request) const;
 };
 
-// Which login counts. Each accepted login has a number of its own, so that late answers are recognised.
+// Which login is current. Each accepted login has its own number, so that late answers are recognised.
 struct AcceptedLogin {
     int number = 0;
     std::string token;
@@ -47,12 +47,12 @@ struct AcceptedLogin {
 class LoginSession {
 public:
     static const AcceptedLogin& Current() { return current_; }
-    // An accepted login.
+    // Call it when the service has accepted a login.
     static void Begin(std::string token) { current_ = {++lastNumber_, std::move(token)}; }
-    // Back to an earlier one, as after a change of the account that failed.
+    // Returns to an earlier login, for example after a failed change of account.
     static void Resume(AcceptedLogin login) { current_ = std::move(login); }
 
-    // The answer to the latest login request counts, and only while somebody waits for it.
+    // Only the answer to the latest login request counts, and only while somebody is waiting for it.
     static int AwaitLogin() { return awaited_ = ++lastNumber_; }
     static void ForgetLogin() { awaited_ = 0; }
     static bool Awaits(int login) { return login == awaited_; }

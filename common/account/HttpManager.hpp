@@ -4,28 +4,28 @@
 
 namespace GameFramework {
 
-// Looks at a request before it is sent.
+// Checks a request before it is sent.
 class IProtocolVerify : public Object {
 public:
     virtual bool VerifyProtocolByRequestData(int protocolId, const IRequesData& request) = 0;
 };
 
-// The way to the account service: login, and the copy of the player's data that the service keeps.
+// Talks to the account service: login, and the service's copy of the player's data.
 //
 //     HttpManager::Instance()->Init("https://example.org/mini-data");
 //     HttpManager::Instance()->RequestServerTime();        // the answer is the message "GF_ReceiveServerTime"
 //
-// Answers come as messages, or go to GameDataVersionMgr. A request that fails is told by "GF_HttpWebRequestError" alone, and
-// is not repeated.
+// Answers arrive as messages or go to GameDataVersionMgr. A failed request only sends "GF_HttpWebRequestError"; it
+// isn't repeated.
 class HttpManager : public Component {
 public:
     static Ref<HttpManager> Instance();
 
-    // Once; later calls change nothing until Dispose.
+    // Call it once; later calls do nothing until Dispose.
     void Init(const std::string& baseUrl, Ref<IProtocolVerify> verify = {});
     void Dispose();
 
-    // Transmitters carry further protocols, to other addresses.
+    // Transmitters are for other protocols, at other addresses.
     template<std::derived_from<BaseHttpNetTransmitter> T>
     Ref<T> CreateTransmotter(const std::string& baseUrl) {
         Own<T> transmitter = Make<T>();
@@ -36,10 +36,10 @@ public:
     Ref<BaseHttpNetTransmitter> GetTransmotter(int id) const;
     Ref<GameFramework::LoginTransmitter> LoginTransmitter() const { return login_; }
 
-    // To an address of HttpUrl; the handlers of HttpNetAcion get the answer.
+    // Sends to an address from HttpUrl; the handlers in HttpNetAcion get the answer.
     void Send(int protocolId, const IRequesData& request);
 
-    // What LoginTransmitter does; only after Init.
+    // These go to LoginTransmitter. Call them only after Init.
     void RequestServerTime() { login_->RequestServerTime(); }
     void RequestCutoverLoginData(const std::string& userId, const std::string& guestUserId, std::int64_t guestUid) {
         login_->RequestCutoverLoginData(userId, guestUserId, guestUid);
@@ -52,7 +52,7 @@ public:
     void RequestGetData(const std::vector<std::string>& keys) { login_->RequestGetData(keys); }
     void RequestDataVersions() { login_->RequestDataVersions(); }
 
-    // The token of a login that the service has accepted. What waits for the upload still goes out with the old one.
+    // The token of a login that the service has accepted. Queued uploads are still sent with the old one.
     void SetToken(const std::string& token);
 
     void OnUpdate() override;

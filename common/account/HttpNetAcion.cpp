@@ -9,7 +9,7 @@
 namespace GameFramework {
 namespace {
 
-// The answer, or none when the service refused.
+// The answer's data, or nullopt if the service refused.
 template<class T>
 std::optional<T> Accepted(const std::string& text, void (*log)(std::string_view), const char* refusal) {
     Response<T> answer = FromJson<Response<T>>(text).value_or(Response<T>());

@@ -6,16 +6,16 @@ namespace GameFramework {
 // A kind of request to the account service: where it goes, and what the game does with the answer.
 struct HttpProtocol {
     HttpProtocolType id;
-    const char* path; // behind the service's address
+    const char* path; // appended to the service's address
     void (*answered)(const std::string& answer);
 };
-// All that have an address, by their ids.
+// All protocols that have an address, in the order of their ids.
 const std::vector<HttpProtocol>& HttpProtocols();
 
 // The full addresses for HttpManager::Send.
 struct HttpUrl {
     static inline std::string BaseUrl;
-    // Further ones, behind BaseUrl or on their own. An id keeps its first address.
+    // Adds an address, either appended to BaseUrl or on its own. An id keeps its first address.
     static void AddUrl(int protocolId, const std::string& url, bool prependBase);
     static std::string Find(int protocolId);
 

@@ -3,8 +3,8 @@
 #include "engine/data/Json.hpp"
 #include "framework/core/GameFramework.hpp"
 
-// What the game and the account service say to each other. A request is a JSON object with the fields of its record, or a
-// GET without one; an answer is {"code": 0, "msg": "", "data": {...}}. The names of the fields are the protocol.
+// The protocol between the game and the account service. A request is a JSON object with the fields of its record, or a
+// GET if it has none; an answer is {"code": 0, "msg": "", "data": {...}}. Field names are part of the protocol.
 namespace GameFramework {
 
 enum class HttpProtocolType {
@@ -33,7 +33,7 @@ BOOST_DESCRIBE_ENUM(HttpProtocolType, Heart, ServerTime, Login, UpLoadPlayerData
                     UserIsExists, CutoverLogin, LoginOut, UploadUserExt, LoginForcedBind, DataUploaded,
                     GetUserAttachment)
 
-// ---- Requests. A text that is absent is written as null.
+// ---- Requests. A missing text is sent as null.
 using RequestText = std::optional<std::string>;
 
 struct RequestLogin {
@@ -87,8 +87,8 @@ BOOST_DESCRIBE_STRUCT(ServerTimeData, (), (nowTime))
 struct LoginInfoData {
     std::int64_t uid = 0;
     std::string shortId;
-    bool isNewPlayer = false;    // the service has registered the user just now
-    bool isDataUploaded = false; // it holds data of this user
+    bool isNewPlayer = false;    // the service has just registered the user
+    bool isDataUploaded = false; // the service has data of this user
     bool isNewDevice = false;
     std::string userId, attachment, token, userExt, openId;
     int lobby = 0;

@@ -16,7 +16,7 @@ struct LoginHelper {
     static std::string GetNetType();
     static std::string GetDeviceModel();
     static std::string GetOperatingSystem();
-    static std::string GetPlatform(); // "" but for Android
+    static std::string GetPlatform(); // "" except on Android
     static std::string GetCountry();
     static std::string GetDeviceID();
     static OSType GetOSType() { return OSType::Android; }

@@ -58,7 +58,7 @@ void LoginOutUI::OnCreated() {
     OnClick("BtnConfirmPanel1True", [this] { ShowPanel(LastQuestion); });
     OnClick("BtnConfirmPanel2Logout", [this] {
         SetActive(loading_, true);
-        onConfirm_(); // it may know the result at once
+        onConfirm_(); // it may report the result at once
     });
     OnClick("BtnQuitGame", [] { TheApplication().Quit(); });
     for (const char* name : {"BtnCancel", "BtnConfirmPanel1Cancel", "BtnConfirmPanel2Cancel", "BtnLogoutFailClose"})

@@ -7,14 +7,14 @@
 
 namespace CommonGameModule::Login {
 
-// Lets the player delete his account: after 15 seconds to read what will be lost, and two confirmations. It is no
+// Lets players delete their account, after 15 seconds to read what they will lose, and two confirmations. It isn't a
 // screen of UIModule, but lies on its layer "UIMessage".
 class LoginOutUI : public Component {
 public:
-    // With the template of this build's domain group, or the built-in one.
+    // Uses the template of this build's domain group, or the built-in one.
     static Ref<LoginOutUI> Create(Ref<ResourceCollection> resources);
 
-    // From the start. The player's last word runs the action; a cover waits for LoginOutComplete.
+    // Starts from the first page. The last confirmation calls the action; then a cover waits for LoginOutComplete.
     void Show(Action onConfirm);
     void LoginOutComplete(bool success);
     void HideLoading() { SetActive(loading_, false); }

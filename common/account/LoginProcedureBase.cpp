@@ -28,7 +28,7 @@ void LoginProcedureBase::Init(const std::string& baseUrl, const std::string& app
     CloudSaveAccount::Connect();
     LoginHelper::SetAppVersion(appVersion);
     AppUserManager::Instance()->LoginProcedure = this;
-    ILoginProcedure::IsLoginInvalid = false; // that was the last procedure's
+    ILoginProcedure::IsLoginInvalid = false; // it may be left over from the last procedure
     useInfo = {};
     fsm_ = &GameFrameEntry::GetModule<FsmManager>().CreateFsm<LoginProcedureBase>(
         "", this,
@@ -54,7 +54,7 @@ void LoginProcedureBase::Dispose() {
     if (users->LoginProcedure == this) users->LoginProcedure = nullptr;
 }
 
-// The last save of the game belongs to the user who played it.
+// Ends a running login, so that the game's last save goes to the user who played it.
 void LoginProcedureBase::OnReadyExitGame(const Values&) {
     if (IsLogining()) Dispose();
 }
@@ -142,14 +142,14 @@ void LoginProcedureBase::LoginInvalid(int code) {
     Fire(LoginFSMEvent::LoginInvalid);
 }
 
-// The service has lost the guest of this device, as after an older backup, and gives him a new number. He can't have deleted
-// himself elsewhere, as an account can.
+// The service has lost this device's guest, for example after going back to an older backup, and has assigned a new
+// number. Unlike an account, a guest can't have been deleted on another device.
 bool LoginProcedureBase::IsForgottenGuest() const {
     return loginType_ == Login::SdkLoginType::Login && lastUid_ > 0 && lastUid_ != useInfo.Uid &&
            IsGuest(Util::ReadLoginUserInfo());
 }
 
-// His game goes on under the new number, and so do those that don't run.
+// The guest's games continue under the new number, even those that aren't running.
 void LoginProcedureBase::KeepForgottenGuest() {
     BringGame(true);
     const std::string last = "/" + std::to_string(lastUid_), now = "/" + std::to_string(useInfo.Uid);
@@ -224,8 +224,8 @@ void LoginProcedureBase::LoginComplete(bool success, const std::string& message)
     if (!message.empty()) Report::ReportLoginFail(message);
 }
 
-// What was paid before the login, by nobody or by the guest who has left, belongs to the account. The guest's save may
-// be gone.
+// Orders that were paid before the login, by nobody or by the guest who has left, now belong to the account. The
+// guest's save may be gone.
 void LoginProcedureBase::TakeOverOrders() {
     const std::string user = GlobalData::LoginUserID();
     PaidOrders::HandOver("", user);
@@ -233,7 +233,7 @@ void LoginProcedureBase::TakeOverOrders() {
                           IsGuest(lastUseInfo_->sdkUserData) && !IsGuest(useInfo.sdkUserData);
     const std::string last = std::to_string(lastUid_);
     if (wasGuest || IsForgottenGuest()) PaidOrders::HandOver(last, user);
-    // Nobody has chosen another account: the last one was deleted on another device.
+    // Nobody has chosen another account, so the last one was deleted on another device.
     if (loginType_ == Login::SdkLoginType::Login && last != user) PaidOrders::Release(last);
 }
 
@@ -261,13 +261,13 @@ void LoginProcedureBase::ReturnToLastUser() {
     useInfo = lastUseInfo_.value_or(LoginUseInfo());
     ILoginProcedure::accountType = TypeOfAccount();
     LoginSession::Resume(lastSession_);
-    // After a bind the folder is not that of the number in useInfo.
+    // After a bind, the folder isn't that of the number in useInfo.
     GlobalData::SetLoginUserID(std::to_string(lastUid_));
     GamePath::Instance().ReshReruRizaDataPath();
     UserDataPrefs::OnSave();
 }
 
-// ---- Further requests
+// ---- Other requests
 
 void LoginProcedureBase::UploadUserExt(const std::string& userExt) {
     if (!hasLoggedIn_ || IsLogining()) return CLog::Log(LoginTag, "请先登录完");
@@ -293,7 +293,7 @@ void LoginProcedureBase::OnUserAttachmentMessage(const Values& args) {
     OnReceiveUserAttachment(args[0].Is<List>() ? args[0].As<List>() : List());
 }
 
-// ---- The end of an account
+// ---- Deleting an account
 
 void LoginProcedureBase::LogOut(Ref<ResourceCollection> resources) {
     if (!loginOutUI_) loginOutUI_ = LoginOutUI::Create(resources);
@@ -303,7 +303,7 @@ void LoginProcedureBase::LogOut(Ref<ResourceCollection> resources) {
 
 void LoginProcedureBase::RequestLoginOut() {
     if (!useInfo.sdkUserData) return loginOutUI_->LoginOutComplete(false);
-    // If the game is closed before it hears of the deletion, the next login must not take him for forgotten.
+    // If the game is closed before it hears of the deletion, the next login must not take this for a forgotten guest.
     if (IsGuest(useInfo.sdkUserData)) Util::DeleteLoginInfo();
     HttpManager::Instance()->LoginTransmitter()->RequestLoginOut(0, useInfo.sdkUserData->userId);
 }
@@ -323,8 +323,8 @@ void LoginProcedureBase::OnLoginOutMessage(const Values& args) {
 }
 
 void LoginProcedureBase::OnAccountDeleted() {
-    Dispose();    // the game goes on behind the notice, and would belong to whoever logs in
-    EndSession(); // the service would refuse what the game goes on saving
+    Dispose();    // the game keeps running behind the notice, and its data would go to whoever logs in
+    EndSession(); // the service would refuse what the game keeps saving
     ILoginProcedure::IsLoginInvalid = false;
     PaidOrders::Release(GlobalData::LoginUserID());
     GameDataVersionMgr::Instance().ForgetUser();

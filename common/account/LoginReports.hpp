@@ -4,14 +4,14 @@
 
 namespace CommonGameModule::Login {
 
-// Tells the service for analytics how a login goes.
+// Reports to the analytics service how a login goes.
 struct Report {
     static void ReportLoginRequest(SdkLoginType loginType);
     static void ReportLoginEnterFsm(const std::string& stateName);
     static void ReportLoginLeaveFsm(const std::string& stateName);
     static void ReportLoginSdk(int result, const std::string& message);
     static void ReportLoginStartServer(const std::string& userId);
-    // The events after it carry this uid.
+    // Later events carry this uid.
     static void ReportLoginServer(std::int64_t uid, int result, const std::string& message, bool isNewDevice,
                                   bool isNewPlayer);
     static void ReportLoginRegister();
@@ -24,7 +24,7 @@ private:
     static inline std::string uid_;
 };
 
-// What the cloud save asks of the account: the requests go to HttpManager, the reports to the service for analytics.
+// Connects the cloud save to the account: requests go to HttpManager, reports to the analytics service.
 class CloudSaveAccount : public AccountServices {
 public:
     // From now on the cloud save uses it.

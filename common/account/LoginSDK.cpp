@@ -100,7 +100,7 @@ void LoginSDK::ResetPauseGameStatus() {
 
 void LoginSDK::OnUpdate(LoginFsm&, float elapseSeconds, float realElapseSeconds) {
     if (isPauseGame_) {
-        pauseTimeLeft_ -= std::min(realElapseSeconds, 1.0f); // the phone may have stopped the game
+        pauseTimeLeft_ -= std::min(realElapseSeconds, 1.0f); // the phone may have paused the game
         if (pauseTimeLeft_ <= 0) ResetPauseGameStatus();
     } else if (TimeIsOver(elapseSeconds)) {
         const bool switches = Owner().SdkLoginType() == SdkLoginType::CutoverLogin;

@@ -36,7 +36,8 @@ void LoginStateBase::OnLeave(LoginFsm&, bool) {
     CLog::LogProcedure("Leave '" + FullName() + "' procedure.");
 }
 
-// Requests aren't repeated, so there is nothing to wait for. An upload may belong to the previous user.
+// Requests aren't repeated, so there is nothing left to wait for. Failed uploads don't count: they may belong to the
+// previous user.
 void LoginStateBase::OnRequestFailed(const Values& args) {
     if (!args.at(1).ToText().ends_with("/data/private/update")) StopWaiting();
 }
@@ -119,7 +120,7 @@ void LoginServer::OnLeave(LoginFsm& fsm, bool isShutdown) {
 }
 
 void LoginServer::SendLogin() {
-    // What the phone doesn't tell is absent.
+    // What the phone doesn't tell is left out.
     auto known = [](const std::string& text) { return text.empty() ? std::nullopt : std::optional(text); };
     const LoginExt ext{.os = LoginHelper::GetOperatingSystem(),
                        .network = LoginHelper::GetNetType(),
@@ -184,12 +185,12 @@ void LoginServer::OnLoginAnswer(const LoginInfoData& answer) {
                      .Param = answer.param,
                      .sdkUserData = owner.useInfo.sdkUserData};
     owner.OnAccountKnown();
-    // The new token is good; the data could not be sent otherwise.
+    // The new token is valid. Without this, the data could not be sent.
     ILoginProcedure::IsLoginInvalid = false;
     Report::ReportLoginServer(answer.uid, 1, "", answer.isNewDevice, answer.isNewPlayer);
     if (answer.isNewPlayer) Report::ReportLoginRegister();
 
-    // The game may answer its question at once.
+    // Set before asking, as the game may answer at once.
     ILoginProcedure::accountType = owner.TypeOfAccount();
     isNewAccount_ = answer.isNewPlayer;
     if (!AsksToBind()) ContinueAfterLogin();
@@ -197,7 +198,7 @@ void LoginServer::OnLoginAnswer(const LoginInfoData& answer) {
 
 bool LoginServer::AsksToBind() {
     LoginProcedureBase& owner = Owner();
-    if (owner.SdkLoginType() == SdkLoginType::Login) return false; // the guest was left with the last change
+    if (owner.SdkLoginType() == SdkLoginType::Login) return false; // only a change of account leaves a guest behind
     if (!owner.LastUseInfo() || !IsGuest(owner.LastUseInfo()->sdkUserData) || IsGuest(owner.SdkUser())) return false;
     if (isNewAccount_)
         owner.ShowBindConfirmTips();
@@ -227,7 +228,7 @@ void LoginSynData::OnEnter(LoginFsm& fsm) {
 
 void LoginSynData::OnLeave(LoginFsm& fsm, bool isShutdown) {
     LoginStateBase::OnLeave(fsm, isShutdown);
-    if (isShutdown) GiveUp(); // the game is left
+    if (isShutdown) GiveUp(); // the player is leaving the game
 }
 
 void LoginSynData::OnSynDataOver(const Values& args) {
@@ -237,7 +238,7 @@ void LoginSynData::OnSynDataOver(const Values& args) {
     HttpManager::Instance()->LoginTransmitter()->RequestDataUploaded();
 }
 
-// What was played on the device before the first login is this user's from now on, even if the last answer never comes.
+// What was played on the device before the first login now belongs to this user, even if the last answer never comes.
 void LoginSynData::KeepUser() {
     lastLoginUserId_ = GlobalData::LoginUserID();
     DataManagerPool::SetSaveDisabled(false);
@@ -248,7 +249,7 @@ void LoginSynData::KeepUser() {
 void LoginSynData::SynSuccess(const Values&) { Succeed(); }
 
 void LoginSynData::OnUpdate(LoginFsm&, float elapseSeconds, float) {
-    // Nothing comes any more once the login has ended, as by one on another phone.
+    // Nothing more comes once the login has become invalid, for example because of a login on another phone.
     if (!TimeIsOver(elapseSeconds, 30) && !ILoginProcedure::IsLoginInvalid) return;
     GiveUp();
     FailLogin(LoginFailCode::SynData, "同步数据超时");
@@ -276,7 +277,7 @@ void CutoverLoginSynData::OnUpdate(LoginFsm&, float elapseSeconds, float) {
 void CutoverLoginSynData::OnServerBindOver(const Values& args) {
     if (args.empty()) return CLog::Error("Login:ReceiveLogin参数错误");
     const auto answer = FromJson<ResponseBindInfo>(args[0].ToText());
-    // A forced bind tells of refusals, too.
+    // A forced bind reports refusals, too.
     if (!answer || answer->code != 0 || !Json::Parse(args[0].ToText())["data"].IsObject()) return;
     Report::ReportLoginBind();
     Owner().useInfo.Param = answer->data.param;

@@ -7,7 +7,7 @@ namespace CommonGameModule::Login {
 using LoginFsm = Fsm<LoginProcedureBase>;
 inline constexpr LogTAG LoginTag = LogTAG::Login;
 
-// The base of the steps of a login. A step that fails ends the flow.
+// The base class for the steps of a login. If a step fails, the flow ends.
 class LoginStateBase : public FsmState<LoginProcedureBase> {
 public:
     void OnEnter(LoginFsm& fsm) override;
@@ -25,12 +25,12 @@ protected:
     void GoToOn(LoginFSMEvent event) {
         SubscribeEvent(static_cast<int>(event), [this](auto&...) { GoTo<State>(); });
     }
-    // True once the state has lasted so long, or what it has asked the service for won't come.
+    // True once the state has lasted this long, or if the service's answer won't come.
     bool TimeIsOver(float elapseSeconds, float limit = LoginTimeOut) { return (timer_ += elapseSeconds) >= limit; }
     virtual void OnRequestFailed(const Values& args);
     void StopWaiting();
     void Succeed();
-    // A failed login ends idle, a failed change of the account with the user before it.
+    // A failed login ends in the idle state; a failed change of account returns to the previous user.
     void FailLogin(LoginFailCode code, const std::string& message);
 
 private:
@@ -59,7 +59,7 @@ public:
     void OnInit(LoginFsm& fsm) override;
 };
 
-// Finds out who the player is: the one of the last login, the one whom the host names, or a guest.
+// Finds out who the player is: the one from the last login, the one the host names, or a guest.
 class LoginSDK : public LoginStateBase {
 public:
     void OnInit(LoginFsm& fsm) override;
@@ -74,7 +74,7 @@ private:
     void OnLoginCallback(const SdkLoginCallBackInfo& info);
     void OnGameFocus(const Values& args);
     void FinishSdkLogin(const LoginUserData& user);
-    // The game stands still below the host's dialog, but not forever.
+    // The game pauses under the host's dialog, but not forever.
     void StartPauseGameStatus();
     void ResetPauseGameStatus();
 
@@ -102,7 +102,7 @@ private:
     bool answered_ = false, isNewAccount_ = false;
 };
 
-// Waits until both sides have the newer save.
+// Waits until the device and the account both have the newer save.
 class LoginSynData : public LoginStateBase {
 public:
     void OnEnter(LoginFsm& fsm) override;
@@ -114,12 +114,12 @@ private:
     void OnSynDataOver(const Values& args);
     void SynSuccess(const Values& args);
     void KeepUser();
-    // The player stays in the old folder.
+    // Returns to the previous user's folder.
     void GiveUp();
     std::string lastLoginUserId_;
 };
 
-// Binds the guest's data to the account. The player goes on with them, so nothing is brought over.
+// Binds the guest's data to the account. The player continues with this data, so nothing has to be copied.
 class CutoverLoginSynData : public LoginStateBase {
 public:
     void OnEnter(LoginFsm& fsm) override;

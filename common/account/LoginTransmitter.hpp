@@ -3,14 +3,14 @@
 
 namespace GameFramework {
 
-// Carries all that the account service offers.
+// All requests to the account service.
 class LoginTransmitter : public BaseHttpNetTransmitter {
 public:
     void RequestServerTime();
     void RequestDataVersions();
     void RequestGetData(const std::vector<std::string>& keys);
     void GetOtherPlayerData(std::int64_t uid, const std::vector<std::string>& keys);
-    // Binds the data of a guest to the account that has logged in.
+    // Binds a guest's data to the account that has logged in.
     void RequestCutoverLoginData(const std::string& userId, const std::string& guestUserId, std::int64_t guestUid);
     void RequestCutoverLoginData(const std::string& userId, const std::string& guestUserId, std::int64_t guestUid,
                                  bool keepGuestUserId, const std::string& attachment);
@@ -19,8 +19,8 @@ public:
     void RequestDataUploaded();
     void GetUserAttachment();
 
-    // Uploads are collected for a moment, the newest text of each key, and one upload follows the other: so a save never
-    // arrives after a later one. What did not get through goes with the next upload.
+    // Uploads are collected for a moment, keeping only the newest text for each key, and sent one after another, so
+    // that a save never arrives after a newer one. What didn't get through is sent again with the next upload.
     void QueueDataUpload(const std::string& dataKey, const std::string& json);
     std::vector<std::string> QueuedKeys() const { return pendingUploads_.Keys(); }
     void SendQueued();
@@ -35,8 +35,8 @@ private:
     void OnUploadEnded(const OrderedMap<std::string, std::string>& datas, HttpOutcome outcome);
 
     OrderedMap<std::string, std::string> pendingUploads_;
-    std::optional<int> framesToUpload_; // none: nothing new has been queued
-    int uploads_ = 0, uploadsOf_ = 0;   // under way, in the login of this number
+    std::optional<int> framesToUpload_; // empty: nothing new has been queued
+    int uploads_ = 0, uploadsOf_ = 0;   // how many are running, and the number of their login
 };
 
 }

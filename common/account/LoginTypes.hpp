@@ -6,7 +6,7 @@
 #include <optional>
 #include <vector>
 
-// The words of the login. The service for analytics knows the states by their full names, so the namespace is data.
+// The types used in a login. The analytics service knows the states by their full names, so keep the namespace.
 namespace CommonGameModule::Login {
 using namespace GameFramework;
 
@@ -16,7 +16,7 @@ enum class LoginFSMEvent {
     GoCutoverLogin,
     LoginCallback, // with an SdkLoginCallBackInfo
     LoginOut,
-    LoginBindResult, // with a bool: the guest's data goes to the account; without one the player remains the guest
+    LoginBindResult, // with a bool: whether the guest's data goes to the account; without one, the player stays a guest
     LoginInvalid
 };
 
@@ -26,7 +26,7 @@ enum class LoginFailCode {
     LoginSDK,
     LoginServer,
     SynData,
-    SDKCutoverLogin, // whatever fails while the account is changed
+    SDKCutoverLogin, // any failure during a change of account
     ServerCutoverLogin,
     CheckConnectionOften,
     FSMStateError
@@ -34,12 +34,12 @@ enum class LoginFailCode {
 BOOST_DESCRIBE_ENUM(LoginFailCode, unknown, ServerConnection, LoginSDK, LoginServer, SynData, SDKCutoverLogin,
                     ServerCutoverLogin, CheckConnectionOften, FSMStateError)
 
-// The host and the service for analytics know them by these numbers.
+// The host and the analytics service know them by these numbers.
 enum class SdkLoginType { CutoverLogin, Login };
 enum class OSType { Android, IOS, Editor, Other };
 BOOST_DESCRIBE_ENUM(OSType, Android, IOS, Editor, Other)
 
-// What a login tells on the message bus.
+// What a login sends on the message bus.
 struct LoginEvent {
     static constexpr std::string_view LoginProgress = "LoginProgress"; // with a User_LoginProgress
     static constexpr std::string_view CutOverLogin = "CutOverLogin";   // the host's dialog for another account opens
@@ -50,7 +50,7 @@ enum class User_LoginProgress {
     E_CheckServerConnection_Failed,
     E_CheckServerConnection_Success,
     E_LoginSDK_Begin,
-    E_LoginSDK_Failed, // also when anything else has failed
+    E_LoginSDK_Failed, // also if anything else fails
     E_LoginSDK_Success,
     E_LoginServer_Begin,
     E_LoginServer_Failed,
@@ -62,7 +62,7 @@ enum class User_LoginProgress {
     E_Lobby_LoginSuccess
 };
 
-// Who is logged in, as the account service and the host know him.
+// The logged-in user, as known to the account service and the host.
 struct LoginUseInfo {
     std::int64_t Uid = 0;
     std::string shortId;

@@ -7,7 +7,7 @@
 namespace CommonGameModule::Login {
 using namespace GameFramework;
 
-// The badge with the age that the game is suitable for. It is hidden where none is required; a tap shows the host's notice.
+// The badge with the game's age rating. It is hidden where none is required; a tap shows the host's notice.
 class UnderAgeLimitLevel : public Component {
 public:
     void OnStarted() override;
@@ -20,7 +20,7 @@ private:
     BOOST_DESCRIBE_CLASS(UnderAgeLimitLevel, (Component), (), (), (m_button, imgs))
 };
 
-// Values for trying out logins, kept through all scenes.
+// Values for testing logins, kept across scenes.
 class LoginTest : public Component {
 public:
     std::string DeviceId, userType;

@@ -54,7 +54,7 @@ void ActivityBase::UpdateAll() {
 }
 
 void ActivityBase::DisposeAll() {
-    // At the end of the game the machines have gone before.
+    // When the game ends, the state machines are already gone.
     if (fsm_) GameFrameEntry::GetModule<FsmManager>().DestroyFsm(fsm_);
     for (const auto& [id, child] : std::exchange(childActivitysDic, {})) child->DisposeAll();
     OnDispose();

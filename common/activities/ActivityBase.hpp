@@ -7,16 +7,16 @@
 
 namespace CommonGameModule::Activity {
 
-// A screen that waits to open by itself. Its class is known by name and must be one of UIModule::AddClasses.
+// A screen that is waiting to open by itself. Its class is found by name, so it must be one of UIModule::AddClasses.
 struct PopEvent {
     const PubActivityConfig* config = nullptr;
     std::string uiType; // with namespaces, "" for none
     Values args;
 };
 
-// An activity of the tables. It goes by itself through Close, Notice, Launch and Over, as the row's conditions say,
-// even while the game was closed; data->state tells where it is. ActivityControl makes one object for each class of a
-// game:
+// An activity from the tables. It moves through Close, Notice, Launch and Over by itself, as the conditions in its row
+// are met, and catches up if the game was closed; data->state says where it is. ActivityControl creates one object for
+// each of a game's classes:
 //
 //     class SeasonActivity : public ActivityBase {
 //     public:
@@ -27,22 +27,22 @@ struct PopEvent {
 class ActivityBase : public Counted {
 public:
     int activityId = 0;
-    std::shared_ptr<ActivityItemData> data; // none before Bind
+    std::shared_ptr<ActivityItemData> data; // null before Bind
     const PubActivityConfig* config = nullptr;
     OrderedMap<int, Own<ActivityBase>> childActivitysDic;
 
-    // The items that this activity makes itself, see ItemModule::GlobalItemManager::GetCommonItem.
+    // Creates the activity's own items; see ItemModule::GlobalItemManager::GetCommonItem.
     virtual std::unique_ptr<ItemModule::IFactory<ItemBase>> CreateFactory(int itemId) const;
-    // Takes over the saved record, also another one after a login, and goes on from there.
+    // Takes over the saved record and continues from there. Called again if a login brings another record.
     virtual void Bind(int id);
-    virtual void OnCreate() = 0;    // once, when the record is there
+    virtual void OnCreate() = 0;    // once, when the record is loaded
     virtual void OnDataRefresh() {} // the row has a new uniqueId: a new edition begins
     virtual void OnLaunchPop() {}   // the screen may be shown from now on
-    virtual void OnDataReset() {}   // it launches
+    virtual void OnDataReset() {}   // the activity launches
     virtual void OnWarmUp() {}      // the notice begins
-    virtual void OnOver() {}        // it ends
-    virtual void Update() = 0;      // each frame
-    virtual void OnDispose() = 0;   // after the children
+    virtual void OnOver() {}        // the activity ends
+    virtual void Update() = 0;      // every frame
+    virtual void OnDispose() = 0;   // after the children's
 
     template<class T>
     Ref<T> GetChildActivity(int id) const {
@@ -52,12 +52,12 @@ public:
     void UpdateAll();
     void DisposeAll();
 
-    // What ActivityExtend has bound to it.
+    // What ActivityExtend has bound to the activity.
     std::vector<Ref<Button>> buttons;
     std::vector<Ref<Text>> texts;
     std::string noticeUI, launchUI;
     void AddWidget(Ref<Button> button, Ref<Text> text);
-    // The buttons stand at this place among their siblings and do what the state asks for.
+    // Puts the buttons at this place among their siblings, and gives them the current state's action.
     void PlaceButtons(std::size_t place) const;
     void RefreshWidgets();
     void QueueLaunchPop();

@@ -11,7 +11,7 @@ struct OnlineTable {
 };
 BOOST_DESCRIBE_STRUCT(OnlineTable, (), (Datas))
 
-// Whatever stands before the first bracket does not count. No rows for a text that has none to offer.
+// Ignores everything before the first bracket. Empty if the text has no rows.
 OrderedMap<int, PubActivityConfig> LoadTable(const std::string& text) {
     OrderedMap<int, PubActivityConfig> rows;
     std::size_t start = text.find('{');

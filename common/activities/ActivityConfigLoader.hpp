@@ -3,16 +3,16 @@
 
 namespace CommonGameModule::Activity {
 
-// Brings the rows of the activities and their settings into ActivityConfigMgr.
+// Loads the rows and settings of the activities into ActivityConfigMgr.
 class ConfigLoaderBase : public Object {
 public:
-    // The callback comes once everything is there.
+    // The callback is called once everything is loaded.
     virtual void Load(Action callback) = 0;
-    // The game ends: no callback may come after this.
+    // The game is ending: the callback must not be called after this.
     virtual void Release() {}
 };
 
-// Reads them from the game's tables. An online setting may take the place of the activities' rows.
+// Reads them from the game's tables. An online setting can replace the activities' rows.
 class ActivityConfigLoader : public ConfigLoaderBase {
 public:
     void Load(Action callback) override;

@@ -13,7 +13,7 @@ const Row* Find(const OrderedMap<int, Row>& rows, int id, const char* missing) {
     return row;
 }
 
-// An activity that runs and has no end: nobody ever counts this statistic.
+// Without conditions, an open activity never closes or ends: nothing ever counts this statistic.
 void NeverUnlessSet(std::vector<int>& types, std::vector<std::string>& params) {
     if (!types.empty()) return;
     types = {-1};

@@ -7,7 +7,7 @@
 
 namespace CommonGameModule::Activity {
 
-// Reads further tables together with those of the activities. A module adds its own:
+// Reads more tables together with those of the activities. A module adds its own:
 //
 //     ConfigCustomMgrs::Add<TaskConfigMgr>();
 class ActivityConfigCustomMgr {
@@ -21,14 +21,14 @@ public:
 };
 using ConfigCustomMgrs = GameClasses<ActivityConfigCustomMgr, ActivityConfigCustomMgr::NoMark>;
 
-// The tables of activities, tasks and achievements. The getters answer null for a missing row, most with a line in the
-// log; rows stay until the game ends.
+// The tables of activities, tasks and achievements. The getters return null for a missing row, and most of them log it;
+// rows stay until the game ends.
 class ActivityConfigMgr : public Object {
 public:
     static ActivityConfigMgr& I();
-    // Of the activities' own tables. The online version sets its own before ReadConfig.
+    // Loads the activities' own tables. The online version sets its own loader before ReadConfig.
     std::unique_ptr<ConfigLoaderBase> loader;
-    // The callback comes once everything is there.
+    // The callback is called once everything is loaded.
     void ReadConfig(Action callback);
     void Dispose();
 

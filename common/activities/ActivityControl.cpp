@@ -74,7 +74,7 @@ void ActivityControl::OnDataLoaded() {
                                                     {this, &ActivityControl::DailyRefresh});
     records_.Clear();
     for (ActivityItemData& record : manager_->data->datas)
-        records_[record.id] = std::shared_ptr<ActivityItemData>(manager_->data, &record); // keeps them all
+        records_[record.id] = std::shared_ptr<ActivityItemData>(manager_->data, &record); // keeps all records alive
     for (int id : activities_.Keys()) {
         Own<ActivityBase> activity = activities_[id];
         for (const PendingWidget& widget : pendingWidgets_.Get(id)) activity->AddWidget(widget.button, widget.text);
@@ -217,7 +217,7 @@ void ActivityControl::UpdateMinuteStatistics() {
     using enum ActivityState;
     for (const auto& [id, record] : records_) {
         const PubActivityConfig* row = ActivityConfigMgr::I().activityDic.Find(id);
-        if (!row) continue; // the tables no longer know it
+        if (!row) continue; // no longer in the tables
         if (record->state == Notice && record->WarmTimeStamp != 0)
             Statistics::SetEventCount(StatisticsEvent::LaterWarmUpMinute, id,
                                       (Statistics::Now() - record->WarmTimeStamp) / Minute);

@@ -10,7 +10,7 @@ namespace CommonGameModule::Activity {
 struct ActivityControlRegister {
     int ActivityID = 0;
 };
-// Marks of the same form for other classes of an activity.
+// Marks of the same kind for other classes of an activity.
 struct ActivityConfigRegister {
     int ActivityID = 0;
 };
@@ -19,15 +19,15 @@ struct ActivityResgister {
 };
 using ActivityClasses = GameClasses<ActivityBase, ActivityControlRegister>;
 
-// Runs the activities: loads their tables and records, makes and drives their objects, opens the screens that wait to open
-// by themselves, one after the other, and sorts their buttons. ActivityExtend binds buttons and screens.
+// Runs the activities: loads their tables and records, creates and updates their objects, opens the screens that are
+// waiting to open by themselves, one after another, and sorts their buttons. ActivityExtend binds buttons and screens.
 class ActivityControl : public Object {
 public:
     static ActivityControl& I();
-    // Once in each run of a game; it ends with the game.
+    // Call it once each time a game starts. It ends with the game.
     void Init();
 
-    // None, with a line in the log for an unknown id, when there is no such activity of this class.
+    // Null if there is no such activity of this class; an unknown id is logged.
     template<class T>
     Ref<T> GetActivity(int id) const {
         Ref<ActivityBase> found = FindActivity(id);
@@ -35,17 +35,17 @@ public:
         return found.As<T>();
     }
     Ref<ActivityBase> FindActivity(int id) const;
-    // An activity made by another one, which binds and drives it. GetActivity finds it.
+    // Adds an activity that another one has created and will bind and update. GetActivity finds it.
     void AddActivity(int id, Own<ActivityBase> activity) { children_[id] = std::move(activity); }
-    // False, with a line in the log, for an id that is taken.
+    // Returns false, with a line in the log, if the id is taken.
     bool RegisterCustomActivity(int id, Own<ActivityBase> activity);
 
     std::shared_ptr<ActivityItemData> GetItemData(int id) const { return records_.Get(id); }
     std::int64_t firstLoginTime() const;
     std::int64_t offLineTime() const;
 
-    // A moment at which a screen may open by itself: the next one does if its row names this moment. Otherwise it counts
-    // as shown.
+    // A moment at which a screen may open by itself. The next one in the queue opens if its row names this moment;
+    // otherwise it counts as shown.
     void ActivityPopLaunchUI(int moment);
 
     void BindActivity(int id, Ref<Button> button, Ref<Text> text);
@@ -57,11 +57,11 @@ public:
     static Ref<BaseUI> OpenUI(const PopEvent& event);
     void AddNoticePop(PopEvent event) { Queue(notices_, std::move(event)); }
     void AddLaunchPop(PopEvent event) { Queue(launches_, std::move(event)); }
-    // For the data manager: the records are there, or others have taken their place.
+    // Called by the data manager when the records have been loaded or replaced.
     void OnDataLoaded();
 
 private:
-    // Screens in the order in which they open, and the one that is open.
+    // Screens in the order in which they will open, and the one that is open now.
     struct PopQueue {
         std::vector<PopEvent> events;
         Ref<BaseUI> open;

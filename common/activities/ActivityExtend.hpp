@@ -4,13 +4,13 @@
 
 namespace CommonGameModule::Activity {
 
-// Connects the screens of a game with the activities, at any time, also before those exist:
+// Connects a game's screens with its activities. This works at any time, even before the activities exist:
 //
 //     ActivityExtend::BindActivity(ActivityID::Task, Get<Button>("btnTask"), Get<Text>("txtTask"));
 //     ActivityExtend::BindPopUI<NoUI, TaskPanelUI>(ActivityID::Task);
 //
-// The button is shown while the activity can be seen and opens its screen; the text tells what the notice announces. Both
-// screens open by themselves too, as the activity's row says.
+// The button is visible while the activity is, and opens its screen; the text shows what the notice announces. Both
+// screens also open by themselves, as the activity's row says.
 struct ActivityExtend {
     struct NoUI {};
 

@@ -2,11 +2,11 @@
 #include "framework/core/GameFramework.hpp"
 #include "framework/storage/GamePath.hpp"
 
-// Activities are what opens and closes by dates and by what the player has done: task lists, achievements, seasons.
+// Activities open and close by date, and by what the player has done: task lists, achievements, seasons.
 namespace CommonGameModule::Activity {
 using namespace GameFramework;
 
-// The activities that all games know. Further ids come from the tables.
+// The activities that all games know. Other ids come from the tables.
 struct ActivityID {
     static constexpr int Box = 1101001;
     static constexpr int SignDate = 1201001, SignActiveOnly = 1201002, SignActiveLogin = 1201003;

@@ -4,25 +4,25 @@
 
 namespace CommonGameModule::Activity {
 
-// The parsed form of one entry of a step.
+// One parsed entry of a step.
 struct Condition {
-    int key = 0;            // what the statistic is asked with
-    std::int64_t value = 0; // the least
+    int key = 0;            // the argument for GameStatisticsExpansion::GameValue
+    std::int64_t value = 0; // the minimum
 };
 
 // The saved record of an activity.
 struct ActivityItemData {
     int id = 0;
     ActivityState state = ActivityState::Close;
-    bool noticePop = false, launchPop = false; // need not be shown any more
+    bool noticePop = false, launchPop = false; // no longer has to be shown
     std::string uniqueId;
-    std::int64_t LaunchTimeStamp = 0, WarmTimeStamp = 0; // since when, see TimeHelper; 0 when it is not in that state
+    std::int64_t LaunchTimeStamp = 0, WarmTimeStamp = 0; // start of that state, see TimeHelper; 0 if not in it
 
-    // None, with a line in the log, for an activity that the tables no longer know.
+    // Null, with a line in the log, if the activity is no longer in the tables.
     const PubActivityConfig* Config() const;
-    // Parsed at the first use; an entry without parameter has none.
+    // Parsed on first use. An entry without a parameter has no condition.
     const std::vector<Condition>& Conditions(ActivityState into) const;
-    // Whether everything is reached that this state waits for. A step without entries is.
+    // Whether all conditions for this state are met. That is always so if the step has no entries.
     bool Holds(ActivityState into) const;
 
 private:

@@ -9,7 +9,7 @@ struct ActivityItemConst {
     static constexpr int SilverBox = 120001, GoldBox = 120002, Currency = 130001, PassPort = 2001;
 };
 
-// Makes the items of an activity: none, unless it has its own.
+// Creates the items of an activity: none, unless the activity has its own.
 class ActivityFactoryBase : public ItemModule::FactoryBase {
 public:
     using FactoryBase::FactoryBase;
@@ -27,7 +27,7 @@ public:
     using ActivityFactoryBase::ActivityFactoryBase;
 };
 
-// Bases for the items of activities, by kind: currencies and points, things such as a paid refresh, experience.
+// Base classes for activity items, by kind: currencies and points, special items such as a paid refresh, experience.
 class ActivityVirtualItemBase : public ItemBase {
 public:
     using ItemBase::ItemBase;
@@ -44,7 +44,7 @@ public:
 class ActivityPackageItemBase : public ItemBase {
 public:
     using ItemBase::ItemBase;
-    // Opens one, whatever the amount.
+    // Opens one package, whatever the amount.
     void Use(std::int64_t amount) override;
 };
 

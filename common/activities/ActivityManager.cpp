@@ -14,7 +14,7 @@ namespace {
 
 std::int64_t NowSeconds() { return GameFrameEntry::GetModule<TimeModule>().GetNowTimeLong(); }
 
-// Before the statistics of single items can be asked for: what can't be read as a plain number or date counts as reached.
+// Used before the statistics of single items are available: anything but a plain number or date counts as met.
 bool CheckRawConditions(const ActivityStep& step) {
     for (std::size_t i = 0; i < step.types.size(); ++i) {
         if (i >= step.params.size()) return false;
@@ -41,7 +41,7 @@ bool MustBeginAnew(const ActivityItemData& record, const PubActivityConfig& row)
 
 void ActivityOffNetStrategy::InitData(Loaded loaded) {
     ActivityNetStrategyBase::InitData(std::move(loaded));
-    // The start doesn't wait for the account service: a newer copy there comes with the login.
+    // The start doesn't wait for the account service: if there is a newer copy there, the login brings it.
     owner->UpdataData(false);
 }
 

@@ -20,7 +20,7 @@ protected:
     Loaded loaded_;
 };
 
-// The player's files. A record whose state the tables no longer allow starts over.
+// From the player's files. If the tables no longer allow a record's state, the record starts over.
 class ActivityOffNetStrategy : public ActivityNetStrategyBase {
 public:
     void InitData(Loaded loaded) override;
@@ -31,7 +31,7 @@ private:
     std::string saved_;
 };
 
-// Keeps the records of the activities, and starts the modules that belong to activities once these have theirs.
+// Keeps the activities' records. Once they are loaded, it starts the modules that belong to activities.
 class ActivityManager : public CommonModuleManagerBase {
 public:
     bool canRegister() const override { return true; }
@@ -41,10 +41,10 @@ public:
     void OnRelease() override { hasModules_ = false; }
     void UpdateDataCallBack(const std::string& json) override;
 
-    // The online version sets its own before StartStrategy, as while its loader loads the tables.
+    // The online version sets its own before StartStrategy, for example while its loader loads the tables.
     std::unique_ptr<ActivityNetStrategyBase> strategy;
     void StartStrategy();
-    // None before the first load.
+    // Null before the first load.
     std::shared_ptr<ActivityData> data;
 
 private:

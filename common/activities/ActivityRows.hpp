@@ -5,8 +5,8 @@
 
 namespace CommonGameModule::Activity {
 
-// What an activity waits for before it goes into a state: statistics (StatisticsEvent) and, at the same places, the least
-// values: "20" or, for one item, "7_20". For StatisticsEvent::Date it is a time, "20240131235959".
+// What an activity needs to enter a state: statistics (StatisticsEvent) and, at the same positions, their minimum
+// values: "20" or, for a single item, "7_20". For StatisticsEvent::Date the value is a time, "20240131235959".
 struct ActivityStep {
     const std::vector<int>& types;
     const std::vector<std::string>& params;
@@ -18,18 +18,18 @@ struct PubActivityConfig {
     std::string uniqueId; // a new one makes it start over for everybody
     std::vector<int> parentActivityID;
     Lang activityName;
-    int open = 0;   // 1 lets it run
+    int open = 0;   // 1: it can run
     int areaID = 0; // buttons of one area of the home screen are sorted together
     int btnPriority = 0, popPriority = 0;
-    int noticeAutoPop = 0; // 1 shows the notice by itself
+    int noticeAutoPop = 0; // 1: the notice opens by itself
     int launchPopType = 0; // the moment at which its screen may open by itself
     std::vector<int> noticeType, launchType, overType, closeType;
     std::vector<std::string> noticeParams, launchParams, overParams, closeParams;
-    Lang noticeDes; // its places are filled with the notice's parameters; for a date it is the time until the launch
+    Lang noticeDes; // filled in with the notice's parameters; a date becomes the time until the launch
 
     int UniqueID() const { return id; }
     ActivityStep Step(ActivityState into) const;
-    // The names of the parents, joined by "_": as they were when first asked for.
+    // The parents' names, joined by "_". Cached on the first call.
     const std::string& GetParentReportStr() const;
 
 private:
@@ -40,7 +40,7 @@ BOOST_DESCRIBE_STRUCT(PubActivityConfig, (),
                        noticeAutoPop, launchPopType, noticeType, noticeParams, noticeDes, launchType, launchParams,
                        overType, overParams, closeType, closeParams))
 
-// One row.
+// The table has only one row.
 struct PubActivitySettingConfig {
     std::string dailyTaskResetDate;
     int dailyTaskCountLimit = 0, slotOrignalNumber = 0, mailDuration = 0;

@@ -18,12 +18,12 @@ BOOST_DESCRIBE_STRUCT(ActivityConfigItemData, (),
 
 struct ActivityConfigData {
     std::string msg;
-    int code = 0; // 0: all is well
+    int code = 0; // 0: success
     std::vector<ActivityConfigItemData> data;
 };
 BOOST_DESCRIBE_STRUCT(ActivityConfigData, (), (msg, code, data))
 
-// A server's answer with a code; none, with a line in the log, when it refuses.
+// Parses a server's answer that has a code. If the server refuses, it logs that and returns nullopt.
 template<class T>
 std::optional<T> ResponseData(const std::string& json) {
     std::optional<T> answer = FromJson<T>(json);

@@ -123,7 +123,7 @@ void ActivityStateBase::ShowLaunchWidgets() {
     if (!Data().launchPop) Owner().QueueLaunchPop();
 }
 
-// A date in the notice has passed by now: the place tells how long it is until the launch.
+// A date in the notice has already passed, so its place shows the time left until the launch.
 void ActivityStateBase::ShowCountdown() {
     const PubActivityConfig& row = *Owner().config;
     std::int64_t launch = Statistics::Now();

@@ -3,16 +3,16 @@
 
 namespace CommonGameModule::Activity {
 
-// What reaches the current state from outside.
+// Events that reach the current state from outside.
 struct ActivityFSMEvent {
-    static constexpr int ChangeState = 1;        // the record has another state: follow it
-    static constexpr int RefreshWidgetState = 2; // show the buttons and texts again
+    static constexpr int ChangeState = 1;        // the record's state has changed: follow it
+    static constexpr int RefreshWidgetState = 2; // refresh the buttons and texts
 };
 
 using ActivityFsm = Fsm<ActivityBase>;
 
-// A state waits for the conditions of the states that may follow. They are looked at when it is entered, which carries an
-// activity through all that happened while the game was closed, and whenever one of their statistics changes.
+// A state waits for the conditions of the states that can follow. It checks them when it is entered, so an activity
+// catches up with everything that happened while the game was closed, and whenever one of their statistics changes.
 class ActivityStateBase : public FsmState<ActivityBase> {
 public:
     ActivityStateBase(ActivityState state, std::vector<ActivityState> next) : state_(state), next_(std::move(next)) {}
@@ -27,9 +27,9 @@ protected:
     void ChangeTo(ActivityState into);
 
     virtual void OnRefreshWidget() { ShowLaunchWidgets(); }
-    // Nothing follows at once.
+    // Called if no other state follows at once.
     virtual void OnStay() { OnRefreshWidget(); }
-    // The record was given another state.
+    // Called when the record has been given another state.
     virtual void OnChangeState(ActivityState into) = 0;
 
     void ShowNoticeWidgets();
@@ -48,7 +48,7 @@ private:
     void WaitForConditions();
 
     ActivityState state_;
-    std::vector<ActivityState> next_; // in the order of looking
+    std::vector<ActivityState> next_; // in the order in which they are checked
     bool isLeft_ = true;
 };
 

@@ -13,7 +13,7 @@ public:
     virtual void Release() = 0;
     virtual void SaveModuleData() = 0;
 
-    // Loads, if the tables know the activity; the callback gets the data.
+    // Loads the data, if the activity is in the tables, and passes it to the callback.
     void InitData(Callback<void(const TData&)> callback, int activityId) {
         updateData = std::move(callback);
         activityID = activityId;

@@ -6,18 +6,18 @@
 // The rows of tasks and achievements. ActivityConfigMgr holds them for everybody.
 //
 // Conditions and rewards are lists of numbers. A condition is a statistic (StatisticsEvent, MineStatisticsEventConfig)
-// and the number to reach, with an item in between if that alone counts; a reward is an item and how many of it.
+// and the number to reach, with an item in between if only that item counts; a reward is an item and its amount.
 namespace CommonGameModule::Activity {
 
-// A list of tasks, such as that of the day.
+// A list of tasks, such as the daily ones.
 struct PubTaskActivityConfig {
-    int id = 0;            // of its activity
+    int id = 0;            // the id of its activity
     int param = 0;         // lists are sorted by it
-    int refreshPeriod = 0; // it is renewed 1 after this many seconds, 2 at these hours, 3 on these weekdays:
+    int refreshPeriod = 0; // when it is renewed: 1 after this many seconds, 2 at these hours, 3 on these weekdays
     std::vector<int> refreshParams;
     int freeRefreshTimes = 0, extraRefreshTimes = 0, extraCondition = 0; // see RefreshTerms
     std::string extraParams;
-    int extraRefreshOffOn = 0; // 1: renewing it on demand resets the points
+    int extraRefreshOffOn = 0; // 1: renewing on demand resets the points
     // Nothing reads these.
     std::string icon;
     Lang name;
@@ -29,11 +29,11 @@ BOOST_DESCRIBE_STRUCT(PubTaskActivityConfig, (),
                       (id, icon, name, type, param, refreshPeriod, refreshParams, freeRefreshTimes, extraRefreshTimes,
                        extraCondition, extraParams, extraRefreshOffOn))
 
-// How many tasks of a pool a list gets.
+// How many tasks from a pool a list gets.
 struct PubTaskGroupConfig {
     int Id = 0;
     int activityId = 0, taskGroupId = 0, taskGroupCount = 0;
-    int taskGroupRandom = 0; // in this many of 10,000 cases
+    int taskGroupRandom = 0; // the chance, out of 10,000
     int freeRefreshTimes = 0, extraRefreshTimes = 0, extraCondition = 0;
     std::string extraParams;
 
@@ -45,10 +45,10 @@ BOOST_DESCRIBE_STRUCT(PubTaskGroupConfig, (),
 
 struct PubTaskConfig {
     int id = 0;
-    int taskGroupId = 0, weight = 0; // its pool, and how often it is drawn there
-    Lang des;                        // its last place is the number to reach
+    int taskGroupId = 0, weight = 0; // its pool, and its weight in the draw
+    Lang des;                        // its last placeholder is the number to reach
     std::vector<ListArrayInt> conditionParams, rewards;
-    int liveness = 0; // the points that are shown; the player gets those among the rewards
+    int liveness = 0; // the points that are shown; the player gets those in rewards
     // Nothing reads these.
     int taskTypeId = 0, showCompleted = 0, permission = 0;
     std::vector<ListArrayInt> showCondition;
@@ -69,14 +69,14 @@ struct PubdailyLivenessConfig {
 };
 BOOST_DESCRIBE_STRUCT(PubdailyLivenessConfig, (), (id, livenessValue, activityID, rewards))
 
-// One level of an achievement: those of a type that count the same follow each other by their priority.
+// One level of an achievement. Levels of a type that count the same thing follow each other by priority.
 struct PubAchievementConfig {
     int id = 0;
     int type = 0, priority = 0;
     std::vector<ListArrayInt> showCondition; // it is offered while these statistics have exactly these numbers
-    int contentType = 0, content = 0;        // the statistic, and the item if that alone counts
+    int contentType = 0, content = 0;        // the statistic, and the item if only that one counts
     std::int64_t number = 0;                 // to reach
-    Lang des;                                // its last place is that number
+    Lang des;                                // its last placeholder is that number
     std::vector<ListArrayInt> rewards;
     // Nothing reads these.
     int sort = 0, permission = 0, count = 0;
@@ -89,7 +89,7 @@ BOOST_DESCRIBE_STRUCT(PubAchievementConfig, (),
                        rewards, count))
 
 struct PubAchievementAccConfig {
-    int id = 0; // the points of achievements that bring it
+    int id = 0; // the achievement points needed for it
     std::vector<ListArrayInt> rewards;
 
     int UniqueID() const { return id; }

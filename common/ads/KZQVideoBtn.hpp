@@ -3,12 +3,12 @@
 
 namespace GameFramework {
 
-// A plain button with the looks of a video button; its owner says whether there is a video.
+// A plain button that looks like a video button. Its owner says whether there is a video.
 class KZQVideoBtn : public Button {
 public:
     BtnState state = BtnState::Active;
     void SetButtonState(BtnState newState) { state = newState; }
-    // Pressed while there is no video; `clicked` comes only when there is one.
+    // Sent if the button is pressed while there is no video; `clicked` is sent only if there is one.
     Event<void()> TSonClick;
 
     void OnPointerClick(PointerEvent& event) override;

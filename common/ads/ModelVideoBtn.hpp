@@ -3,7 +3,7 @@
 
 namespace GameFramework {
 
-// A thing in the scene that offers a rewarded video when it is touched. It needs a collider.
+// An object in the scene that offers a rewarded video when it is touched. It needs a collider.
 class ModelVideoBtn : public VideoButton<Component> {
 public:
     bool UseThisMousDwon = true;

@@ -113,7 +113,7 @@ template<class Base>
 void VideoButton<Base>::Press() {
     PlayClickSound();
     double now = engine::Time().UnscaledTime();
-    // A much longer wait was left by the last run in this process, which had a clock of its own.
+    // A much longer wait is left over from an earlier run in this process, which had its own clock.
     if (const double wait = nextVideo_ - now; wait > 0 && wait < 2 * PlayCooldownSeconds)
         return engine::Log(Format("目前正处于视频播放CD中:{0}", wait));
     if (now < nextClick_) return engine::Log(Format("目前正处于视频点击CD中{0}", nextClick_ - now));

@@ -3,22 +3,22 @@
 
 namespace GameFramework {
 
-// What the buttons share that offer a rewarded video. Each is a row of the table "VideoBtnConfig". Its screen gives the
-// reward:
+// The base of all buttons that offer a rewarded video. Each has a row in the table "VideoBtnConfig". Its screen gives
+// the reward:
 //
 //     Get<UIVideoBtn>("btnSpin")->AddVideoPlayCallBack({this, &WheelUI::OnVideo});     // void OnVideo(bool watched)
 //
-// While no video is ready it can be pressed, too; then only the click event comes, with false. The next video can be asked
-// for after 5 seconds, and the same button pressed again after one.
+// The button can be pressed even if no video is ready; then it only sends clickEvent, with false. The next video can be
+// requested after 5 seconds, and the same button pressed again after one.
 template<class Base>
 class VideoButton : public Base, public IKZQVideoBtn {
 public:
-    // The row.
+    // The id of its row.
     int videoID = 0;
-    // Reports each time that the button shows up.
+    // Sends a report each time the button appears.
     bool AutoCallBtnShow = true;
 
-    // With: a video is ready. And: it was watched to its end.
+    // The arguments: whether a video is ready, and whether it was watched to its end.
     VideoBtnEvent clickEvent, playResultEvent;
     void AddVideoBtnEvent(VideoBtnEvent::Handler listener) { clickEvent.Add(std::move(listener)); }
     void AddVideoPlayCallBack(VideoBtnEvent::Handler listener) { playResultEvent.Add(std::move(listener)); }
@@ -28,12 +28,12 @@ public:
     void SetButtonState(BtnState state) override;
     void VideoBtnShow(bool canShow) override;
 
-    // Takes another row.
+    // Switches to another row.
     void ResetVideoBtnData(int id);
-    // For the reports, in place of the row's texts.
+    // Texts for the reports, instead of those in the row.
     void SetVideoBtnData(const std::string& label, const std::string& param1, const std::string& param2);
-    // Rows of the kind "Condition" stay hidden until this is asked: it shows the button if a video is ready. True: there
-    // is one.
+    // Buttons of the kind "Condition" stay hidden until this is called: it shows the button if a video is ready.
+    // Returns whether the button is shown.
     bool CheckCanShowVideo();
     // The same as a tap.
     void Press();
@@ -43,7 +43,7 @@ public:
     void OnDestroyed() override;
 
 protected:
-    // For buttons that show more than that.
+    // For subclasses that do more than that.
     virtual void SetNotReadyLook(bool notReady) {}
     virtual void OnEmptyReportLabel() {}
     virtual void PlayClickSound();

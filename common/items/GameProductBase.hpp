@@ -3,18 +3,18 @@
 
 namespace ItemModule {
 
-// A product of the shared table that can be bought, ProductCount units at once.
+// A product from the shared table. One purchase gives ProductCount units.
 class GameProductBase : public Counted {
 public:
     explicit GameProductBase(const GameProductConfig& config, int count = 1);
 
-    Own<ItemBase> GameItem; // none when the table of items lacks it: the product can't be bought
+    Own<ItemBase> GameItem; // null if it isn't in the item table; then the product can't be bought
     GameProductConfig ProductConfig;
     int ProductCount;
 
     // Whether the player can pay and may still buy.
     virtual bool CheckOrder(int amount) const;
-    // Does nothing when the check fails. The callback gets the argument back.
+    // Does nothing if CheckOrder fails. The callback gets the argument back.
     virtual void Buy(int argument, const Callback<void(int)>& callback = {}, int amount = 1);
 };
 

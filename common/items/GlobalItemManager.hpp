@@ -8,56 +8,56 @@ namespace ItemModule {
 
 class GameProductBase;
 
-// How a game takes part in GlobalItemManager, which calls it after its own counts have changed.
+// A game's part in GlobalItemManager, which calls it after changing its own counts.
 class IItemManager {
 public:
     virtual ~IItemManager() = default;
-    // Each frame.
+    // Called every frame.
     virtual void Update() = 0;
-    // None where the game has no class for the row.
+    // Null if the game has no class for the row.
     virtual Own<ItemBase> GetItem(const GameItemConfig& row) = 0;
     virtual void AddRewards(const std::vector<RewardData>& rewards) = 0;
-    // Asks the player for the multiplied part; the action gives it.
+    // Offers the player the multiplied part; the action gives it.
     virtual void MultiAddReward(const ReceiveRewardData& request, Action giveRest) = 0;
     virtual void ExpendReward(const std::vector<RewardData>& rewards) = 0;
     virtual Date GetNowDateTime() = 0;
-    // Whether the game tells the analytics itself what the player gets of an item.
+    // Whether the game itself reports to the analytics service what the player gets of this item.
     virtual bool Reports(int itemId) const { return false; }
 };
 
-// Gives and takes the goods that activities, tasks and the second game know, counts them, and renews what a product's
-// limit allows to buy. Each change of a count is sent on MsgDispatcher (ItemConst) and told to the analytics.
+// Gives, takes and counts the goods that activities, tasks and the second game use, and renews the limits on buying
+// products. Each change of a count is sent on MsgDispatcher (ItemConst) and reported to the analytics service.
 //
 //     GlobalItemManager& items = GlobalItemManager::Instance();
 //     items.AddRewards({{1001, 50}});
 //     if (items.CheckItemCount(1001, 20)) items.ExpendReward({{1001, 20}});
 //
-// Nothing refuses a count below 0: check before you spend.
+// Counts can fall below 0, so check before you spend.
 class GlobalItemManager : public Counted {
 public:
     // The first use reads the tables.
     static GlobalItemManager& Instance();
-    // The game's saved text, "" at first, and its part.
+    // json is the game's saved text, "" at first.
     void Init(const std::string& json, Ref<IItemManager> game);
     std::string OnSave();
-    // The next Instance is a new one.
+    // After this, Instance creates a new one.
     void OnRelease();
     void SynServerTime(std::int64_t timestamp);
 
     void AddRewards(const std::vector<RewardData>& rewards);
     void ExpendReward(const std::vector<RewardData>& rewards);
-    // The counts alone; the game doesn't hear of it.
+    // Changes only the counts; the game isn't told.
     void AddRewardsModel(const std::vector<RewardData>& rewards);
-    // Through the items' classes, which may do more than to count.
+    // Uses the items' classes, which may do more than count.
     void AddRewardsByItemSelf(const std::vector<RewardData>& rewards);
-    // Gives the rewards once, the rest when the game agrees.
+    // Gives the rewards once, and the rest when the game agrees.
     void MultiAddReward(const ReceiveRewardData& request);
 
     Own<ItemBase> GetItem(const GameItemConfig* row);
-    // Further sources of items, asked before the game. The last answer counts.
+    // Other sources of items, asked before the game. The last answer counts.
     Event<Own<ItemBase>(const GameItemConfig&)> GetCommonItem;
 
-    // False for an item that the player never had, even for 0.
+    // False if the player never had the item, even for 0.
     bool CheckItemCount(int itemId, std::int64_t count) const;
     std::int64_t GetItemCount(int itemId) const;
     void SetItem(int itemId, std::int64_t count);
@@ -66,18 +66,18 @@ public:
     void ChangeDiamond(std::int64_t change) { ChangeItemCount(ItemConst::ItemId_Diamond, change); }
     bool CheckGold(std::int64_t count) const { return CheckItemCount(ItemConst::ItemId_Gold, count); }
     bool CheckDiamond(std::int64_t count) const { return CheckItemCount(ItemConst::ItemId_Diamond, count); }
-    // The player has the item for this many seconds of play.
+    // The player keeps the item for this many seconds of play.
     void HoldItem(int itemId, int seconds);
     const OrderedMap<int, ItemUserData>& ItemUserDatas() const { return items_; }
 
     const OrderedMap<int, ProductUserData>& ProductUserDatas() const { return products_; }
     std::optional<ProductUserData> GetUserProductData(int productId) const;
     int GetProductLastBuyCount(int productId) const;
-    // Begins a new period.
+    // Starts a new period.
     void UpdateProductBuyLimit(const GameProductConfig* product);
-    // What this many further buys cost together.
+    // The total price of this many more purchases.
     std::int64_t GetConsumeItemPrice(const ProductUserData& record, int amount) const;
-    // Pays, counts and gives. GameProductBase::Buy checks first.
+    // Takes the price, counts the purchase and gives the goods. GameProductBase::Buy checks first.
     void BuyProduct(const GameProductBase& product, int argument, const Callback<void(int)>& callback, int amount);
 
     Date GetNowDateTime() const;
@@ -95,10 +95,10 @@ private:
     std::optional<int> updateId_;
     float seconds_ = 0;
     Ref<IItemManager> game_;
-    ItemManagerData data_; // without its lists
+    ItemManagerData data_; // without its lists, which are kept below
     OrderedMap<int, ItemUserData> items_;
     OrderedMap<int, ProductUserData> products_;
-    OrderedMap<int, float> heldItems_; // the part of a second that has passed
+    OrderedMap<int, float> heldItems_; // the fraction of a second that has passed
 };
 
 }

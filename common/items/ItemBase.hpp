@@ -3,18 +3,18 @@
 
 namespace ItemModule {
 
-// An item of the table with what can be done with it.
+// An item from the table, and what can be done with it.
 class ItemBase : public Counted {
 public:
     explicit ItemBase(int itemId);
     std::optional<GameItemConfig> ItemConfig;
 
-    // Gives the player this many: the game hears of it, unless the online version runs.
+    // Gives the player this many, and tells the game, except in the online version.
     virtual void AddItem(std::int64_t amount);
     // Only counts them.
     virtual void AddItemOnlyModel(std::int64_t amount);
     virtual std::vector<RewardData> ItemToReward(std::int64_t amount) const;
-    // Reports that the item is used; the caller removes it.
+    // Reports that the item was used; the caller has to remove it.
     virtual void Use(std::int64_t amount);
 };
 
@@ -22,7 +22,7 @@ template<class Product>
 class IFactory {
 public:
     virtual ~IFactory() = default;
-    // None where there is no class for it.
+    // Null if there is no class for it.
     virtual Own<Product> Produce() = 0;
 };
 

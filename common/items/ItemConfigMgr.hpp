@@ -4,15 +4,15 @@
 
 namespace ItemModule {
 
-// The tables of goods, packages, rewards and products. GlobalItemManager reads them when it is first used and drops them
-// when it ends. A question for a row that is missing is logged.
+// The tables of goods, packages, rewards and products. GlobalItemManager reads them when it is first used and drops
+// them when it ends. Asking for a missing row is logged.
 class ItemConfigMgr {
 public:
     static ItemConfigMgr& Instance();
     void InitMgr();
     static void Dispose();
 
-    // To be read only.
+    // Read only.
     OrderedMap<int, GameItemConfig> dicGameItem;
     OrderedMap<int, GamePackageConfig> dicGamePackage;
     OrderedMap<int, GameRewardConfig> dicGameReward;
@@ -20,7 +20,7 @@ public:
 
     const GameItemConfig* GetGameItemConfig(int id) const;
     const GameProductConfig* GetGameProductConfig(int id) const;
-    // By their ids; none for a package or group that has no rows.
+    // By their ids; empty if a package or group has no rows.
     OrderedMap<int, GamePackageConfig> GetPackageRewards(int packageId) const;
     OrderedMap<int, GameRewardConfig> GetRewardItems(int rewardId) const;
     // For RandomHelper::GetRandomWeight.

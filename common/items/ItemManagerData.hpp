@@ -7,16 +7,16 @@ namespace ItemModule {
 struct ItemUserData {
     int itemId = 0;
     std::int64_t itemCount = 0;
-    int holdTime = 0; // seconds that the player may keep it; -999 when they are over
+    int holdTime = 0; // seconds left to keep it; -999 once they are over
 };
 BOOST_DESCRIBE_STRUCT(ItemUserData, (), (itemId, itemCount, holdTime))
 
 struct ProductUserData {
     int productId = 0;
-    int buyCount = 0, haveBuyTimes = 0; // still possible and done in this period
+    int buyCount = 0, haveBuyTimes = 0; // purchases left and made in this period
     int lastResetTime = 0;
     std::int64_t nextRefreshTimeStamp = 0; // 0: not planned
-    std::int64_t consumeItemPrice = 0;     // of the next buy
+    std::int64_t consumeItemPrice = 0;     // of the next purchase
 
     const GameProductConfig* Config() const;
     bool lastBuyTimesEnough() const;

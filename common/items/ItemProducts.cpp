@@ -23,7 +23,7 @@ bool KnowsPeriod(const GameProductConfig& product) {
     return !period.empty() && (Limit(product) != ProductRestrictType::FixedCycle || period[0] > 0);
 }
 
-// The price of one more buy after this many; without a known rule it stays. Raises an error where the table lacks a
+// The price of the next purchase after this many; it stays the same if the rule is unknown. Throws if the table lacks a
 // parameter.
 std::int64_t PriceAfter(const GameProductConfig& product, int buys, std::int64_t price) {
     const std::vector<int>& p = product.priceCalParam;
@@ -56,10 +56,10 @@ void RefreshConsumePrice(ProductUserData& record, const GameProductConfig& produ
     }
 }
 
-// The next moment at which the product's period ends. A fixed cycle goes on in the steps of its last one.
+// When the product's period ends next. A fixed cycle stays in step with its last one.
 Date NextRefresh(const GameProductConfig& product, Date now, std::int64_t last) {
     const std::vector<int>& period = product.refreshPeriod;
-    auto next = [&](int current, int all) { // the first later entry, otherwise that of the next round
+    auto next = [&](int current, int all) { // the next entry, or the first one of the next round
         auto later = std::ranges::find_if(period, [&](int entry) { return entry > current; });
         return later != period.end() ? *later : period[0] + all;
     };
@@ -102,19 +102,19 @@ void GlobalItemManager::BuildProductData() {
     }
 }
 
-// Each second.
+// Runs every second.
 void GlobalItemManager::RefreshProducts() {
     Date now = GetNowDateTime();
     bool isNewDay = std::exchange(data_.lastExitDayOfYear, now.DayOfYear()) != now.DayOfYear();
     for (int id : products_.Keys()) {
         const GameProductConfig* product = ItemConfigMgr::Instance().dicGameProduct.Find(id);
         ProductUserData* record = products_.Find(id);
-        if (!product || !record) continue; // a handler has ended the service
+        if (!product || !record) continue; // a handler has shut this manager down
         if (HasPeriods(*product)) {
             if (!KnowsPeriod(*product)) continue;
             std::int64_t& next = record->nextRefreshTimeStamp;
             std::int64_t planned = TimeHelper::ToTimestampLong(NextRefresh(*product, now, next));
-            // A later moment than any that is planned now comes from a clock that was wrong.
+            // If the saved time is later than anything that would be planned now, the clock was wrong.
             if (next >= TimeHelper::ToTimestampLong(now) && next <= planned) continue;
             next = planned;
         } else if (Limit(*product) != ProductRestrictType::Daily || !isNewDay) {

@@ -3,8 +3,8 @@
 #include "framework/core/RandomHelper.hpp"
 #include "framework/ui/Lang.hpp"
 
-// Goods as all games know them. Its row classes read the tables of the running game, whose own classes of the same names
-// may know further columns.
+// Goods that all games share. These row classes read the running game's tables; the game's own classes of the same
+// names may have more columns.
 namespace ItemModule {
 using namespace GameFramework;
 
@@ -27,7 +27,7 @@ BOOST_DESCRIBE_STRUCT(GameItemConfig, (),
                       (id, type1, type2, icon, quality, name, detail, item_game, paramInt, paramString, activeParam,
                        useParam1, useParam2, useParam3, effectHours))
 
-// A line of a package: with a chance of rewardRandom percent it draws rewardItemCount entries of a reward group.
+// A line of a package: with a chance of rewardRandom percent, it draws rewardItemCount entries from a reward group.
 struct GamePackageConfig {
     int packageRewardId = 0, packageId = 0, rewardId = 0, rewardRandom = 0, rewardItemCount = 0;
 
@@ -38,7 +38,7 @@ BOOST_DESCRIBE_STRUCT(GamePackageConfig, (), (packageRewardId, packageId, reward
 // An entry of a reward group.
 struct GameRewardConfig {
     int rewardItemId = 0, rewardId = 0, itemId = 0;
-    int itemCountMin = 0, itemCountMax = 0; // both included
+    int itemCountMin = 0, itemCountMax = 0; // inclusive
     int weight = 0, rewardOrder = 0;
 
     int UniqueID() const { return rewardItemId; }
@@ -51,9 +51,9 @@ struct RewardRangeData : RandomObject {
 };
 
 enum class ProductBuyType { Ad, ItemExchange, Purchasing, Free };
-// How the price of the next buy comes from priceCalParam, whose first number is the item that pays.
+// How the next price is worked out from priceCalParam, whose first number is the item to pay with.
 enum class PriceType { Fixed, RangeRandom, EnumSeq, EnumRandom, ArithProg, GeomProg };
-// When a product can be bought again; refreshPeriod says seconds, hours of the day or days of the week.
+// When a product can be bought again; refreshPeriod holds seconds, hours of the day or days of the week.
 enum class ProductRestrictType { None, Daily, Forever, FixedCycle, DailyMoment, WeekDays };
 enum class RewardState { Lock, Show, WaitGet, Get };
 enum class receiveMode { Normal, Video, Item };
@@ -69,7 +69,7 @@ struct GameProductConfig {
     int videoBtnId = 0;
     int buyLimit = 0; // ProductRestrictType
     std::vector<int> refreshPeriod;
-    int buyLimitParam = 0; // buys in each period; 0: no limit
+    int buyLimitParam = 0; // purchases per period; 0: no limit
     int storeID = 0, order = 0, fixedTag = 0, forceRefreshTag = 0, refreshType = 0;
     std::vector<std::string> refreshConditionParam;
     int randomWeight = 0;

@@ -5,7 +5,7 @@
 namespace ItemModule {
 namespace {
 
-// This many numbers, separated by ";".
+// Parses exactly this many numbers, separated by ";".
 std::optional<std::vector<int>> Numbers(const std::string& text, std::size_t count) {
     constexpr const char* failed = "通过配置字符串转奖励数据失败, ";
     auto fail = [&](const char* reason) {

@@ -7,10 +7,10 @@ namespace ItemModule {
 struct RewardData {
     int itemId = 0;
     std::int64_t itemCount = 0;
-    int rewardOrder = 0; // where it is shown
+    int rewardOrder = 0; // its place on the screen
 };
 
-// Rewards that the player can multiply by a video or by paying.
+// Rewards that the player can multiply by watching a video or by paying.
 struct ReceiveRewardData {
     std::vector<RewardData> singleRewards;
     int multi = 1;
@@ -29,9 +29,9 @@ struct ItemConst {
 
     static constexpr int ItemId_Gold = 1000, ItemId_Diamond = 1001;
 
-    // "1001;50" as tables write it. None, and a line in the log, for any other text.
+    // Parses "1001;50", as tables write it. No value, with a line in the log, for any other text.
     static std::optional<RewardData> GetRewardDataByStr(const std::string& text);
-    // "1001"; otherwise 0.
+    // Parses "1001"; 0 for any other text.
     static int GetRewardItemID(const std::string& text);
 };
 

@@ -8,10 +8,10 @@ using EReleasePlatform = GameFramework::EPlatformType;
 
 struct APPInfo {
     static constexpr EReleasePlatform releasePlatform = EReleasePlatform::RPAndroid;
-    // Once, before the first scene.
+    // Call it once, before the first scene.
     static void InitializeApp();
-    // Listed by GADConfig, as all that have content here. Names come from the host and from stored settings, and become
-    // names of folders.
+    // Whether GADConfig lists the game, as it does for all that have content here. Names come from the host and from
+    // stored settings, and become folder names.
     static bool IsKnownGame(const std::string& name);
 };
 

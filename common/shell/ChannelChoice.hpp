@@ -6,10 +6,10 @@
 
 namespace GameFramework {
 
-// Which variant of a game ("procedure") its tables plan for a test group. Tables is the game's ConfigMgr.
+// The variant of a game ("procedure") that its tables set for a test group. Tables is the game's ConfigMgr.
 template<class Tables, class Procedure>
 struct ChannelChoice {
-    // Null for a group or platform that the tables lack.
+    // Null if the group or platform isn't in the tables.
     static const Procedure* GetChannelProcedureConfig(ABChannelType group, GameCollection::EReleasePlatform platform) {
         const Tables& tables = Tables::Instance();
         const ChannelConfig* row = tables.dicChannel.Find(static_cast<int>(platform));
@@ -17,7 +17,8 @@ struct ChannelChoice {
         return procedure ? tables.dicChannelProcedure.Find(*procedure) : nullptr;
     }
 
-    // The player's. The first one is for all who take no part in tests: nobody does while a store reviews the game.
+    // The player's variant. Players who take no part in tests get the first one; on iOS, so does everybody while the
+    // store is reviewing the game.
     static Procedure Choose(ABChannelType group, bool takesPart = true) {
         constexpr int First = 1;
         constexpr auto platform = GameCollection::APPInfo::releasePlatform;

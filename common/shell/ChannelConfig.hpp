@@ -4,18 +4,18 @@
 
 namespace GameFramework {
 
-// The test group in which the host application placed the player.
+// The test group that the host application has put the player in.
 enum class ABChannelType { NOAB = -1, channelA, channelB, channelC, channelD, channelE };
 BOOST_DESCRIBE_ENUM(ABChannelType, NOAB, channelA, channelB, channelC, channelD, channelE)
 
-// A row of the table with which each game chooses its procedure: for the players of a platform without a test group, and
-// for those of groups A to E.
+// A row of the table from which each game chooses its procedure: one for a platform's players without a test group, and
+// one for each group from A to E.
 struct ChannelConfig {
     int id = 0; // an EPlatformType
     int noAB = 0, channelA = 0, channelB = 0, channelC = 0, channelD = 0, channelE = 0;
     int UniqueID() const { return id; }
 
-    // None for a group that does not exist.
+    // No value if the group doesn't exist.
     std::optional<int> ProcedureOf(ABChannelType group) const {
         const int columns[] = {noAB, channelA, channelB, channelC, channelD, channelE};
         auto column = static_cast<std::size_t>(static_cast<int>(group) + 1);

@@ -3,7 +3,7 @@
 
 namespace GameFramework {
 
-// All the time that the player spends in a game, whose ProcedureStarGame derives from it. The message "ReadyExitGame"
+// Lasts as long as the player is in a game; the game's ProcedureStarGame derives from it. The message "ReadyExitGame"
 // leads on to ProcedureExitGame.
 class ProcedurePlaying : public ProcedureBase {
 public:
@@ -13,7 +13,7 @@ private:
     void OnReadyExitGame(const Values& args);
 };
 
-// Saves and sends "ExitGame"; the entry component then takes itself down.
+// Saves and sends "ExitGame"; the entry component then removes itself.
 class ProcedureExitGame : public ProcedureBase {
 public:
     void OnEnter(ProcedureFsm& fsm) override;

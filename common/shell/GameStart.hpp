@@ -5,7 +5,7 @@
 
 namespace GameFramework {
 
-// What all games do the same while they start. Tables is a game's ConfigMgr.
+// What all games do in the same way when they start. Tables is a game's ConfigMgr.
 template<class Tables>
 class GameStart : public IGameStart {
 public:

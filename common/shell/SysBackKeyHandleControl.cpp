@@ -17,7 +17,7 @@ SysBackKeyHandleControl& SysBackKeyHandleControl::I() {
 void SysBackKeyHandleControl::Init(bool alsoForWindows) {
     if (updateId_ != 0) return;
     alsoForWindows_ = alsoForWindows;
-    KZQSDKManager::Instance()->IsIgnoreBackKey = true; // or it asks, too
+    KZQSDKManager::Instance()->IsIgnoreBackKey = true; // otherwise it asks whether to quit, too
     MsgDispatcher::AddEventListener(GlobalEventType::OpenUI, {this, &SysBackKeyHandleControl::OnOpenUI});
     updateId_ = UpdateManager::AddHandle({this, &SysBackKeyHandleControl::Update});
 }
@@ -31,7 +31,7 @@ void SysBackKeyHandleControl::Dispose() {
     hidden_.clear();
 }
 
-// Another pop-up may have come above the panel.
+// By now another pop-up may be above the panel.
 void SysBackKeyHandleControl::CloseEnter(Ref<BaseUI> screen) {
     std::erase_if(popups_, [&](const Popup& popup) { return popup.screen == screen; });
 }
@@ -43,7 +43,7 @@ void SysBackKeyHandleControl::OnOpenUI(const Values& args) {
 }
 
 void SysBackKeyHandleControl::Update() {
-    // While a video comes up and plays, the key would close the screen that waits for it.
+    // While a video opens and plays, the key would close the screen that is waiting for it.
     if (TheInput().KeyDown(Key::Escape) && EventSystem::Current() && !AdsManager::Instance()->IsVideoOpen()) {
         if (popups_.empty())
             Host().ShowExitDialog();

@@ -3,22 +3,22 @@
 
 namespace GameFramework {
 
-// A screen that the phone's back key closes, unless it has something else to do then.
+// A screen that closes on the phone's back key, unless it overrides this to do something else.
 class ISysBackKeyHandle {
 public:
     virtual ~ISysBackKeyHandle() = default;
     virtual void OnSysBackkeyClick() { dynamic_cast<BaseUI&>(*this).CloseSelf(); }
 };
 
-// Gives the phone's back key to the pop-up on top; without one the host application asks whether to leave.
+// Passes the phone's back key to the topmost pop-up. If there is none, the host application asks whether to quit.
 class SysBackKeyHandleControl : public Object {
 public:
     static SysBackKeyHandleControl& I();
-    // Windows get the key only where the game wants it.
+    // Windows get the key only if the game wants that.
     void Init(bool alsoForWindows = false);
     void Dispose();
 
-    // For a window that opens a panel of its own: it gets the key until the panel is closed.
+    // For a window that opens its own panel: the handler gets the key until the panel is closed.
     void AddPopupOpen(Ref<ISysBackKeyHandle> handler, Ref<BaseUI> screen) { popups_.push_back({handler, screen}); }
     void CloseEnter(Ref<BaseUI> screen);
 

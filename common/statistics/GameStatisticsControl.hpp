@@ -4,15 +4,15 @@
 
 namespace GameFramework {
 
-// Starts the statistics with a game and ends them with it.
+// Starts the statistics with a game, and ends them with it.
 class GameStatisticsControl : public Object {
 public:
     static GameStatisticsControl& I();
 
-    // The callback is called once the data is there, which may be before this returns.
+    // The callback is called once the data is loaded, which may be before this returns.
     void OnInit(Action initOver = {});
 
-    Ref<GameStatisticsManager> manager; // none before the start
+    Ref<GameStatisticsManager> manager; // null before the start
     OrderedMap<int, GameStatisticsExpansion::ValueFunc> valueFuncs;
 
 private:

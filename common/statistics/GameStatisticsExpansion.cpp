@@ -7,7 +7,7 @@
 namespace GameFramework {
 namespace {
 
-// Calls the manager, where the statistics have been started.
+// Calls the manager, if the statistics have been started.
 template<class Call>
 auto Use(int id, Call call) {
     Ref<GameStatisticsManager> manager = GameStatisticsControl::I().manager;

@@ -6,7 +6,7 @@
 
 namespace GameFramework {
 
-// Holds the counters and saves them. Games count through GameStatisticsExpansion, which says what the operations do.
+// Holds the counters and saves them. Games count through GameStatisticsExpansion, which explains these operations.
 class GameStatisticsManager : public DataManagerBase {
 public:
     std::string DataKey() const override { return "CommonGameModule" + DataManagerBase::DataKey(); }
@@ -15,12 +15,12 @@ public:
     void OnRelease() override;
     void UpdateDataCallBack(const std::string& json) override;
 
-    // None in the online version, which counts nothing by itself.
+    // Null in the online version, which counts nothing itself.
     std::unique_ptr<GameStatisticsStratrgyBase> strategy;
-    // Loads. The callback is called once, when the data has arrived.
+    // Loads the data. The callback is called once, when it has arrived.
     void InitStrategy(Action initOver);
 
-    // The record without its counters, which stand in the table.
+    // The record without its counters, which are in eventTable.
     GameStatisticsJsonData jsonData;
     OrderedMap<int, GameStatisticsData> eventTable;
     void InstallData(GameStatisticsJsonData record);

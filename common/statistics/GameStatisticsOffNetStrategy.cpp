@@ -28,7 +28,7 @@ void Strategy::InitData() {
     Listen(ItemModule::ItemConst::Item_Change, {this, &Strategy::OnItemChange});
     Listen(ItemModule::ItemConst::ItemUI_ProductReset, {this, &Strategy::OnProductReset});
     Listen(ItemModule::ItemConst::ItemUI_ProductReward, {this, &Strategy::OnProductReward});
-    // The start doesn't wait for the account service: a newer copy there comes with the login.
+    // The start doesn't wait for the account service: if there is a newer copy there, the login brings it.
     manager_.UpdataData(false);
 }
 
@@ -57,15 +57,16 @@ void Strategy::ReadData(const std::string& json) {
 
 void Strategy::OnSave() {
     GameStatisticsJsonData record = manager_.jsonData;
-    if (record.firstStartTimeStamp == 0) return; // nothing has arrived yet
-    // The host tells the time in the game at each start. In the record it would be something new to send every few seconds.
+    if (record.firstStartTimeStamp == 0) return; // nothing has been loaded yet
+    // The host reports the time spent in the game at each start. If it were saved here, there would be something new to
+    // upload every few seconds.
     for (const auto& [id, counter] : manager_.eventTable)
         if (id != Counter::AddUpOnlineTime && (counter.count != 0 || !counter.items.empty()))
             record.datas.push_back(counter);
     manager_.SaveLocalData(ToJson(record));
 }
 
-// Outside of releases the clock of the device counts, which developers can set.
+// Except in releases, this is the device's clock, so that developers can change it.
 std::int64_t Strategy::GetDate() const {
     return GlobalData::IsReleaseVersion() ? TimeToRefreshControl::Now() : TimeHelper::ToTimestampLong(LocalNow());
 }
@@ -73,7 +74,7 @@ std::int64_t Strategy::GetDate() const {
 void Strategy::Update() {
     seconds_ += Time().UnscaledDeltaTime();
     if (seconds_ < 1) return;
-    seconds_ = std::fmod(seconds_, 1.0f); // the game may have rested for a night
+    seconds_ = std::fmod(seconds_, 1.0f); // the game may have been paused overnight
     manager_.TellChange(Counter::Date, {1000});
     TellNewDate();
     if (std::int64_t online = OnlineTime(); online != manager_.GetEventCount(Counter::AddUpOnlineTime))
@@ -99,7 +100,7 @@ void Strategy::OnDailyRefresh(std::int64_t refreshTime) {
                            (GetDate() - manager_.jsonData.firstStartTimeStamp) / TimeExtend::Day);
 }
 
-// ---- What counts by itself
+// ---- Counted automatically
 
 void Strategy::OnShowInterst(const Values&) {
     manager_.AddEventCount(Counter::AddUpInsertTimes, 1);

@@ -7,8 +7,8 @@ namespace GameFramework {
 
 class GameStatisticsManager;
 
-// Keeps the statistics in the manager's file and counts what the messages of the sdk and the goods tell: adverts,
-// items, purchases, started activities, days. What belongs to a day starts over with the daily refresh.
+// Keeps the statistics in the manager's file, and counts what the messages from the sdk and the goods report: adverts,
+// items, purchases, started activities, days. Daily counters start over with the daily refresh.
 class GameStatisticsOffNetStrategy : public GameStatisticsStratrgyBase, Listener {
 public:
     explicit GameStatisticsOffNetStrategy(GameStatisticsManager& manager) : manager_(manager) {}

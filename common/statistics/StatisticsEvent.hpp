@@ -2,8 +2,8 @@
 
 namespace GameFramework {
 
-// The statistics that all games keep. A game's own ids come from its tables. "By item": GameValue takes the item, and only
-// its own count is kept.
+// The statistics that all games keep. A game's own ids come from its tables. "By item" means: pass the item to
+// GameValue, as only the counts by item are kept.
 struct StatisticsEvent {
     static constexpr int None = 0;
     static constexpr int Date = 10000;             // now, see TimeHelper::ToDateTime
@@ -26,7 +26,7 @@ struct StatisticsEvent {
     static constexpr int ShopRefreshADTimes = 10019; // by product
     static constexpr int HourInDaily = 10500;        // 0 to 23
     static constexpr int DayInWeekly = 10501;        // 0 is Sunday
-    static constexpr int DayInMonthly = 10502;       // from 1 on
+    static constexpr int DayInMonthly = 10502;       // starts at 1
     static constexpr int LaterWarmUpMinute = 10600;  // by activity
     static constexpr int BeforeUnlockMinute = 10700; // by activity
     static constexpr int AddUpOnlineTime = 10800;

@@ -9,7 +9,7 @@
 namespace GameFramework {
 namespace {
 
-// The last moment at which the clock showed this hour.
+// The last moment when the clock showed this hour.
 Date LastTime(int hour, Date now) {
     Date today = now.Midnight().AddHours(hour);
     return now < today ? now.Midnight().AddDays(-1).AddHours(hour) : today;
@@ -28,7 +28,7 @@ std::int64_t TimeToRefreshControl::Now() {
 
 void TimeToRefreshControl::AddRefreshHandle(int hour, std::int64_t lastRefreshTime, RefreshDelegate refresh,
                                             RefreshDelegate countdown, int interval) {
-    // The end of each game drops all listeners.
+    // The end of each game removes all listeners.
     MsgDispatcher::EventHandler onExit(this, &TimeToRefreshControl::OnExitGame);
     MsgDispatcher::RemoveEventListener(GlobalEventType::ExitGame, onExit);
     MsgDispatcher::AddEventListener(GlobalEventType::ExitGame, onExit);
@@ -41,7 +41,7 @@ void TimeToRefreshControl::RemoveRefreshHandle(int hour, const RefreshDelegate& 
         if (each.hour == hour && each.refresh == refresh) each.refresh = each.countdown = {};
 }
 
-// The next second drops them: a refresh may have ended the game.
+// Registrations are removed a second later, as a refresh may have ended the game.
 void TimeToRefreshControl::OnExitGame(const Values&) {
     for (Registration& each : registrations_) each.refresh = each.countdown = {};
 }
@@ -55,7 +55,7 @@ void TimeToRefreshControl::OnUpdate() {
     for (std::size_t i = 0; i < registrations_.size(); ++i) {
         try {
             Tick(registrations_[i], now);
-        } catch (const std::exception& error) { // the others have their day, too
+        } catch (const std::exception& error) { // the other handlers still have to run
             CLog::Error("The refresh of a day has failed", error.what());
         }
     }
@@ -63,7 +63,7 @@ void TimeToRefreshControl::OnUpdate() {
 
 void TimeToRefreshControl::Tick(Registration& registration, Date now) {
     std::int64_t passed = now - registration.last;
-    // A last refresh that lies days ahead comes from a clock that was wrong.
+    // If the last refresh is more than a day in the future, the clock was wrong.
     if (passed >= registration.interval || passed < -TimeExtend::Day) {
         registration.last = LastTime(registration.hour, now);
         RefreshDelegate refresh = registration.refresh; // it may remove itself

@@ -11,19 +11,19 @@ namespace GameFramework {
 //     TimeToRefreshControl::I()->AddRefreshHandle(0, saved.lastRefresh, {this, &Shop::OnNewDay});
 //     void Shop::OnNewDay(std::int64_t now) { saved.lastRefresh = now; ... }
 //
-// Times are those of TimeHelper, in milliseconds. Nothing is saved here: register again, with the time of the last refresh,
-// after each load. However long the game was closed, there is one refresh, and its time is the last moment at which the
-// clock showed the hour.
+// Times are in milliseconds, as in TimeHelper. Nothing is saved here: after each load, register again with the time of
+// the last refresh. However long the game was closed, there is only one refresh, and its time is the last moment when
+// the clock showed that hour.
 class TimeToRefreshControl : public Component {
 public:
     using RefreshDelegate = Callback<void(std::int64_t)>;
-    static constexpr int Midnight = 0; // the hour that most of them choose
+    static constexpr int Midnight = 0; // the hour that most handlers use
 
     static Ref<TimeToRefreshControl> I();
-    // The host's time; without one that of the device.
+    // The host's time, or the device's if the host has none.
     static std::int64_t Now();
 
-    // The countdown hears every second how many milliseconds are left. The interval is in seconds.
+    // countdown is called every second with the milliseconds that are left. interval is in seconds.
     void AddRefreshHandle(int hour, std::int64_t lastRefreshTime, RefreshDelegate refresh,
                           RefreshDelegate countdown = {}, int interval = 86400);
     void RemoveRefreshHandle(int hour, const RefreshDelegate& refresh);
@@ -40,7 +40,7 @@ private:
     void Tick(Registration& registration, Date now);
     void OnExitGame(const Values&);
 
-    // A callback may add some while they are walked.
+    // A callback may add more while the loop is running.
     std::deque<Registration> registrations_;
     float seconds_ = 0;
 

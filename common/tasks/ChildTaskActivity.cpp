@@ -24,7 +24,7 @@ void ChildTaskActivity::OnCreate() {
 
 void ChildTaskActivity::TakeOverData() {
     Begin();
-    if (IsRunning()) strategy->SendList(); // a renewal waits for the next second, when all other data is there, too
+    if (IsRunning()) strategy->SendList(); // a renewal waits for the next second, when all other data is loaded
 }
 
 void ChildTaskActivity::Begin() {

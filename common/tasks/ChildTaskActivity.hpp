@@ -4,24 +4,24 @@
 
 namespace CommonGameModule::Task {
 
-// A list of tasks: drawn from the groups of its row, renewed by the clock, with presents for the points that they bring.
-// Tasks are known by their uid; taskData and what stands in it change with every call.
+// A list of tasks: drawn from the groups of its row, renewed by the clock, with presents for the points that tasks
+// bring. Keep a task's uid, not the task: taskData and its contents change with every call.
 class ChildTaskActivity : public ActivityBase {
 public:
-    std::shared_ptr<ChildTaskData> taskData; // none before the save is there
+    std::shared_ptr<ChildTaskData> taskData; // null until the save is loaded
     bool IsLaunched() const { return taskData && data && data->state == ActivityState::Launch; }
-    // The online version sets its own, and then takes the data over.
+    // The online version sets its own, and then calls TakeOverData.
     Own<TaskNetStrategyBase> strategy;
-    // Another save has come.
+    // Call it when another save has been loaded.
     void TakeOverData();
     void Save();
 
-    // Both do nothing for what isn't reached or has been taken.
+    // Both do nothing if the goal hasn't been reached or the reward has been taken.
     void TaskComplete(std::int64_t uid);
     void GetLivenessReward(int id);
 
-    // Other tasks on demand, as often as the rows of the list and its groups allow. "Extra" ones cost items or videos:
-    // where it is videos, each call counts as one that was watched.
+    // Replace tasks on demand, as often as the rows of the list and its groups allow. "Extra" calls cost items or
+    // videos; if they cost videos, each call counts as one that was watched.
     void FreeRefreshAll();
     void ExtraRefreshAll();
     void ExtraRefreshAllAD(); // only counts the video

@@ -43,7 +43,7 @@ void Strategy::SendExt() const {
 
 // ---- Renewal by the clock
 
-// None, and a line in the log, when the row names no time.
+// No value, with a line in the log, if the row names no time.
 std::optional<std::int64_t> Strategy::NextRefreshTime(std::int64_t now) {
     const PubTaskActivityConfig& row = *data->Config();
     const int period = row.refreshPeriod;
@@ -76,7 +76,7 @@ void Strategy::OnDateTick(const Values&) {
             due = *next;
             DailyReset();
         }
-        due = std::min(due, *next); // a clock that was wrong for a while doesn't hold it back
+        due = std::min(due, *next); // in case the clock was wrong for a while
     }
     CommonMsgDispatcher::SendMessage(GlobalEventType::CommonModule_ResetTimeRefresh, {data->activityID, due - now});
 }

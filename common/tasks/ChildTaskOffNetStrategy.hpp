@@ -4,13 +4,13 @@
 
 namespace CommonGameModule::Task {
 
-// For the draw.
+// For the weighted draw.
 struct PubTaskWeight : RandomObject {
     const PubTaskConfig* config = nullptr;
 };
 using RandomTaskConfig = PubTaskWeight;
 
-// A list of tasks that lives in the player's files.
+// A list of tasks that is kept in the player's files.
 class ChildTaskOffNetStrategy : public TaskNetStrategyBase {
 public:
     void Release() override;
@@ -46,7 +46,7 @@ private:
     void ReplaceTask(std::int64_t uid, bool isFree);
     void ReportReset(const std::string& task, bool isFree, int count, std::int64_t progress) const;
 
-    bool hasNoNextTime_ = false; // and has said so
+    bool hasNoNextTime_ = false; // and this has been logged
 };
 
 }

@@ -1,4 +1,4 @@
-// Other tasks on demand.
+// Replaces tasks on demand.
 #include "common/messages/CommonMsgDispatcher.hpp"
 #include "common/tasks/ChildTaskActivity.hpp"
 #include "common/tasks/ListReports.hpp"
@@ -10,7 +10,7 @@ namespace {
 
 using Strategy = ChildTaskOffNetStrategy;
 
-// None, with a line in the log, when the group has gone from the tables.
+// No value, with a line in the log, if the group is no longer in the tables.
 std::optional<RefreshTerms> TermsOf(const TaskItemData& task) {
     if (const PubTaskGroupConfig* row = ActivityConfigMgr::I().GetTaskGroupConfig(task.groupID))
         return RefreshTerms(task.groupID, *row);
@@ -85,7 +85,7 @@ void Strategy::ExtraRefreshTask(std::int64_t uid) {
     ReplaceTask(uid, false);
 }
 
-// By another one of its pool, if there is one.
+// Replaces the task with another one from its pool, if there is one.
 void Strategy::ReplaceTask(std::int64_t uid, bool isFree) {
     const TaskItemData old = *data->Find(uid);
     if (old.CanComplete()) TaskComplete(uid);

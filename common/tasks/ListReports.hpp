@@ -4,7 +4,7 @@
 
 namespace CommonGameModule::Task {
 
-// An event of the analytics about a list and something in it. It is valid until the next one of its class.
+// An analytics event about a list and something in it. It is valid until the next event of its class.
 template<class Event>
 Event& NewListEvent(const Activity::ActivityBase& list, const std::string& subject = {}) {
     Event& event = GameFramework::ReportManager::Instance()->GetNewReportJsonData<Event>();

@@ -16,12 +16,12 @@ struct RefreshTerms {
 
     bool CanFreeRefresh(int used) const { return freeTimes == Unlimited || used < freeTimes; }
     bool CanExtraRefresh(int used, int watchedVideos) const;
-    // "1001_50;1002_3". What can't be read is left out, with a line in the log.
+    // Parses "1001_50;1002_3". Entries that can't be read are logged and left out.
     std::vector<ItemModule::RewardData> ExtraConsume() const;
     int ArriveVideoTimes() const;
-    // It costs items, and the player has them.
+    // Whether it costs items and the player has them.
     bool CanItemRefresh() const { return cost == Items && CanPay(); }
-    // Takes them, if there are any: an unlimited renewal doesn't need them.
+    // Takes the items if the player has them; an unlimited renewal works without.
     void Pay() const;
 
     bool CanPay() const;

@@ -5,7 +5,7 @@
 namespace CommonGameModule::Task {
 namespace {
 
-// That of the activities here, and that of a server's.
+// From the activities here, and from a server's.
 constexpr std::string_view LaunchMessages[] = {CommonMessage::ActivityLaunch, ActivityEventType::CommonActivity_Launch};
 
 }
@@ -22,7 +22,7 @@ void TaskActivity::OnCreate() {
         Own<ChildTaskActivity> list = Make<ChildTaskActivity>();
         if (std::ranges::count(row.parentActivityID, activityId)) {
             ActivityControl::I().AddActivity(id, list);
-            childActivitysDic[id] = list; // to be bound after this
+            childActivitysDic[id] = list; // bound after this
         } else if (saved && saved->childTaskDatas.Has(id) && ActivityControl::I().RegisterCustomActivity(id, list)) {
             otherViewActivities[id] = list;
             list->Bind(id);

@@ -7,15 +7,16 @@
 namespace CommonGameModule::Task {
 using namespace Activity;
 
-// Messages on CommonMsgDispatcher. Each has the list's id; the first two also its std::shared_ptr<ChildTaskData>.
+// Messages on CommonMsgDispatcher. Each carries the list's id; the first two also carry its
+// std::shared_ptr<ChildTaskData>.
 struct GlobalEventType {
     static constexpr std::string_view CommonModule_RefreshTaskList = "CommonModule_RefreshTaskList";
     static constexpr std::string_view CommonModule_ExtRefresh = "CommonModule_ExtRefresh";
-    // int64 milliseconds until the next tasks, each second.
+    // Sent every second: the milliseconds until the next tasks, as int64.
     static constexpr std::string_view CommonModule_ResetTimeRefresh = "CommonModule_ResetTimeRefresh";
-    // Points for the list whose id follows the name: int.
+    // Points for a list, as int. The list's id is appended to the name.
     static constexpr std::string_view CommonGameModule_Task_LivenessPointAdd = "CommonGameModule_Task_LivenessPointAdd";
-    // Instead of the list the group for which a video was counted.
+    // Carries the group for which a video was counted, instead of the list.
     static constexpr std::string_view CommonGameModule_Task_RefreshSingleTask =
         "CommonGameModule_Task_RefreshSingleTask";
     static constexpr std::string_view CommonModule_AddLaunchTaskViewActivity = "CommonModule_AddLaunchTaskViewActivity";
@@ -34,7 +35,7 @@ struct PageItem : ISelectData {
 
 std::vector<ItemModule::RewardData> RewardsOf(const std::vector<ListArrayInt>& rewards);
 
-// How far the player is with one thing that a task asks for.
+// The player's progress on one condition of a task.
 struct Condition {
     int key = 0; // the statistic
     std::int64_t value = 0;
@@ -47,22 +48,22 @@ BOOST_DESCRIBE_STRUCT(Condition, (), (key, value, arg))
 struct TaskItemData : ISelectData {
     std::int64_t uid = 0;
     int id = 0, groupID = 0, activityID = 0;
-    std::int64_t progress = 0; // of saves from before there were conditions
+    std::int64_t progress = 0; // from saves made before there were conditions
     std::vector<Condition> conditions;
     int state = 0; // 1: the reward is taken
 
     const PubTaskConfig* Config() const { return ActivityConfigMgr::I().GetTaskConfig(id); }
-    // One for each condition of the row. Those that are there keep their values.
+    // Makes one entry for each condition in the row. Existing ones keep their values.
     void BuildConditions();
     std::int64_t Target(std::size_t condition) const;
-    // What the statistics have to say before it is shown: each with its target as the value.
+    // What the statistics must reach before the task is shown; each value is the target.
     std::vector<Condition> showCondition() const;
-    // The reward waits.
+    // Whether the reward is waiting.
     bool CanComplete() const;
     RewardBtnState BtnState() const;
     std::string GetDes() const;
     std::vector<ItemModule::RewardData> GetRewards() const { return RewardsOf(Config()->rewards); }
-    // Lists are sorted by it: rewards first, then what is open, then what is done.
+    // The order in lists: waiting rewards first, then open tasks, then finished ones.
     std::pair<int, int> Order() const;
 };
 BOOST_DESCRIBE_STRUCT(TaskItemData, (), (uid, id, groupID, activityID, progress, conditions, state))
@@ -80,10 +81,10 @@ struct LivenessItemData {
 struct GroupData {
     int groupID = 0;
     int freeRefreshTimes = 0, extraRefreshTimes = 0; // since the group was drawn
-    int videoTimes = 0;                              // watched for the next one
-    int TRfreshTimes = 0;                            // ever
+    int videoTimes = 0;                              // watched so far for the next one
+    int TRfreshTimes = 0;                            // in total
 
-    // Another renewal costs items, and the player has them.
+    // Whether another renewal costs items, and the player has them.
     bool CanItemRefresh() const;
 };
 BOOST_DESCRIBE_STRUCT(GroupData, (), (groupID, freeRefreshTimes, extraRefreshTimes, videoTimes, TRfreshTimes))
@@ -92,7 +93,7 @@ struct Ext {
     int activityID = 0;
     int livenessAward = 0; // bit i: present i is taken
     int livenessValue = 0;
-    int freeRefreshNum = 0, extraRefreshNum = 0, videoTimes = 0; // of the whole list, since it has renewed itself
+    int freeRefreshNum = 0, extraRefreshNum = 0, videoTimes = 0; // for the list; reset when the clock renews it
     std::int64_t nextRefreshTimeStamp = 0;                       // see TimeHelper; 0 at first
     int TRefreshTimes = 0;
     std::vector<GroupData> groupDatas;
@@ -112,7 +113,7 @@ struct ChildTaskData {
 
     const PubTaskActivityConfig* Config() const { return ActivityConfigMgr::I().GetTaskActivityConfig(activityID); }
     TaskItemData* Find(std::int64_t uid);
-    // The same, however often it was renewed.
+    // Whether another renewal costs items, and the player has them. Doesn't check how often the list was renewed.
     bool CanItemRefresh() const;
     void Sort() { std::ranges::stable_sort(tasks, {}, &TaskItemData::Order); }
 };

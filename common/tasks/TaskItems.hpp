@@ -11,7 +11,7 @@ public:
     void AddItemOnlyModel(std::int64_t amount) override;
 };
 
-// A bought renewal, used as soon as the player has it.
+// A purchased renewal, used as soon as the player gets it.
 class TaskIapRefreshItem : public ActivitySpecialItemBase {
 public:
     using ActivitySpecialItemBase::ActivitySpecialItemBase;

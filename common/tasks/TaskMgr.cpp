@@ -27,7 +27,7 @@ void FitToTables(ChildTaskData& list) {
 
 }
 
-// The start doesn't wait for the account service: a newer copy there comes with the login.
+// The start doesn't wait for the account service: if there is a newer copy there, the login brings it.
 void TaskOffStrategy::BeginLoad() { UpdateData(false); }
 
 void TaskOffStrategy::ReadData(const std::string& json) {
@@ -45,7 +45,7 @@ void TaskOffStrategy::ReadData(const std::string& json) {
 }
 
 void TaskOffStrategy::SaveModuleData() {
-    if (mgr->childTaskDatas.Empty()) return; // nothing has arrived yet
+    if (mgr->childTaskDatas.Empty()) return; // nothing has been loaded yet
     if (Ref<TaskActivity> tasks = ActivityControl::I().FindActivity(activityID).As<TaskActivity>()) tasks->SaveData();
     TaskData data;
     for (const auto& [id, list] : mgr->childTaskDatas) data.datas.push_back(*list);

@@ -10,7 +10,7 @@ class TaskMgr;
 // Where the tasks are saved.
 using FaterTaskNetStrategyBase = NetStratrgyBase<TaskData, TaskActivity, TaskMgr>;
 
-// The player's files.
+// In the player's files.
 class TaskOffStrategy : public FaterTaskNetStrategyBase {
 public:
     void ReadData(const std::string& json) override;
@@ -31,7 +31,7 @@ public:
 
     // The online version sets its own and calls InitStrategy.
     std::unique_ptr<FaterTaskNetStrategyBase> strategy;
-    // By the list's activity. Others take their place when another save comes.
+    // By the id of the list's activity. They are replaced when another save is loaded.
     OrderedMap<int, std::shared_ptr<ChildTaskData>> childTaskDatas;
 
 private:

@@ -43,7 +43,7 @@ void TaskNetStrategyBase::SendList() const {
     Bus::SendMessage(GlobalEventType::CommonModule_RefreshTaskList, {data->activityID, data});
 }
 
-// The change, the item if there is one, the name.
+// The arguments: the change, the item if there is one, and the message's name.
 void TaskNetStrategyBase::OnStatisticChanged(const Values& args) {
     if (args.size() < 2 || !activity || !activity->IsLaunched()) return;
     Condition changed{args.back().ToInt(), args[0].ToInt64(), {}};

@@ -5,21 +5,21 @@ namespace CommonGameModule::Task {
 
 class ChildTaskActivity;
 
-// What happens in a list of tasks, from InitStrategy to Release. This part lets its tasks follow the statistics;
-// ChildTaskActivity tells what the operations do.
+// Runs a list of tasks, from InitStrategy to Release. This base class updates the tasks as the statistics change;
+// ChildTaskActivity explains the operations.
 class TaskNetStrategyBase : public Counted {
 public:
     void InitStrategy(Ref<ChildTaskActivity> list, std::shared_ptr<ChildTaskData> listData);
     virtual void Release();
-    // The list is about to be saved.
+    // Called before the list is saved.
     virtual void Save() {}
-    // Each second.
+    // Called every second.
     virtual void OnDateTick(const Values& args = {}) {}
     virtual void OnDataRefresh() {}
     virtual void OnDataReset() {}
     void SendList() const;
 
-    // Of the first thing that the task asks for.
+    // Sets the progress of the task's first condition.
     virtual void SetProgress(std::int64_t uid, std::int64_t value) = 0;
     virtual void TaskComplete(std::int64_t uid) = 0;
     virtual void GetLivenessReward(int id) = 0;
@@ -34,7 +34,7 @@ public:
 protected:
     virtual void Activate() {}
     virtual void SetProgress(TaskItemData& task, std::size_t condition, std::int64_t value) = 0;
-    // For the tasks that are there now, in place of those before.
+    // For the current tasks, instead of the previous ones.
     void RegisterStatisticListeners();
     void RemoveStatisticListeners();
 

@@ -19,7 +19,7 @@ void DebugCostomControl::EnsurePanel() {
     DebuggerSystem::I()->RegisterDebuggerWindow(WindowName, panel_);
 }
 
-// The bus drops its listeners with the game.
+// The bus removes this listener when the game ends.
 void DebugCostomControl::OnExitGame(const Values&) {
     if (!panel_) return;
     panel_ = nullptr;

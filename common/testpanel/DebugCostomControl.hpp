@@ -3,7 +3,8 @@
 
 namespace GameFramework {
 
-// The debugger's page "GM": a line for an input and a button for each command of the running game. It goes with the game.
+// The debugger's page "GM": an input line, and a button for each command of the running game. It disappears with the
+// game.
 //
 //     DebugCostomControl::AddFunction("胜利", [](const std::string& input) { Win(); });
 class DebugCostomControl : public ScrollableDebuggerWindowBase {

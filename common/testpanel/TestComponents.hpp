@@ -4,7 +4,7 @@
 
 namespace GameFramework {
 
-// Downloads a content pack when D is pressed, and loads it when L is, in a scene made for that.
+// For a test scene: pressing D downloads a content pack, and L loads it.
 class DLCTest : public Component {
 public:
     std::string m_BunldeName;

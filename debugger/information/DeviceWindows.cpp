@@ -42,7 +42,7 @@ std::string FormatResolutions(std::span<const DisplayMode> modes) {
 
 std::string FormatShaderLevel(int level) { return Format("Shader Model {0}.{1}", level / 10, level % 10); }
 
-// What each interface of the graphics device can do at least.
+// The least that each version of the graphics interface supports.
 int ShaderLevel(const GraphicsFacts& facts) { return facts.interface >= 32 ? 50 : facts.interface == 31 ? 45 : 35; }
 
 }
@@ -141,7 +141,7 @@ void ScreenInformationWindow::OnDrawScrollableContent() {
              {"Support Resolutions", FormatResolutions(display.modes)}});
 }
 
-// Much of it is what the interface promises (facts.interface).
+// Much of this is guaranteed by the version of the graphics interface (facts.interface).
 void GraphicsInformationWindow::OnDrawScrollableContent() {
     GraphicsFacts facts = ReadGraphicsFacts();
     auto known = [&](Value value) { return facts.exists ? value : Value(""); };

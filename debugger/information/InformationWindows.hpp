@@ -1,7 +1,7 @@
 #pragma once
 #include "debugger/ScrollableDebuggerWindowBase.hpp"
 
-// Pages of facts of the device and the program, read again each time.
+// Pages with facts about the device and the program, read again for each frame.
 namespace GameFramework {
 
 // ---- DeviceWindows.cpp
@@ -13,7 +13,7 @@ class SystemInformationWindow : public ScrollableDebuggerWindowBase {
 class EnvironmentInformationWindow : public ScrollableDebuggerWindowBase {
     void OnEnter() override;
     void OnDrawScrollableContent() override;
-    // Asked once: the host application's answers are logged.
+    // Asked only when the page opens, as the log shows each call to the host application.
     std::string identifier_, version_, store_, network_;
 };
 

@@ -20,7 +20,7 @@ std::string FormatTouch(const Touch& touch) {
                   phases[static_cast<int>(touch.phase)]);
 }
 
-// Those on the debugger, too.
+// Includes touches on the debugger.
 std::vector<std::string> FormatTouches() {
     std::vector<std::string> texts;
     for (std::span<const Touch> touches : {TheInput().Touches(), TheInput().CaughtTouches()})
@@ -122,7 +122,7 @@ void InputCompassInformationWindow::OnDrawScrollableContent() {
 }
 
 void InputAccelerationInformationWindow::OnEnter() { Accelerometer().Switch(true); }
-// The gyroscope's page needs it too.
+// The gyroscope's page needs the accelerometer, too.
 void InputAccelerationInformationWindow::OnLeave() { Accelerometer().Switch(Gyroscope().On()); }
 
 void InputAccelerationInformationWindow::OnDrawScrollableContent() {

@@ -1,7 +1,7 @@
 #pragma once
 #include "debugger/ScrollableDebuggerWindowBase.hpp"
 
-// What the player's hands and the phone's sensors say, read again each time. A sensor that was switched on stays on.
+// Pages with touches, keys and the phone's sensors, read again for each frame. Enabled sensors stay on.
 namespace GameFramework {
 
 class InputSummaryInformationWindow : public ScrollableDebuggerWindowBase {
@@ -17,7 +17,7 @@ class InputLocationInformationWindow : public ScrollableDebuggerWindowBase {
 };
 
 class InputAccelerationInformationWindow : public ScrollableDebuggerWindowBase {
-    void OnEnter() override; // it has no switch of its own
+    void OnEnter() override; // it has no "Enable" button
     void OnLeave() override;
     void OnDrawScrollableContent() override;
 };

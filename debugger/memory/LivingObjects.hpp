@@ -5,14 +5,14 @@
 
 namespace GameFramework {
 
-// What the engine holds at a moment: scene objects, components and assets.
+// An object that the engine holds at the moment: a scene object, a component or an asset.
 struct LivingObject {
     std::string name, type; // its class, without namespaces
     std::int64_t size = 0;  // bytes
 };
 std::vector<LivingObject> FindLivingObjects(bool (*filter)(const engine::Object& object));
 
-// All of these classes and those derived from them.
+// All objects of these classes and of classes derived from them.
 template<class... T>
 std::vector<LivingObject> FindAll() {
     return FindLivingObjects(

@@ -5,7 +5,7 @@
 
 namespace GameFramework {
 
-// The engine has no profiler, and no heap beside the allocator's.
+// The engine has no profiler, and no heap besides the allocator's.
 void ProfilerInformationWindow::OnDrawScrollableContent() {
     HeapMemory heap = ReadHeap();
     GraphicsFacts graphics = ReadGraphicsFacts();

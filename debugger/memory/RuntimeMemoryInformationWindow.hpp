@@ -5,8 +5,8 @@
 
 namespace GameFramework {
 
-// Each object of a kind that lives when the button is pressed, the largest first. Those that look like the one before,
-// and may have been loaded twice, are yellow.
+// All objects of one kind that exist when the button is pressed, the largest first. An object that looks like the one
+// before, and so may have been loaded twice, is yellow.
 class RuntimeMemoryInformationWindow : public ScrollableDebuggerWindowBase {
 public:
     RuntimeMemoryInformationWindow(std::string kind, std::vector<LivingObject> (*find)())
@@ -24,7 +24,7 @@ private:
     const std::string kind_;
     std::vector<LivingObject> (*const find_)();
     std::vector<ObjectRecord> recordList;
-    Date takenAt; // the first moment of all: no sample yet
+    Date takenAt; // default value: no sample yet
     std::int64_t byteTotal = 0, duplicateByteTotal = 0;
     int duplicateTotal = 0;
 };

@@ -4,8 +4,8 @@
 
 namespace GameFramework {
 
-// Everything that lives when the button is pressed, by class. To see what a level leaves behind, take a sample before and
-// after it.
+// Everything that exists when the button is pressed, by class. To see what a level leaves behind, take a sample before
+// and after it.
 class RuntimeMemorySummaryWindow : public ScrollableDebuggerWindowBase {
     struct TypeRecord {
         std::string Name;
@@ -16,7 +16,7 @@ class RuntimeMemorySummaryWindow : public ScrollableDebuggerWindowBase {
     void TakeTypeSample();
 
     std::vector<TypeRecord> recordList;
-    Date takenAt; // the first moment of all: no sample yet
+    Date takenAt; // default value: no sample yet
     int objectTotal = 0;
     std::int64_t byteTotal = 0;
 };

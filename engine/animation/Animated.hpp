@@ -3,14 +3,15 @@
 
 namespace engine {
 
-// What moves with the frame's animation step, as long as it is switched on.
+// Base of components that the frame's animation step moves while they are enabled.
 class Animated : public Component {
 public:
-    // Runs on while the game stands still.
+    // Keeps running while the game is paused.
     bool unscaled = false;
     float speed = 1;
 
-    // For the last call of a clip, where code waits for the end by waiting for this.
+    // For the last call of a clip, so that code can wait for the clip's end by waiting until this component is
+    // disabled.
     void SwitchOff() { SetEnabled(false); }
 
     void OnEnabled() override;
@@ -22,7 +23,7 @@ protected:
     BOOST_DESCRIBE_CLASS(Animated, (Component), (unscaled, speed, SwitchOff), (), ())
 };
 
-// The frame's step.
+// Called each frame.
 void UpdateAnimations();
 
 }

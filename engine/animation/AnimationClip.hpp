@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// A movement of a node and those below it, written as a text:
+// An animation of a node and those below it, written as text:
 //
 //     # The title drops in, the button grows, then the screen is told.
 //     length 1.5
@@ -15,12 +15,12 @@ namespace engine {
 //     Panel/Ok scale: 0.4 = 0, 0.6 = 1 OutBack
 //     at 0.6 call PlaySound 2015
 //
-// A line names a node by its path (none: the one that plays the clip), a property, and its keys: a time in seconds, the
-// value, and the ease that leads to it (OutQuad, unless said). The length is that of the last key, unless said. "loop"
-// repeats the clip. A call goes to all components beside the player that have an operation of this name.
+// A line names a node by its path (no path: the one that plays the clip), a property, and its keys: a time in seconds,
+// the value, and the ease that leads to it (by default OutQuad). By default, the clip ends with its last key or call.
+// "loop" repeats it. A call goes to all components on the player's node that have this operation.
 //
-// Properties: position (of a UI node: from its anchors), rotation (degrees; one number turns about z), scale (one number
-// for all), size (of a rectangle), alpha, color (#RRGGBBAA), fill (of an image), active (0 or 1).
+// Properties: position (of a UI node: from its anchors), rotation (degrees; one number turns about z), scale (one
+// number for all), size (of a rectangle), alpha, color (#RRGGBBAA), fill (of an image), active (0 or 1).
 enum class ClipProperty { position, rotation, scale, size, alpha, color, fill, active };
 BOOST_DESCRIBE_ENUM(ClipProperty, position, rotation, scale, size, alpha, color, fill, active)
 
@@ -44,7 +44,7 @@ struct ClipData {
     std::vector<Track> tracks;
     std::vector<Call> calls;
 
-    // Raises LineError for what it doesn't understand.
+    // Throws LineError for a line that it doesn't understand.
     static ClipData Parse(std::string_view text);
 };
 
@@ -58,12 +58,12 @@ private:
     ClipData data_;
 };
 
-// Below this one, one for each track. Missing ones are none.
+// The node of each track, found by its path from this one; null if it is missing.
 std::vector<Ref<SceneObject>> FindNodes(const ClipData& clip, SceneObject& node);
-// Puts these nodes where the clip has them at this time.
+// Shows the clip on these nodes as it is at this time.
 void ShowClip(const ClipData& clip, std::span<const Ref<SceneObject>> nodes, float time);
 
-// The asset kind "clip" is the text.
+// An asset of the kind "clip" is the text itself.
 MakeAsset ReadClip(const std::string& name, AssetReader& data);
 
 }

@@ -8,19 +8,19 @@ namespace engine {
 //
 //     screen->Get<AnimationPlayer>()->Play("ShowReward");
 //
-// A clip that ends leaves everything where it is, and the player switched on.
+// When a clip ends, everything stays where it is, and the player stays enabled.
 class AnimationPlayer : public Animated {
 public:
-    // The first is the one that plays when none is named.
+    // The first one plays if none is named.
     std::vector<Ref<AnimationClip>> clips;
-    // Whenever it is switched on.
+    // Whenever the player is enabled.
     bool playAtStart = false;
 
-    // From the beginning; switches the player on. False, and nothing changes, when there is no such clip.
+    // Plays from the beginning and enables the player. If there is no such clip, changes nothing and returns false.
     bool Play(std::string_view clip = {});
     void Stop() { run_.Stop(); }
     bool IsPlaying() const { return Active() && run_.Running(); }
-    // Puts everything where the clip has it at this time, and stops.
+    // Stops, and shows the clip as it is at this time.
     void Show(std::string_view clip, float seconds = 0);
 
     void OnEnabled() override;

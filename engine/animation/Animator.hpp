@@ -6,27 +6,27 @@
 
 namespace engine {
 
-// Moves a figure as its controller says: code sets numbers and triggers, the controller chooses the clip.
+// Animates a figure: code sets numbers and triggers, and the controller chooses the clip.
 //
 //     soldier->Get<Animator>()->SetInteger("Role", 1);
 //
-// A clip of the animator's own list goes first; else the model at or below the node plays the clip of its mesh. Each time
-// it is switched on it begins with the first state.
+// The clip is taken from the animator's own list, or else from the mesh of the model at or below the node. Each time
+// the animator is enabled, it starts with the first state.
 class Animator : public Animated {
 public:
     std::vector<Ref<AnimationClip>> clips;
 
     Ref<AnimatorController> Controller() const { return controller_; }
-    // Begins with the first state of the new one; numbers and triggers are forgotten.
+    // Starts with the first state of the new controller; numbers and triggers are forgotten.
     void SetController(Ref<AnimatorController> controller);
 
     // The names of all numbers and triggers.
     std::vector<std::string> Parameters() const { return controller_ ? controller_->Data().parameters : Names(); }
-    // One that the controller does not have is ignored.
+    // Ignored if the controller has no such parameter.
     void SetInteger(std::string_view parameter, int value);
     void SetTrigger(std::string_view parameter) { SetInteger(parameter, 1); }
 
-    // Goes to a state at once and from its beginning; an unknown one is ignored.
+    // Switches to the beginning of a state at once; an unknown one is ignored.
     void Play(std::string_view state);
     std::string State() const;
 
@@ -41,7 +41,7 @@ private:
 
     Ref<AnimatorController> controller_;
     std::vector<int> values_; // of the parameters
-    // Since the ways were looked at.
+    // Since FollowWays was last called.
     bool valuesChanged_ = false, stateChanged_ = false;
     int state_ = -1;
     ClipRun run_;

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// The moods of a figure and what leads from one to the other, written as a text:
+// The states of a figure and the ways from one to another, written as text:
 //
 //     # state: clip
 //     idle: idle
@@ -15,8 +15,8 @@ namespace engine {
 //     any to idle when Role = 1
 //     idle to jump when Trigger
 //
-// It begins in the first state. Clips are those of the Animator or of the model's mesh. A condition asks for the value of
-// a number, or for a trigger, which is used up by it. The ways from "any" state are looked at only when a value is set, so
+// The figure starts in the first state. Clips are those of the Animator or of the model's mesh. A condition tests the
+// value of a number, or a trigger, which it uses up. The ways from "any" state are checked only when a value is set, so
 // they don't cut short a clip like the jump above.
 struct AnimatorData {
     struct State {
@@ -32,10 +32,10 @@ struct AnimatorData {
     std::vector<std::string> parameters;
     std::vector<Way> ways;
 
-    // -1 when there is none.
+    // -1 if there is none.
     int FindState(std::string_view name) const;
     int FindParameter(std::string_view name) const;
-    // Raises LineError for what it doesn't understand.
+    // Throws LineError for a line that it doesn't understand.
     static AnimatorData Parse(std::string_view text);
 };
 
@@ -48,7 +48,7 @@ private:
     AnimatorData data_;
 };
 
-// The asset kind "animator" is the text.
+// An asset of the kind "animator" is the text itself.
 MakeAsset ReadAnimator(const std::string& name, AssetReader& data);
 
 }

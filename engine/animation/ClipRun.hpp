@@ -3,14 +3,14 @@
 
 namespace engine {
 
-// One clip that runs on a node: what AnimationPlayer and Animator have in common.
+// Plays one clip on a node: what AnimationPlayer and Animator have in common.
 class ClipRun {
 public:
     void Start(Ref<AnimationClip> clip, SceneObject& node);
     void Stop() { clip_ = nullptr; }
-    // A clip whose bundle is gone runs no longer.
+    // A clip stops when its bundle is gone.
     bool Running() const { return clip_.Exists(); }
-    // Goes on, moves the nodes and makes the calls that came up. The first step shows the beginning.
+    // Advances the clip, moves the nodes and makes the calls that are due. The first step shows the beginning.
     void Step(float seconds);
 
 private:

@@ -3,8 +3,8 @@
 
 namespace engine {
 
-// How a tween runs from its start to its end. "In" starts slowly, "Out" ends slowly; Back overshoots, Bounce falls and
-// jumps, the others differ in strength.
+// How a tween gets from its start to its end. "In" starts slowly, "Out" ends slowly; Back overshoots, Bounce bounces
+// like a ball, the others differ in strength.
 enum class Ease {
     Linear,
     InSine,
@@ -36,7 +36,7 @@ BOOST_DESCRIBE_ENUM(Ease, Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, I
                     InQuart, OutQuart, InOutQuart, InExpo, OutExpo, InOutExpo, InCirc, OutCirc, InOutCirc, InBack,
                     OutBack, InOutBack, InBounce, OutBounce, InOutBounce)
 
-// The way covered, from 0 to 1, after the share t of the time.
+// How far a tween has got, from 0 to 1, after the fraction t of its time.
 float Eased(Ease ease, float t);
 
 }

@@ -2,13 +2,13 @@
 #include "engine/animation/Tween.hpp"
 #include <optional>
 
-// What stands behind the handles of Tween.hpp.
+// What the handles in Tween.hpp refer to.
 namespace engine::detail {
 
 // One tween or sequence. Its time counts in nanoseconds from its start.
 class Motion : public Object {
 public:
-    // Runs on to this time, through loops and callbacks.
+    // Advances to this time, through loops and callbacks.
     void RunTo(std::int64_t time);
     void Restart();
     void Complete();
@@ -16,12 +16,12 @@ public:
     std::int64_t TotalLength() const { return Length() * std::max(loops, 1); }
     // Ends it for good.
     void End();
-    // The frame's step.
+    // Called each frame.
     void Step();
     void FollowClock() { clockThen_ = ClockNow(); }
 
     virtual std::int64_t Length() const = 0;
-    // What one run shows at this time.
+    // Shows one run as it is at this time.
     virtual void Show(std::int64_t time) = 0;
     // Back to the start value, for the next run.
     virtual void Rewind() = 0;

@@ -37,7 +37,7 @@ Tween Change(Ref<SceneObject> target, const Property& property, Vec3 end, double
         [=](Numbers now) { property.write(target->transform, ToVec3(now)); }, ToNumbers(end), seconds);
 }
 
-// One of its three numbers; the others stay free for other tweens.
+// Changes only one of the three numbers, so other tweens can change the others.
 Tween Change(Ref<SceneObject> target, const Property& property, Coordinate which, float end, double seconds) {
     float Vec3::*const part = which == Coordinate::X ? &Vec3::x : which == Coordinate::Y ? &Vec3::y : &Vec3::z;
     return Animate(
@@ -50,7 +50,7 @@ Tween Change(Ref<SceneObject> target, const Property& property, Coordinate which
         Numbers{end}, seconds);
 }
 
-// Both ends are known at the first step only.
+// Both ends are only known at the first step.
 Tween Turn(Ref<SceneObject> target, double seconds, std::function<Quat()> read, std::function<void(Quat)> write,
            std::function<Quat()> goal) {
     struct Ends {
@@ -241,7 +241,7 @@ void KillTweens(std::string_view id, KillMode mode) {
 
 void UpdateTweens() {
     auto& running = Motions();
-    // Those that callbacks start come next time.
+    // Tweens that callbacks start wait for the next frame.
     for (std::size_t i = 0, count = running.size(); i < count; ++i)
         if (Ref<detail::Motion> motion = running[i]; motion && !motion->inSequence) motion->Step();
     std::erase_if(running, [](const Ref<detail::Motion>& motion) { return !motion; });

@@ -25,7 +25,7 @@
 namespace engine {
 namespace {
 
-// The program stands in a folder beside its content, unless it has said before where that lies.
+// The content is in a folder beside the program's, unless its place has been set before.
 void FindFolders(const std::string& dataFolder) {
     auto take = [](char* path) {
         const std::unique_ptr<char, decltype(&SDL_free)> text(path, SDL_free);
@@ -38,20 +38,20 @@ void FindFolders(const std::string& dataFolder) {
     folders.data = folders.persistent + "/Data";
 }
 
-// Two running games would save over each other's progress.
+// Two running games would overwrite each other's progress.
 bool TakeSaves() {
-    static boost::interprocess::file_lock lock; // until the program ends
+    static boost::interprocess::file_lock lock; // held until the program ends
     bool isFree = true;
-    Guarded("The lock of the saves", [&] { // a disk that knows none keeps nobody from playing
+    Guarded("The lock of the saves", [&] { // a disk without locks mustn't stop anyone from playing
         const std::string file = Folders().persistent + "/Saves.lock";
-        AppendToFile(file, ""); // makes it
+        AppendToFile(file, ""); // creates it
         lock = boost::interprocess::file_lock(file.c_str());
-        isFree = lock.try_lock_for(std::chrono::seconds(1)); // a game that was killed takes a moment to go
+        isFree = lock.try_lock_for(std::chrono::seconds(1)); // a game that was killed takes a moment to disappear
     });
     return isFree;
 }
 
-// SDL hears of Ctrl+C and of a polite end, but not of a terminal that closes.
+// SDL notices Ctrl+C and a request to end, but not that the terminal closes.
 void EndWithTerminal() {
     if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN); // under nohup
 }
@@ -129,7 +129,7 @@ void Application::Open() {
     }
 }
 
-// The log of the run before stays beside it: that may be the one that crashed.
+// Keeps the log of the run before, as that may be the one that crashed.
 void Application::OpenLog() {
     const std::string file = LogFile();
     Guarded("The last log", [&] {
@@ -154,7 +154,7 @@ void Application::Close() {
 }
 
 void Application::RunFrames() {
-    // An error ends its own frame; a program without a single whole one any more is better started again.
+    // An exception ends only its own frame, but if no frame succeeds any more, it is better to restart the program.
     constexpr int MostFailed = 100;
     int failed = 0;
     lastFrame_ = Watch::now() - std::chrono::milliseconds(16);
@@ -163,12 +163,12 @@ void Application::RunFrames() {
         TakeEvents();
         const std::uint64_t frame = Time().FrameCount() + 1;
         auto isNow = [&](const Switches::Shot& shot) { return static_cast<std::uint64_t>(shot.frame) == frame; };
-        // Without a window, frames are drawn for their pictures alone.
+        // Without a window, only the frames for screenshots are drawn.
         TheScreen().SetDrawing(HasWindow() || std::ranges::any_of(switches_.shots, isNow));
         failed = Guarded("A frame", [this] { RunFrame(FrameSeconds()); }) ? 0 : failed + 1;
         if (failed == MostFailed) {
             LogError("No frame works any more");
-            Quit(1); // which saves
+            Quit(1); // this also saves
         }
         for (const Switches::Shot& shot : switches_.shots)
             if (isNow(shot))
@@ -184,7 +184,7 @@ void Application::RunFrames() {
     }
 }
 
-// Frames keep their rhythm: one that came late does not delay those after it, unless it took longer than a frame.
+// Frames keep their rhythm: a late one doesn't delay the next, unless it took longer than a frame.
 void Application::WaitForFrame() {
     if (switches_.step > 0 || verticalSync_ > 0 || targetFrameRate <= 0) return;
     const Watch::duration length = std::chrono::nanoseconds(1'000'000'000 / targetFrameRate);
@@ -228,7 +228,7 @@ void Application::Hear(WindowNotice notice) {
         const bool paused = notice == WindowNotice::Paused;
         if (std::exchange(paused_, paused) == paused) return;
         TheWorld().Notify([=](Component& component) { component.OnPause(paused); });
-        // The phone may end a paused application without a word.
+        // The phone may end a paused application without notice.
         if (!paused) return;
         ThePreferences().Save();
         FinishSaves();

@@ -14,38 +14,38 @@ enum class Platform { Linux, Windows, OSX, Android, IPhone, WebGL };
 //     int main(int argc, char** argv) { return engine::TheApplication().Run(argc, argv, StartGame); }
 class Application {
 public:
-    // Opens window and devices as the switches say, starts the game and runs frames until somebody quits. Answers the
-    // program's exit code: 0 after Quit, another when a switch is wrong, when an error left the start, or when the end
-    // came before the end of the input script.
+    // Opens the window and devices that the command line asks for, starts the game and runs frames until something
+    // calls Quit. Returns the program's exit code: 0 after Quit; another one if an option is wrong, the game is open
+    // already, the start throws, or the input script hasn't finished.
     int Run(int argc, char** argv, const std::function<void()>& start);
-    // After this frame; all components hear OnQuit while every object still exists.
+    // Ends the program after this frame. All components get OnQuit while every object still exists.
     void Quit(int exitCode = 0);
 
-    // False while nobody can see or press anything: offscreen runs and runs without drawing.
+    // False if nobody can see or press anything: offscreen, or without drawing.
     bool HasWindow() const { return !switches_.offscreen && !switches_.noDraw; }
 
-    // Somebody tests: on the desktop only when a switch says so.
+    // Whether to offer the testers' tools; on the desktop, only with --debugger.
     bool WantsDebugger() const { return switches_.debugger || RunningPlatform() >= Platform::Android; }
 
-    // The length of each frame, as the command line says; 0 in real time.
+    // The length of each frame as set with --step; 0 in real time.
     double FrameStep() const { return switches_.step; }
-    // In such a run, the next frame takes this long instead.
+    // In a run with --step, the next frame takes this long instead.
     void SetNextFrame(double seconds) { nextFrame_ = seconds; }
-    // What the window or the phone tells; programs that play the game tell it, too.
+    // Handles a notice from the window or the phone. Programs that play the game send some, too.
     void Hear(WindowNotice notice);
-    // Beside the saves.
+    // In the same folder as the saves.
     static std::string LogFile() { return Folders().persistent + "/Game.log"; }
 
     static Platform RunningPlatform();
     // Dots per inch of the screen; 0 when unknown.
     float Dpi() const;
 
-    // Frames a second, unless vertical sync sets the pace.
+    // Frames per second, unless vertical sync sets the pace.
     int targetFrameRate = 60;
-    // 1 waits for every picture of the screen, 2 for every other one, 0 for none.
+    // 1 waits for every refresh of the screen, 2 for every other one, 0 for none.
     int VerticalSync() const { return verticalSync_; }
     void SetVerticalSync(int count);
-    // Seconds until an untouched screen goes dark: -1 is never, all else leaves it to the system.
+    // Seconds until an untouched screen turns off: -1 means never, anything else leaves it to the system.
     void SetSleepTimeout(int seconds);
 
 private:

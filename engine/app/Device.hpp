@@ -3,7 +3,7 @@
 
 namespace engine {
 
-// This device, for services that tell devices apart. The id is made by chance, once, and lies with the saved files.
+// This device, for services that tell devices apart. The id is random, created once, and stored with the saves.
 std::string DeviceId();
 // "" when unknown.
 std::string DeviceModel();

@@ -55,7 +55,7 @@ const MachineFacts& ThisMachine() {
     return facts;
 }
 
-// Asking the system takes long, and a battery has time.
+// Asking the system takes long, and a battery changes slowly.
 Battery ReadBattery() {
     constexpr double Seconds = 5;
     static Battery battery;

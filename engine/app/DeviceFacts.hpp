@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-// What the device and the system tell of themselves, for tools. What is unknown is "" or 0.
+// What the device and the system report about themselves, for tools. Unknown values are "" or 0.
 namespace engine {
 
 struct MachineFacts {
@@ -24,19 +24,19 @@ struct DisplayMode {
 };
 struct DisplayFacts {
     DisplayMode mode;
-    std::vector<DisplayMode> modes; // all that the screen can do
+    std::vector<DisplayMode> modes; // all that the screen supports
     std::string fullScreen;         // "Windowed"
     std::string orientation;        // "LandscapeLeft"
     bool cursorVisible = false, cursorLocked = false, focused = false, staysAwake = false;
 };
-// All unknown without a window.
+// Everything is unknown without a window.
 DisplayFacts ReadDisplay();
 
 bool HasTouchScreen();
 
 // Of the whole program, in bytes; cheap enough for every frame.
 std::int64_t ProcessMemory();
-// The allocator's bytes: in use, and taken from the system.
+// The allocator's memory in bytes: what is in use, and what it has taken from the system.
 struct HeapMemory {
     std::int64_t used = 0, reserved = 0;
 };

@@ -18,7 +18,7 @@ bool IsOnScreen(Vec2 point) {
            point.y < static_cast<float>(TheScreen().Height());
 }
 
-// Whether a tap at this point is one on the node or on something within it.
+// Whether a tap at this point hits the node or something within it.
 bool Reaches(const SceneObject& node, Vec2 point) {
     if (!IsOnScreen(point)) return false;
     if (const Ref<Selectable> control = node.Get<Selectable>(); control && !control->Interactable()) return false;
@@ -74,7 +74,7 @@ Routine DragFinger(Vec2 from, Vec2 way, double seconds) {
         TheInput().SendTouch(finger, TouchPhase::Moved, from + way * static_cast<float>(passed / seconds));
         co_await NextFrame();
     }
-    // Slow frames see the last move together with the end.
+    // If frames are slow, the last move comes together with the end.
     TheInput().SendTouch(finger, TouchPhase::Moved, from + way);
     TheInput().SendTouch(finger, TouchPhase::Ended, from + way);
     co_await NextFrame();

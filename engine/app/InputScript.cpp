@@ -12,7 +12,7 @@ Vec2 NextPoint(std::string_view& line) {
     return {static_cast<float>(x), static_cast<float>(y)};
 }
 
-// Where the node of this name or path can be tapped now; the first of them that can.
+// Where to tap the node of this name or path now. If there are several, the first one that can be tapped.
 std::optional<Vec2> PlaceOf(const std::string& name) {
     const std::vector<Tappable> found =
         FindTappable([&](const SceneObject& node) { return ("/" + node.Path()).ends_with("/" + name); }, 1);

@@ -4,27 +4,29 @@
 
 namespace engine {
 
-// Plays a player: touches and keys from a text file, one step a line, each beginning when the one before has ended.
+// Plays the player's part: touches and keys from a text file, one step per line. Each step starts when the one before
+// has ended.
 //
 //     at 60                          waits for frame 60
-//     wait 0.5                       waits this many seconds of game time
+//     wait 0.5                       waits this many seconds, whatever the time scale
 //     wait Canvas/Home               waits until the node can be tapped
 //     tap Canvas/Home/Start          waits for the node, then taps its middle
 //     tap 540 960                    taps a point, in pixels from the lower left corner
-//     drag 0 -400 0.3 Scroll View    drags from the node, or a point, by this way in 0.3 seconds
-//     key Escape                     presses a key; one character, or a name of engine::Key
+//     drag 0 -400 0.3 Scroll View    drags from the node, or a point, by this much in 0.3 seconds
+//     key Escape                     presses a key: one character, or a name from engine::Key
 //     type Ada                       types a text
 //     # remark
 //
-// A node is named by its name or the last parts of its path. Where several fit, the first that can be tapped is meant.
+// A node is given by its name or the last parts of its path. If several match, the first one that can be tapped is
+// used.
 class InputScript : public RoutineHost {
 public:
-    // Raises Error with file and line for what it doesn't understand.
+    // Throws Error, with file and line, if it doesn't understand something.
     InputScript(const std::string& file, std::string_view text);
 
     void Start() { StartRoutine(Play()); }
     bool Finished() const { return next_ == steps_.size(); }
-    // "taps.txt: tap Canvas/Home/Start", for a run that ended too early.
+    // The step that is still waiting, for a run that ended too early: "taps.txt: tap Canvas/Home/Start".
     std::string WaitsFor() const { return file_ + ": " + (Finished() ? "" : steps_[next_].line); }
 
 private:
@@ -32,7 +34,7 @@ private:
         std::string line;
         std::function<Routine()> play;
     };
-    // A node, or a point where there is no name.
+    // A node, or a point if there is no name.
     struct Target {
         std::string node;
         Vec2 point;

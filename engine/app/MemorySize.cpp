@@ -32,14 +32,14 @@ std::size_t DataOf(const ClipData& clip) {
     return size;
 }
 
-// Short sounds lie with the sound device.
+// Short sounds are in the sound device's memory.
 std::size_t DataOf(const AudioClip& clip) {
     ALint size = 0;
     if (clip.Buffer()) alGetBufferi(clip.Buffer()->Id(), AL_SIZE, &size);
     return static_cast<std::size_t>(size) + (clip.File() ? clip.File()->size() : 0);
 }
 
-// A font without a file draws with those of others.
+// A font without a file of its own uses those of others.
 std::size_t DataOf(const Font& font) {
     const FontFace* face = font.MainFace();
     return face && face->name == font.Name() ? face->FileSize() : 0;

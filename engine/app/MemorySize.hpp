@@ -3,8 +3,8 @@
 
 namespace engine {
 
-// For tools that look where memory goes: the bytes of a scene object, component or asset, with the data that it holds
-// alone. 0 for other objects.
+// For tools that show where memory goes: the size in bytes of a scene object, component, asset or geometry, including
+// the data that only it holds. 0 for other objects.
 std::size_t MemorySize(const Object& object);
 
 }

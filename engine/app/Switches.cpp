@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-// A whole number or a fraction, from 0 up.
+// A number that isn't negative.
 double Number(const std::string& text) {
     const std::optional<double> number = ParseDouble(text);
     if (!number || *number < 0) throw Error("\"" + text + "\" is no number from 0 up");

@@ -7,10 +7,10 @@
 
 namespace engine {
 
-// What the program was told on its command line; Help lists the switches.
+// The options from the program's command line; Help lists them.
 struct Switches {
     bool help = false, offscreen = false, noDraw = false, debugger = false;
-    int width = 0, height = 0; // 0: a phone's, as the display has room
+    int width = 0, height = 0; // 0: a phone's shape, as large as the display allows
     std::string dataFolder, logFile, inputFile;
     std::optional<std::uint32_t> seed;
     double step = 0;           // 0: real time
@@ -22,7 +22,7 @@ struct Switches {
     };
     std::vector<Shot> shots;
 
-    // Raises Error for what it does not know.
+    // Throws Error for anything it doesn't know.
     static Switches Parse(int count, const char* const* arguments);
     static std::string Help();
 };

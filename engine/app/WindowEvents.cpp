@@ -8,7 +8,7 @@ namespace {
 
 constexpr int Mouse = 0;
 
-// Windows count from the upper left corner and, on dense screens, in larger units than pixels.
+// Window positions start at the upper left corner and, on dense screens, have larger units than pixels.
 Vec2 ToPixels(int x, int y) {
     int width = 1, height = 1;
     SDL_GetWindowSize(TheScreen().Window(), &width, &height);
@@ -18,9 +18,9 @@ Vec2 ToPixels(int x, int y) {
 }
 
 void TakeFinger(const SDL_TouchFingerEvent& finger, TouchPhase phase) {
-    // SDL knows only fingers that are lifted. The phone's application marks those that the system has taken for itself.
+    // SDL reports a lifted finger even if the system has taken over the touch; the phone's application marks those.
     if (phase == TouchPhase::Ended && finger.pressure < 0) phase = TouchPhase::Cancelled;
-    // Touches have small numbers, the first free one each; 0 is the mouse or the first finger.
+    // Each touch gets the smallest free number; 0 is the mouse or the first finger.
     static std::vector<SDL_FingerID> fingers;
     constexpr SDL_FingerID free = -1;
     auto place = std::find(fingers.begin(), fingers.end(), finger.fingerId);

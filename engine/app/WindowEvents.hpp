@@ -5,8 +5,8 @@ namespace engine {
 
 enum class WindowNotice { Quit, FocusGained, FocusLost, Paused, Resumed, NewDevice };
 
-// Takes over what the window system has to tell: touches, mouse, keys and text go to the input, a new size to the
-// screen, and the rest is answered. Waiting for a word suits an application in the background.
+// Takes the window system's events: touches, mouse, keys and text go to the input, a new size to the screen, and the
+// rest is returned. With `wait`, it first waits for an event: use that while the application is in the background.
 std::vector<WindowNotice> TakeWindowEvents(bool wait);
 
 }

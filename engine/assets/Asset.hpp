@@ -4,9 +4,9 @@
 
 namespace engine {
 
-// Data that scenes use: textures, sprites, sounds, templates. An asset from a bundle goes when its bundle is unloaded,
-// even while it is in use: references to it then read as none and users draw or play nothing. One made by code stays
-// until Destroy. Hold assets by Ref.
+// Data that scenes use: textures, sprites, sounds, templates. An asset from a bundle is destroyed when its bundle is
+// unloaded, even while it is in use: references to it then read as null, and whatever uses it draws or plays nothing.
+// An asset created in code lives until Destroy. Hold assets by Ref.
 class Asset : public Object {
 public:
     explicit Asset(std::string name = {}) : name_(std::move(name)) {}

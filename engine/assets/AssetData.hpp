@@ -7,8 +7,8 @@
 #include <string>
 #include <vector>
 
-// How assets stand in bundles. Each kind has a function that writes its data, used by the content builder, and one that
-// reads it, next to each other in one file:
+// How bundles store assets. Each kind has a function that writes its data, used by the content builder, and one that
+// reads it, side by side in one file:
 //
 //     AssetWriter WriteBeep(const BeepData& beep) {
 //         AssetWriter out;
@@ -24,16 +24,16 @@
 //     RegisterAssetKind({"beep", ReadBeep});                                       // in engine/app/Components.cpp
 namespace engine {
 
-// An asset by the name of its bundle and its own.
+// Identifies an asset by the name of its bundle and its own.
 struct AssetPath {
     std::string bundle; // "uiatlas/common.spriteatlas.vessa3d"; empty: the bundle of the asset that names it
     std::string name;   // "Common"
-    std::string sprite; // of an atlas, where one of its sprites is meant
+    std::string sprite; // of an atlas, if one of its sprites is meant
 
     friend auto operator<=>(const AssetPath&, const AssetPath&) = default;
 };
 
-// The data of one asset in the making. Bundles compress it as a whole.
+// Collects the data of one asset. Bundles compress it as a whole.
 class AssetWriter {
 public:
     // Numbers, enumerations and plain structs of them.
@@ -54,7 +54,7 @@ public:
     std::vector<AssetPath> uses;
 };
 
-// Memory for data that is about to be read or unpacked: nobody fills it first.
+// Memory for data that is about to be read or unpacked, so it isn't initialized first.
 struct RawData {
     explicit RawData(std::size_t size) : bytes(std::make_unique_for_overwrite<char[]>(size)), size(size) {}
     std::unique_ptr<char[]> bytes;
@@ -62,7 +62,7 @@ struct RawData {
     operator std::string_view() const { return {bytes.get(), size}; }
 };
 
-// Reads in the order of writing; raises Error where the data ends too early.
+// Reads data in the order in which it was written; throws Error if it ends too early.
 class AssetReader {
 public:
     explicit AssetReader(std::string_view bytes) : rest_(bytes) {}
@@ -78,7 +78,7 @@ public:
         std::size_t count = Get<std::uint32_t>();
         std::string_view bytes = Take(count * sizeof(T));
         if constexpr (alignof(T) == 1) {
-            // Nothing is filled first, which counts for pictures.
+            // Doesn't initialize the memory first, which matters for pictures.
             const auto* first = reinterpret_cast<const T*>(bytes.data());
             return std::vector<T>(first, first + count);
         }
@@ -87,12 +87,12 @@ public:
         return values;
     }
     std::string GetText() { return std::string(Take(Get<std::uint32_t>())); }
-    // Stands for the asset until UsedAssets gives it.
+    // A number that stands for the asset until UsedAssets provides it.
     std::uint32_t GetAsset() { return Get<std::uint32_t>(); }
     bool AtEnd() const { return rest_.empty(); }
 
-    // For assets that don't keep their data all the time: gives it once more, from the file, on any thread. None for data
-    // that comes from elsewhere. Raises Error when the file is damaged by then.
+    // For assets that don't keep their data all the time: reads it again from the file, on any thread. None for data
+    // that comes from elsewhere. Throws Error if the file is damaged by then.
     std::function<RawData()> again;
 
 private:
@@ -100,14 +100,15 @@ private:
     std::string_view rest_;
 };
 
-// The assets that another one uses, by the numbers that GetAsset read. What is missing or of another class is none.
+// The assets that another one uses, by the numbers that GetAsset read. Assets that are missing or of another class read
+// as null.
 class UsedAssets {
 public:
     template<class T = Object>
     Ref<T> Get(std::uint32_t number) const {
         return number < assets.size() ? assets[number].As<T>() : nullptr;
     }
-    // A further object that the new asset is made of, as the sprites of an atlas. It ends with the bundle, too.
+    // Another object that belongs to the new asset, such as a sprite of an atlas. It is destroyed with the bundle, too.
     template<class T>
     Ref<T> Keep(T* part) const {
         parts.push_back(part);
@@ -118,7 +119,7 @@ public:
     mutable std::vector<Ref<Object>> parts;
 };
 
-// The last step of loading, on the main thread: makes the asset with new. Its bundle owns it.
+// The last step of loading, on the main thread: creates the asset with new. Its bundle owns it.
 using MakeAsset = std::function<Object*(const UsedAssets&)>;
 
 struct AssetKind {

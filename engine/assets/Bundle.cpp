@@ -11,7 +11,7 @@
 namespace engine {
 namespace {
 
-// By name; two games have bundles of one name, the one opened last counts.
+// By name. The two games have bundles with the same names; the one opened last counts.
 std::multimap<std::string, Ref<Bundle>, std::less<>>& Open() {
     static auto& open = *new std::multimap<std::string, Ref<Bundle>, std::less<>>;
     return open;
@@ -24,7 +24,7 @@ void Arrive(std::function<void()> part) {
     Post([part = std::move(part)] { delay ? delay(part) : part(); });
 }
 
-// On any thread. What cannot be read makes no asset.
+// On any thread. Data that can't be read gives no asset.
 MakeAsset Decode(std::shared_ptr<const BundleFile> file, std::size_t index) {
     const BundleFile::Entry& entry = file->Entries()[index];
     try {
@@ -43,13 +43,13 @@ MakeAsset Decode(std::shared_ptr<const BundleFile> file, std::size_t index) {
 
 }
 
-// The data of one asset on its way through a background thread; all that need it meanwhile wait for the same.
+// The data of one asset while a background thread reads it. All loads that need it meanwhile wait for this one.
 struct Decoding {
     MakeAsset make; // empty until it has arrived
     std::vector<std::function<void()>> waiting;
 };
 
-// Loads an asset and all that it uses: first the data of all of them, then the assets, each after those it uses.
+// Loads an asset and everything it uses: first all their data, then the assets, each after those it uses.
 class AssetLoad {
 public:
     AssetLoad(Bundle& bundle, std::size_t index) : wanted_{&bundle, index} { Collect(wanted_); }
@@ -72,7 +72,7 @@ public:
             *progress = 1 - static_cast<float>(*left) / static_cast<float>(all);
             if (*left == 0) done(load->Make());
         };
-        // The data stays with the bundle: the load that waits for it must not hold it too, or neither would ever go.
+        // Only the bundle holds the data: if the load that waits for it held it too, neither would ever be freed.
         for (const Part& part : load->parts_) {
             if (!part.Place().decoding) Start(part);
             if (part.Place().decoding->make)
@@ -80,7 +80,7 @@ public:
             else
                 part.Place().decoding->waiting.push_back(arrived);
         }
-        Post(arrived); // for the load itself: it never ends within the call
+        Post(arrived); // for the load itself, which never ends within the call
     }
 
 private:
@@ -107,7 +107,7 @@ private:
         return {bundle, bundle ? bundle->IndexOf(used.name) : 0};
     }
 
-    // Of assets that use each other, one sees the other missing.
+    // If two assets use each other, one of them finds the other missing.
     void Collect(const Part& part) {
         if (!part.bundle || part.index >= part.bundle->places_.size() || part.Place().object) return;
         if (!seen_.emplace(part.bundle.Get(), part.index).second) return;
@@ -122,7 +122,7 @@ private:
     }
     static void Make(const Part& part) {
         auto decoding = part.decoding ? part.decoding : part.Place().decoding;
-        if (!decoding) return; // has failed for another load
+        if (!decoding) return; // failed during another load
         UsedAssets used;
         for (const AssetPath& path : part.Entry().uses) {
             Part other = Find(part, path);

@@ -12,7 +12,7 @@ namespace {
 
 constexpr std::string_view Mark = "VSA1";
 constexpr std::uint64_t HeaderSize = 12;
-// No single asset of ours comes near; damaged sizes do.
+// None of our assets comes near this, but damaged sizes do.
 constexpr std::uint64_t LargestAsset = std::uint64_t(1) << 30;
 
 std::string Pack(std::string_view bytes, Packing packing = Packing::Quick) {
@@ -33,7 +33,7 @@ RawData Unpack(std::string_view packed, std::uint64_t size) {
     return data;
 }
 
-// Hundreds of bundles are open at a time, more files than the system gives a program that doesn't ask.
+// Hundreds of bundles are open at a time, more files than the system allows by default.
 void AllowManyFiles() {
     rlimit limit;
     if (getrlimit(RLIMIT_NOFILE, &limit) != 0) return;

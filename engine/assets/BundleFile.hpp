@@ -3,19 +3,19 @@
 
 namespace engine {
 
-// One asset on its way into a bundle.
+// An asset that is to go into a bundle.
 struct BundleAsset {
     std::string kind, name;
     AssetWriter data;
 };
-// The same compressed, as it stands in the file.
+// The same asset compressed, as the file stores it.
 struct PackedAsset {
     std::string kind, name;
     std::vector<AssetPath> uses;
     std::uint64_t size = 0;
     std::string bytes;
 };
-// The smallest takes much longer to pack, and unpacks as fast.
+// Smallest takes much longer to pack, but unpacks just as fast.
 enum class Packing { Quick = 9, Smallest = 19 };
 PackedAsset PackAsset(const BundleAsset& asset, Packing packing = Packing::Quick);
 
@@ -23,13 +23,13 @@ PackedAsset PackAsset(const BundleAsset& asset, Packing packing = Packing::Quick
 std::string JoinBundle(std::string_view name, std::span<const PackedAsset> assets);
 std::string PackBundle(std::string_view name, std::span<const BundleAsset> assets);
 
-// An open file with the table of its assets. Every thread may read from it.
+// An open file with the table of its assets. Any thread may read from it.
 //
 // It starts with "VSA1", the size of the packed table and the table; the data of the assets follow in its order. Table
-// and data are zstd frames with checksums, so damage shows.
+// and data are zstd frames with checksums, so damage is noticed.
 class BundleFile {
 public:
-    // Raises Error, which says why, when no sound bundle starts there.
+    // Throws Error, which says why, if no valid bundle starts there.
     BundleFile(const std::string& path, std::uint64_t offset);
 
     struct Entry {
@@ -39,7 +39,7 @@ public:
     };
     const std::string& Name() const { return name_; }
     const std::vector<Entry>& Entries() const { return entries_; }
-    // The unpacked data; raises Error when it is damaged.
+    // The unpacked data; throws Error if it is damaged.
     RawData Read(const Entry& entry) const;
     // To join it into another bundle.
     PackedAsset ReadPacked(const Entry& entry) const;
@@ -47,7 +47,7 @@ public:
 private:
     RawData ReadBytes(std::uint64_t offset, std::uint64_t size) const;
 
-    // Of the system; closes itself.
+    // A file descriptor that closes itself.
     struct File {
         explicit File(const std::string& path);
         File(const File&) = delete;

@@ -5,10 +5,11 @@
 
 namespace engine {
 
-// Which bundles a game has and what they need. It stands as "AssetBundleManifest" in the bundle named like the game.
+// Which bundles a game has and what they need. It is the asset "AssetBundleManifest" in the bundle named after the
+// game.
 class BundleManifest : public Asset {
 public:
-    // For each bundle all that must be open before its assets are loaded, also what its dependencies need.
+    // For each bundle, all others that must be open before its assets are loaded, including indirect dependencies.
     using Dependencies = std::map<std::string, std::vector<std::string>, std::less<>>;
 
     BundleManifest(std::string name, Dependencies dependencies, std::vector<std::string> withVariant = {})

@@ -3,7 +3,7 @@
 
 namespace engine {
 
-// An answer that is on its way and tells how far it is. Never complete within the call that started it.
+// A result that arrives later and tells its progress. Never completes within the call that started it.
 template<class T>
 class Loading : public Result<T> {
 public:

@@ -20,7 +20,7 @@ private:
 
 // The content of a PNG file.
 std::string EncodePng(const Picture& picture);
-// Raises Error for what is no sound PNG.
+// Throws Error if the file isn't a valid PNG.
 Picture DecodePng(std::string_view file);
 
 }

@@ -3,12 +3,12 @@
 
 namespace engine {
 
-// What comes with the program and is there from the start, before any bundle: "UI/ConfirmUI", "Materials/UIGray". The
-// sources stand in content/resources.
+// The assets that come with the program and are there from the start, before any bundle: "UI/ConfirmUI",
+// "Materials/UIGray". Their sources are in content/resources.
 void OpenResources(const std::string& path);
 
 Ref<Bundle> Resources();
-// At once; none when there is no such thing.
+// Loads it at once; none if there is no such asset.
 template<class T = Object>
 Ref<T> LoadResource(std::string_view path) {
     Ref<Bundle> resources = Resources();

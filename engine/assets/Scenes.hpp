@@ -6,21 +6,21 @@
 namespace engine {
 
 enum class SceneMode {
-    Single,  // the new scene takes the place of all others
-    Additive // beside them
+    Single,  // the new scene replaces all others
+    Additive // it joins them
 };
 
-// A scene on its way. It goes on without owners.
+// A scene that is being loaded. Loading continues even if nobody holds this object.
 class SceneLoading : public Counted {
 public:
     // 0 to 1; 1 only when done.
     float Progress() const { return done_ ? 1 : 0.9f * *progress_; }
-    // Its objects exist, or there is no such scene, which the log tells.
+    // Its objects exist, or there is no such scene, which is logged.
     bool Done() const { return done_; }
     // There was no such scene.
     bool Failed() const { return failed_; }
     Event<void()> completed;
-    // Off: all is prepared, but the change waits until this is on again.
+    // While this is off, everything is prepared, but the change of scene waits.
     bool activationAllowed = true;
 
 private:
@@ -31,9 +31,9 @@ private:
     bool done_ = false, failed_ = false;
 };
 
-// Loads a scene by name: from this bundle, or from the resources or whatever open bundle has it. The change itself
-// comes at the start of a later frame, never within the call. The scene that is loaded already starts again. Each has
-// begun before another one takes its place.
+// Loads a scene by name: from this bundle, or from the resources or any open bundle that has it. The scene changes at
+// the start of a later frame, never within the call. Loading the current scene restarts it. Every scene gets to start
+// before another one replaces it.
 Own<SceneLoading> LoadScene(std::string name, SceneMode mode = SceneMode::Single, Ref<Bundle> bundle = nullptr);
 
 std::string ActiveSceneName();

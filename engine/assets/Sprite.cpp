@@ -10,8 +10,8 @@ std::map<std::string, Ref<Atlas>>& Atlases() {
     return atlases;
 }
 
-// The loaded atlas of this name. Otherwise it is requested, and again after some seconds without an answer: the first
-// receiver may be gone.
+// The loaded atlas with this name. If there is none, it is requested, and again after some seconds without an answer,
+// because the first receiver may be gone.
 Ref<Atlas> FindOrRequest(const std::string& name) {
     constexpr std::int64_t Patience = 5'000'000'000;
     static auto& askedAt = *new std::map<std::string, std::int64_t>;

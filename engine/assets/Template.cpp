@@ -178,7 +178,7 @@ private:
         return type.setObject(field, nodes_.at(number).at(component));
     }
 
-    // False, or an error, when the value does not fit the type.
+    // Returns false or throws if the value doesn't fit the type.
     bool Set(void* field, const TypeInfo& type, const TemplateValue& value) {
         auto floats = [&](float* to, std::size_t most) {
             const auto& list = std::get<TemplateValue::List>(value.is);

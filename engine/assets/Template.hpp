@@ -8,8 +8,8 @@ namespace engine {
 
 struct TemplateField;
 
-// What a field of a component gets, told loosely: it is converted to the field's own type when the template is loaded.
-// Vectors and colours are lists of numbers, enumerations their names.
+// The value of a component's field, loosely typed: it is converted to the field's own type when the template is loaded.
+// Vectors and colours are lists of numbers, enumerations are their names.
 struct TemplateValue {
     using List = std::vector<TemplateValue>;
     using Record = std::vector<TemplateField>;
@@ -28,7 +28,7 @@ struct TemplateField {
     TemplateValue value;
 };
 
-// An object tree as data: what the content builder makes of the source of a template or scene. Loaded, it is a
+// An object tree as data, which the content builder makes from the source of a template or scene. Once loaded, it is a
 // SceneObject outside the scene, to be copied with Instantiate.
 struct TemplateNode {
     struct Component {

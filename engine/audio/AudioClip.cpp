@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-// Music. Anything shorter takes less memory than a stream, and starts at once.
+// Longer sounds count as music and are streamed. Shorter ones take less memory than a stream, and start at once.
 constexpr double LongSound = 10;
 
 struct Sound {

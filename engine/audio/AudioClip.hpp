@@ -14,9 +14,9 @@ public:
 
     // In seconds.
     float Length() const { return length_; }
-    // None when there was no sound device, and for music.
+    // Null for music, and if there was no sound device when the clip was loaded.
     const std::shared_ptr<const SoundBuffer>& Buffer() const { return buffer_; }
-    // Of music, which is decoded while it plays: its Ogg Vorbis file.
+    // For music, which is decoded while it plays: its Ogg Vorbis file.
     const std::shared_ptr<const std::string>& File() const { return file_; }
 
 private:
@@ -25,10 +25,10 @@ private:
     std::shared_ptr<const std::string> file_;
 };
 
-// From the content of an Ogg Vorbis file; raises Error for anything else.
+// Takes the content of an Ogg Vorbis file; throws Error for anything else.
 Ref<AudioClip> MakeAudioClip(std::string name, std::string_view oggVorbis);
 
-// The asset kind "sound" is such a file as it is.
+// The asset kind "sound" is such a file, unchanged.
 AssetWriter WriteAudioClip(std::string_view oggVorbis);
 MakeAsset ReadAudioClip(const std::string& name, AssetReader& data);
 

@@ -15,15 +15,15 @@
 namespace engine {
 namespace {
 
-// One source that plays, and the device's source that follows it. There is none when the device has no more of them or
-// the clip has no samples; then the sound is silent but runs.
+// A source that is playing, and the device's source that follows it. If the device has no more sources, or the clip has
+// no samples, there is none: the sound goes on silently.
 struct Voice {
     Ref<AudioSource> user;
     int version = -1;
     ALuint source = 0;
     std::shared_ptr<const SoundBuffer> buffer;
-    std::shared_ptr<const std::string> file; // or music,
-    std::unique_ptr<SoundStream> stream{};   // which is on its way while it can be heard
+    std::shared_ptr<const std::string> file; // for music, instead of the buffer
+    std::unique_ptr<SoundStream> stream{};   // decodes the music while it can be heard
     Vec3 position{};
     std::optional<std::int64_t> silentSince{};
 };
@@ -32,7 +32,7 @@ ALCdevice* device = nullptr;
 ALCcontext* context = nullptr;
 std::int64_t skipped = 0;
 
-// The libraries below tell the terminal of each driver that they miss. One line says enough.
+// The libraries below print an error for every driver that is missing. One line from us is enough.
 class QuietTerminal {
 public:
     QuietTerminal() {
@@ -61,7 +61,7 @@ void Release(Voice& voice) {
     voice.buffer = nullptr;
 }
 
-// What stops in its middle would click, but the device follows a new volume smoothly: so it is silent for a moment first.
+// Stopping a sound halfway would click, but the device changes volumes smoothly: so silence it for a moment first.
 bool HasFaded(Voice& voice) {
     constexpr std::int64_t Moment = 60'000'000;
     if (!voice.source) return true;
@@ -115,7 +115,7 @@ void Follow(Voice& voice, const AudioSource& user, Vec3 ears) {
     }
 
     if (voice.file) {
-        // Music that is turned off is not decoded either.
+        // Muted music isn't decoded, either.
         if (volume == 0 && HasFaded(voice))
             voice.stream = nullptr;
         else if (voice.stream)

@@ -5,10 +5,10 @@
 
 namespace engine {
 
-// Samples in the memory of the sound device; shared by the clip and those who play it. Callable from any thread.
+// Samples in the sound device's memory, shared by the clip and whatever plays it. Usable from any thread.
 class SoundBuffer {
 public:
-    // None without a device. The values of all channels of a moment stand together.
+    // Null without a device. The channels are interleaved.
     static std::shared_ptr<const SoundBuffer> Make(std::span<const std::int16_t> values, int channels, int rate);
     ~SoundBuffer();
     SoundBuffer(const SoundBuffer&) = delete;
@@ -21,19 +21,20 @@ private:
 
 class AudioSource;
 
-// The loudspeakers. Sources keep their positions without them, so everything runs the same when there is no device.
+// The loudspeakers. Sources keep track of their position without them, so everything runs the same if there is no
+// device.
 bool OpenAudioDevice();
 void CloseAudioDevice();
 bool HasAudioDevice();
-// Silence while the application is in the background.
+// Silences the device while the application is in the background.
 void PauseAudioDevice(bool paused);
 
-// For sources: what they say from now on is played.
+// For sources: from now on, the device plays this one.
 void AddVoice(AudioSource& source);
-// The frame's step: lets the device follow the sources.
+// The frame's step: makes the device follow the sources.
 void UpdateAudio();
 
-// Nanoseconds of unscaled time, without those spent in the background.
+// Nanoseconds of unscaled time, excluding those spent in the background.
 std::int64_t SoundNow();
 void SkipSoundTime(std::int64_t nanoseconds);
 

@@ -38,7 +38,7 @@ void SoundStream::Play(const std::stop_token& ended, std::uint32_t source, std::
     std::mutex mutex;
     std::condition_variable_any end;
     for (std::vector<ALuint> free = all; !ended.stop_requested();) {
-        // One that ran dry begins again with what comes next.
+        // A source that ran dry starts again with the next samples.
         bool plays = Ask(source, AL_SOURCE_STATE) == AL_PLAYING;
         for (int played = Ask(source, AL_BUFFERS_PROCESSED); played > 0; --played)
             alSourceUnqueueBuffers(source, 1, &free.emplace_back());
@@ -50,7 +50,8 @@ void SoundStream::Play(const std::stop_token& ended, std::uint32_t source, std::
             alSourceQueueBuffers(source, 1, &free.back());
             free.pop_back();
             if (std::exchange(plays, true)) continue;
-            // The device fades in what begins after the first sample; the middle of a sound would click.
+            // The device fades in anything that starts after the first sample; otherwise, the middle of a sound would
+            // click.
             if (std::exchange(from, 0) > 0) alSourcei(source, AL_SAMPLE_OFFSET, 1);
             alSourcePlay(source);
         }

@@ -6,12 +6,12 @@
 
 namespace engine {
 
-// Decodes a long sound while a source of the sound device plays it. It has a thread of its own, so the sound goes on while a
-// frame takes long.
+// Decodes a long sound while one of the device's sources plays it. It has its own thread, so the sound goes on even if
+// a frame takes long.
 class SoundStream {
 public:
-    // From an Ogg Vorbis file, this many seconds after its beginning. The source has no buffer yet and outlives the
-    // stream.
+    // Plays an Ogg Vorbis file from this many seconds after its start. The source must not have a buffer yet, and must
+    // outlive the stream.
     SoundStream(std::uint32_t source, std::shared_ptr<const std::string> file, double from, bool loops);
 
     std::atomic<bool> loops;

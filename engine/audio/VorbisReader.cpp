@@ -52,7 +52,7 @@ std::vector<std::int16_t> VorbisReader::Read(std::size_t moments, bool loop) {
     for (bool begun = false; done < size;) {
         const long bytes = ov_read(&file_->vorbis, reinterpret_cast<char*>(samples.data()) + done,
                                    static_cast<int>(std::min<std::size_t>(size - done, 1 << 20)), 0, 2, 1, &section);
-        if (bytes == OV_HOLE) continue; // a damaged place
+        if (bytes == OV_HOLE) continue; // damaged data
         if (bytes > 0) {
             done += static_cast<std::size_t>(bytes);
             begun = false;

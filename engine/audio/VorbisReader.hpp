@@ -6,10 +6,10 @@
 
 namespace engine {
 
-// The samples of an Ogg Vorbis file: 16 bits each, those of all channels of a moment together.
+// The samples of an Ogg Vorbis file, with 16 bits each and interleaved channels.
 class VorbisReader {
 public:
-    // Raises Error for anything else.
+    // Throws Error if the file is anything else.
     explicit VorbisReader(std::shared_ptr<const std::string> file);
     ~VorbisReader();
 
@@ -18,7 +18,7 @@ public:
     double Seconds() const;
 
     void Seek(double seconds);
-    // The next `moments`: fewer at the end, unless it loops; then the beginning follows without a gap.
+    // Reads this many moments, or fewer at the end. If it loops, the start follows without a gap.
     std::vector<std::int16_t> Read(std::size_t moments, bool loop = false);
 
 private:

@@ -4,8 +4,7 @@
 
 namespace engine {
 
-// Every living object, for tools that look for what stays behind. Nothing is kept for it: it goes through all of them
-// when it is called.
+// Every living object, for tools that look for leaks. It keeps no list: each call goes through all objects.
 std::vector<Object*> AllObjects();
 
 }

@@ -6,20 +6,20 @@
 
 namespace engine {
 
-// Names one registration of a lambda, so that it can be removed again.
+// Identifies one registration of a lambda, so that it can be removed again.
 using Token = std::uint64_t;
 
 namespace detail {
 Token NextToken();
 }
 
-// Something to call that can be compared: a callback is its target object plus the operation, so one made afresh from
-// the same two equals the registered one. Name the operation by the same class each time.
+// A callable that can be compared. For a member function it consists of the target object and the function, so a new
+// callback made from the same two equals the registered one. Always name the function through the same class.
 //
 //     Callback<void(int)> a(this, &Clock::OnTick);
 //
-// A lambda equals only its own copies; Id() tells it apart. Given an owner it is skipped once the owner has gone, as is
-// an operation whose target has gone. Calling an empty callback does nothing.
+// A lambda equals only its own copies; Id() identifies it. A callback with an owner is skipped once the owner is gone,
+// as is a member function whose target is gone. Calling an empty callback does nothing.
 template<class Signature>
 class Callback;
 
@@ -66,7 +66,7 @@ public:
     }
 
     explicit operator bool() const { return call_ != &DoNothing; }
-    // 0 for an operation of an object.
+    // 0 for a member function.
     Token Id() const { return token_; }
 
     friend bool operator==(const Callback& a, const Callback& b) {

@@ -5,16 +5,16 @@
 
 namespace engine {
 
-// A list of callbacks that are called in the order of adding. One added twice is called twice.
+// A list of callbacks, called in the order they were added. One that was added twice is called twice.
 //
 //     Event<void(int)> scoreChanged;
 //     scoreChanged.Add(this, &ScoreView::OnScore);
 //     scoreChanged(12);
 //     scoreChanged.Remove(this, &ScoreView::OnScore);
 //
-// Raising walks the list as it stands at that moment: whatever the handlers add, remove or clear, even the event itself,
-// takes effect from the next raise on. An error in a handler ends the raise and reaches the raiser, unless that one calls
-// RaiseToAll. Where handlers return something, the last one's answer counts.
+// Raising the event calls the handlers it has at that moment, whatever they add, remove or clear meanwhile; they may
+// even destroy the event. An exception in a handler ends the raise and reaches the caller; RaiseToAll avoids that. If
+// handlers return something, the last one's result counts.
 template<class Signature>
 class Event;
 
@@ -44,7 +44,7 @@ public:
         Add(Handler(target, operation));
     }
 
-    // Removes the last equal handler; one that is not there is ignored.
+    // Removes the last equal handler; does nothing if there is none.
     void Remove(const Handler& handler) {
         RemoveLast([&](const Handler& each) { return each == handler; });
     }
@@ -81,7 +81,7 @@ public:
         }
     }
 
-    // None keeps the others from hearing it: an error is logged with the place.
+    // An exception in one handler doesn't stop the others: it is logged with the place.
     void RaiseToAll(std::string_view place, A... args) const {
         const Event now(*this);
         if (!now.list_) return;
@@ -89,8 +89,8 @@ public:
     }
 
 private:
-    // Shared with running raises: changing a list that is in use copies it first. A plain count, as events stay on the
-    // main thread.
+    // Shared with raises in progress: changing a list that is in use copies it first. The count is a plain int, as
+    // events stay on the main thread.
     struct List {
         int users = 1;
         std::vector<Handler> handlers;

@@ -20,7 +20,7 @@ const Field* TypeInfo::Find(std::string_view fieldName) const {
 std::int64_t TypeInfo::ReadEnum(const void* value) const {
     std::int64_t number = 0;
     std::memcpy(&number, value, size);
-    // Fills the upper bytes with the sign.
+    // Sign-extends the value.
     const auto spare = 64 - 8 * size;
     return isSigned ? number << spare >> spare : number;
 }

@@ -12,13 +12,14 @@
 #include <string>
 #include <vector>
 
-// One line describes a class; saving, tables, templates, copies and the debugger all read that description.
+// One line describes a class. Saving, tables, templates, copying and the debugger all use that description.
 //
 //     struct TowerRow { int id = 0; std::string name; std::vector<int> costs; };
 //     BOOST_DESCRIBE_STRUCT(TowerRow, (), (id, name, costs))
 //
-// Records are structs with public fields only (private ones would be listed out of order). The order is the order of
-// saving. A field that is left out is not saved and not copied. A component's private member `color_` is called "color".
+// Records are structs with public fields only (private ones would be listed out of order). Fields are saved in the
+// order listed; one that isn't listed is neither saved nor copied. A component's private member `color_` is called
+// "color".
 namespace engine {
 
 struct TypeInfo;
@@ -47,23 +48,23 @@ enum class FieldKind : std::uint8_t {
     Color,
     Reference, // Ref<T> to an object, component or asset
     List,
-    Map, // with text or int keys, in order of adding
+    Map, // with text or int keys, in insertion order
     Record,
     Other, // copied as a whole, not saved
 };
 
-// What the generic readers and writers need of a type, without a template for each of them.
+// What generic readers and writers need to know about a type, so that they needn't be templates.
 struct TypeInfo {
     FieldKind kind = FieldKind::Other;
     std::string_view name;
     std::uint32_t size = 0;
     void (*assign)(void* to, const void* from) = nullptr;
 
-    // Records: the own fields first, then those of the bases.
+    // Records: their own fields first, then those of their bases.
     std::vector<Field> fields;
     const Field* Find(std::string_view fieldName) const;
 
-    // Enumerations, in written order.
+    // Enumerations, in source order.
     struct EnumValue {
         std::string_view name;
         std::int64_t value;
@@ -80,7 +81,7 @@ struct TypeInfo {
     std::size_t (*count)(const void* list) = nullptr;
     void* (*append)(void* list) = nullptr;
     const void* (*at)(const void* list, std::size_t index) = nullptr;
-    // Maps only: keys are handed over as text.
+    // Maps only. Keys are passed as text.
     bool textKeys = true;
     void* (*insert)(void* map, std::string_view key) = nullptr;
     using Visit = std::function<void(const std::string& key, const void* value)>;

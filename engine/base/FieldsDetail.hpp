@@ -1,6 +1,6 @@
 #pragma once
 // How TypeOf<T> builds its table. Only constants are instantiated for each member, so that a hundred records compile in
-// seconds; all work on them is plain code elsewhere.
+// seconds; ordinary functions elsewhere do the work.
 #include "engine/base/OrderedMap.hpp"
 
 namespace engine {
@@ -47,7 +47,7 @@ constexpr FieldKind KindOf() {
     else return FieldKind::Other;
 }
 
-// A data member pointer is the offset of the member.
+// A pointer to a data member is the member's offset.
 struct RawField {
     const char* name;
     const TypeInfo& (*type)();
@@ -72,7 +72,7 @@ void AddAllFields(TypeInfo& type, std::ptrdiff_t base);
 
 template<class T, template<class...> class List, class... Bases>
 void AddBaseFields(TypeInfo& type, std::ptrdiff_t base, List<Bases...>) {
-    // Where a base lies in the object, measured at an address that is no object.
+    // The base's offset within the object, measured at a made-up address.
     constexpr std::uintptr_t somewhere = 0x10000;
     (AddAllFields<typename Bases::type>(
          type, base + static_cast<std::ptrdiff_t>(
@@ -161,7 +161,7 @@ TypeInfo Describe() {
 
 template<class T>
 const TypeInfo& TypeOf() {
-    // The fields come after the table stands, since a record may hold a list of itself.
+    // The fields are added once the table exists, since a record may hold a list of its own type.
     static TypeInfo& type = *new TypeInfo(detail::Describe<T>());
     if constexpr (detail::KindOf<T>() == FieldKind::Record) {
         static const bool complete = (detail::AddAllFields<T>(type, 0), true);

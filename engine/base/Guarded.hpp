@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// One of several calls of which none may keep the others from running: an error is logged with the place, which is a text
-// or a function that makes one when it is needed. False after an error.
+// For calls that must not stop each other: an exception is logged with the place, which is a text or a function that
+// builds one when needed. Returns false after an exception.
 template<class Place, class Call>
 bool Guarded(const Place& place, const Call& call) {
     try {

@@ -3,14 +3,14 @@
 
 namespace engine {
 
-// A fault in a text that people write.
+// A mistake in a text written by hand.
 struct LineError : Error {
     LineError(int line, const std::string& text) : Error(text), line(line) {}
     int line;
 };
 
-// Reads the lines of a small text format, without empty ones and comments, which begin with "#". An Error that the
-// reader raises becomes a LineError.
+// Reads a small text format line by line, skipping empty lines and comments, which begin with "#". If `read` throws an
+// Error, it becomes a LineError.
 template<class Read>
 void ForEachLine(std::string_view text, const Read& read) {
     int number = 0;
@@ -26,7 +26,7 @@ void ForEachLine(std::string_view text, const Read& read) {
     }
 }
 
-// Takes the first word off a line.
+// Removes the first word from the line and returns it.
 inline std::string NextWord(std::string_view& line) {
     line = Trim(line);
     const std::size_t end = std::min(line.find(' '), line.size());
@@ -40,7 +40,7 @@ inline double ToNumber(std::string_view word) {
     throw Error("\"" + std::string(word) + "\" should be a number");
 }
 
-// The value of an enumeration by its name.
+// The enumeration's value with this name.
 template<class E>
 E ToEnum(std::string_view word) {
     std::string known;

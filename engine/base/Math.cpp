@@ -18,7 +18,7 @@ Vec3 ToEuler(const Quat& rotation) {
         radians.y = std::atan2(m[2][0], m[2][2]);
         radians.z = std::atan2(m[0][1], m[1][1]);
     } else {
-        // Looking straight up or down, turns about y and z are one: all goes to y.
+        // Looking straight up or down, rotations about y and z are the same: y gets all of it.
         radians.y = std::atan2(-m[0][2], m[0][0]);
     }
     auto positive = [](float angle) {

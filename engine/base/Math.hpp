@@ -4,7 +4,7 @@
 #include <glm/glm.hpp>
 #include <glm/gtc/quaternion.hpp>
 
-// Vectors of the engine. Space is left-handed: x right, y up, z forward. Points closer than 0.00001 are equal, and
+// The engine's vectors. Space is left-handed: x right, y up, z forward. Points closer than 0.00001 are equal, and
 // normalising a zero vector gives zero.
 namespace engine {
 
@@ -77,9 +77,9 @@ constexpr float Dot(Vec3 a, Vec3 b) { return a.x * b.x + a.y * b.y + a.z * b.z; 
 constexpr Vec3 Cross(Vec3 a, Vec3 b) { return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x}; }
 inline float Distance(Vec2 a, Vec2 b) { return (a - b).Length(); }
 inline float Distance(Vec3 a, Vec3 b) { return (a - b).Length(); }
-// Not-a-number gives 0.
+// NaN gives 0.
 constexpr float Clamp01(float t) { return t > 0 ? (t < 1 ? t : 1) : 0; }
-// t is kept within 0 and 1.
+// t is clamped to 0..1.
 constexpr float Lerp(float a, float b, float t) { return a + (b - a) * Clamp01(t); }
 constexpr Vec2 Lerp(Vec2 a, Vec2 b, float t) { return a + (b - a) * Clamp01(t); }
 constexpr Vec3 Lerp(Vec3 a, Vec3 b, float t) { return a + (b - a) * Clamp01(t); }
@@ -95,12 +95,12 @@ struct Color {
     friend bool operator==(const Color&, const Color&) = default;
 };
 
-// A colour in 8 bits a channel, as textures and vertices hold it.
+// A colour with 8 bits per channel, as textures and vertices store it.
 struct Pixel {
     std::uint8_t r = 0, g = 0, b = 0, a = 0;
     friend bool operator==(const Pixel&, const Pixel&) = default;
 };
-// The nearest one; channels outside 0 to 1 are cut.
+// Rounds to the nearest value; channels outside 0..1 are clamped.
 constexpr Pixel ToPixel(Color color) {
     auto channel = [](float value) { return static_cast<std::uint8_t>(Clamp01(value) * 255 + 0.5f); };
     return {channel(color.r), channel(color.g), channel(color.b), channel(color.a)};
@@ -118,7 +118,7 @@ struct Rect {
     friend bool operator==(const Rect&, const Rect&) = default;
 };
 
-// From a point into a direction of length 1.
+// From a point in a direction of length 1.
 struct Ray {
     Vec3 origin, direction;
     constexpr Vec3 At(float distance) const { return origin + direction * distance; }
@@ -127,10 +127,10 @@ struct Ray {
 using Quat = glm::quat;
 using Mat4 = glm::mat4;
 
-// Turns in degrees: about z first, then x, then y. Read back, each angle lies in 0 to 360.
+// Rotations in degrees: about z first, then x, then y. ToEuler returns angles from 0 to 360.
 Quat FromEuler(Vec3 degrees);
 Vec3 ToEuler(const Quat& rotation);
-// +degrees about the axis; +90 about up turns forward to right.
+// +90 degrees about the up axis turns forward to right.
 Quat AngleAxis(float degrees, Vec3 axis);
 inline Vec3 operator*(const Quat& rotation, Vec3 v) { return Vec3(rotation * glm::vec3(v)); }
 

@@ -1,4 +1,4 @@
-// Numbers as texts and back.
+// Converts numbers to text and back.
 #include "engine/base/Numbers.hpp"
 #include "engine/base/Text.hpp"
 #include <charconv>
@@ -10,7 +10,7 @@ namespace {
 
 constexpr int FloatDigits = 7, DoubleDigits = 15;
 
-// The decimal digits of a number: 0.d1d2d3... times ten to the power of point, without zeros at the end.
+// A number's decimal digits: 0.d1d2d3... times ten to the power of point_, without trailing zeros.
 class Digits {
 public:
     template<std::floating_point T>
@@ -28,7 +28,7 @@ public:
         Take(text);
     }
 
-    // Half way goes away from zero.
+    // Halves are rounded away from zero.
     void RoundTo(int decimals) {
         const int kept = point_ + decimals;
         if (kept >= static_cast<int>(digits_.size())) return;
@@ -46,7 +46,7 @@ public:
         DropZeros();
     }
 
-    // With at least this many digits before and behind the point.
+    // With at least this many digits before and after the decimal point.
     std::string Plain(int whole, int decimals) const {
         std::string text = Sign();
         for (int i = point_ - std::max({point_, whole, 1}); i < point_; ++i) text += At(i);
@@ -114,7 +114,7 @@ std::string Hexadecimal(const Value& number, bool capital, int length) {
     return capital ? ToUpper(text) : text;
 }
 
-// The text without white space around it and without a plus in front.
+// The text without surrounding white space and without a leading plus.
 std::string_view Bare(std::string_view text) {
     text = Trim(text);
     if (text.size() > 1 && text[0] == '+' && text[1] != '-') text.remove_prefix(1);
@@ -139,13 +139,13 @@ std::optional<std::int32_t> ParseInt(std::string_view text) { return Parse<std::
 std::optional<std::int64_t> ParseInt64(std::string_view text) { return Parse<std::int64_t>(text); }
 std::optional<double> ParseDouble(std::string_view text) {
     text = Bare(text);
-    // from_chars would take "inf" and "nan" too.
+    // from_chars would also accept "inf" and "nan".
     if (text.find_first_not_of("0123456789+-.eE") != std::string_view::npos) return std::nullopt;
     double number = 0;
     auto result = std::from_chars(text.data(), text.data() + text.size(), number);
     if (result.ec == std::errc::invalid_argument || result.ptr != text.data() + text.size()) return std::nullopt;
     if (result.ec == std::errc::result_out_of_range) {
-        // Too large or too small; only this tells which.
+        // Too large or too small; only strtod tells which.
         static const locale_t plain = newlocale(LC_ALL_MASK, "C", nullptr);
         return strtod_l(std::string(text).c_str(), nullptr, plain);
     }

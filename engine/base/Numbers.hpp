@@ -4,12 +4,12 @@
 
 namespace engine {
 
-// The whole part as an integer. What does not fit becomes the nearest that does, and not-a-number becomes 0; a plain
-// cast would give anything.
+// The integer part. Numbers that don't fit are clamped, and NaN becomes 0; with a plain cast, the result would be
+// undefined.
 template<std::integral T>
 constexpr T Truncate(double number) {
     constexpr auto low = static_cast<double>(std::numeric_limits<T>::min());
-    // The largest int64 itself is no double: its neighbour above is the first that does not fit.
+    // The largest int64 has no exact double, so this is the next one above it: the first that doesn't fit.
     constexpr auto high = static_cast<double>(std::numeric_limits<T>::max());
     if (number != number) return 0;
     if (number <= low) return std::numeric_limits<T>::min();
@@ -17,7 +17,7 @@ constexpr T Truncate(double number) {
     return static_cast<T>(number);
 }
 
-// To this many decimals; a value exactly half way goes to the even neighbour.
+// Rounds to this many decimals; halves go to the even neighbour.
 double Round(double number, int decimals = 0);
 
 }

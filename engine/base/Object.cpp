@@ -4,14 +4,14 @@
 namespace engine {
 namespace {
 
-// Slot 0 belongs to no object: empty references point there and find another generation than their own.
+// Slot 0 belongs to no object: empty references point there and never match its generation.
 struct SlotTable {
     std::vector<detail::Slot> slots{1};
     std::uint32_t firstFree = 0, lastFree = 0;
     std::size_t living = 0;
 };
 
-// Never destroyed, since static objects of other files may outlive any order of destruction.
+// Never destroyed, since static objects in other files may live longer.
 SlotTable& Table() {
     static SlotTable& table = *new SlotTable;
     return table;
@@ -26,7 +26,7 @@ std::uint32_t TakeSlot(Object* object) {
     SlotTable& table = Table();
     std::uint32_t index = table.firstFree;
     if (index != 0) {
-        // The slot that was freed first: a generation comes round as late as possible.
+        // The slot that was freed first, so that its generations repeat as late as possible.
         table.firstFree = table.slots[index].nextFree;
         if (table.firstFree == 0) table.lastFree = 0;
     } else {

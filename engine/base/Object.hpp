@@ -9,16 +9,17 @@ struct Error : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-// Somebody used a reference whose target is gone or was never set.
+// Thrown when code uses a reference whose target is gone or was never set.
 struct DeadReference : Error {
     using Error::Error;
 };
 
-// Base of everything that others may still refer to after it has gone: scene objects, components, assets, screens.
-// Hold one through Ref<T> (checked, does not keep it alive) or, where the class derives from Counted, through Own<T>.
+// Base of everything that others may still refer to after it is gone: scene objects, components, assets, screens. Hold
+// objects by Ref<T> (checked, doesn't keep them alive) or, if their class derives from Counted, by Own<T>.
 //
-// A destroyed object reads as none at once, but its memory stays until the frame has ended: its own code may still be
-// running. Clean up in the class's "destroyed" hook, not in the destructor; references are dead by then.
+// References to a destroyed object read as null at once, but its memory stays until the end of the frame, as its own
+// code may still be running. Clean up in the class's "destroyed" hook, not in the destructor: by then, references are
+// dead.
 class Object {
 public:
     Object();
@@ -37,14 +38,15 @@ private:
     std::uint32_t slot_;
 };
 
-// Ends an object that was made with new: references to it read as none from now on, CollectBuried frees the memory.
+// Ends an object that was created with new: references to it read as null from now on, and CollectBuried frees its
+// memory.
 void Bury(Object&);
 // Frees what was buried. Only the frame calls this, when none of the objects' own code is on the stack.
 void CollectBuried();
 std::size_t LivingObjects();
 
 namespace detail {
-// Every object has a slot; the generation of the slot changes when its object dies, so old references notice.
+// Every object has a slot. The slot's generation changes when the object dies; that's how old references notice.
 struct Slot {
     Object* object = nullptr;
     std::uint32_t generation = 1;

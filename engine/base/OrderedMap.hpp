@@ -10,14 +10,14 @@ namespace engine {
 
 namespace detail {
 
-// Which entry of a map stands where. One class serves all maps with the same kind of key, so that hundreds of maps
+// Tracks which entry of a map is where. One class serves all maps with the same key type, so that hundreds of maps
 // compile quickly; the entries belong to the map.
 template<class K>
 struct EntryOrder {
     std::vector<void*> places; // null where an entry was removed
     std::vector<std::size_t> freed;
     std::unordered_map<K, std::size_t> index;
-    // Counts the changes.
+    // Goes up with every change.
     std::size_t version = 0;
 
     void* Find(const K& key) const {
@@ -48,9 +48,9 @@ struct EntryOrder {
 
 }
 
-// A map that is walked in the order of adding, which makes saved files and lists repeatable. A replaced value keeps its
-// place; after a removal the next new key takes the place that was freed last. Changing the map during a range walk
-// raises an error at the next step instead of corrupting it; to change it, walk over Keys().
+// A map that is iterated in insertion order, which makes saved files and lists repeatable. A replaced value keeps its
+// place; after a removal, the next new key takes the place that was freed last. Changing the map during a range loop
+// throws at the next step instead of corrupting it; to change it, loop over Keys().
 //
 //     OrderedMap<std::string, int> levels;
 //     levels["a"] = 1;
@@ -87,7 +87,7 @@ public:
         return entry ? &entry->second : nullptr;
     }
     const V* Find(const K& key) const { return const_cast<OrderedMap*>(this)->Find(key); }
-    // The value, or the default of V.
+    // The value, or V() if there is none.
     V Get(const K& key) const {
         const V* value = Find(key);
         return value ? *value : V();
@@ -96,7 +96,7 @@ public:
         if (V* value = Find(key)) return *value;
         return Insert(key, V());
     }
-    // False, and nothing changed, when the key is there.
+    // Returns false and changes nothing if the key exists.
     bool Add(const K& key, V value) {
         if (Has(key)) return false;
         Insert(key, std::move(value));
@@ -117,7 +117,7 @@ public:
         for (const auto& entry : *this) keys.push_back(entry.first);
         return keys;
     }
-    // The n-th entry of the walk.
+    // The n-th entry in iteration order.
     const Entry& At(std::size_t n) const {
         if (order_.freed.empty()) return *static_cast<const Entry*>(order_.places.at(n));
         for (const auto& entry : *this)
@@ -169,7 +169,7 @@ private:
         ++other.order_.version;
     }
 
-    // Entries stand alone, so that a reference to a value survives further adding.
+    // Entries are allocated separately, so that references to values stay valid when more are added.
     detail::EntryOrder<K> order_;
 };
 

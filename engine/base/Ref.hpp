@@ -9,8 +9,8 @@
 
 namespace engine {
 
-// A reference that notices when its target is gone. It then reads as, and equals, none; using it raises DeadReference.
-// T may be an interface that does not derive from Object, as long as the object behind it does.
+// A reference that notices when its target is gone. It then reads as null and equals null; using it throws
+// DeadReference. T may be an interface that doesn't derive from Object, as long as the object behind it does.
 //
 //     Ref<Button> button = node->Get<Button>();
 //     if (button) button->SetEnabled(false);
@@ -40,7 +40,7 @@ public:
     }
     std::add_lvalue_reference_t<T> operator*() const { return *operator->(); }
 
-    // The target as another class, or none when it is not one.
+    // The target as another class; null if it isn't of that class.
     template<class U>
     Ref<U> As() const {
         return Ref<U>(dynamic_cast<U*>(Get()));
@@ -80,14 +80,14 @@ Ref(T*) -> Ref<T>;
 class Counted : public Object {
     template<class>
     friend class Own;
-    int owners_ = 1; // Make is the first, so an Own within the constructor can't end it
+    int owners_ = 1; // Make is the first owner, so an Own in the constructor can't end the object
 };
 
 // One owner of a Counted object.
 //
 //     Own<Request> request = Make<Request>(address);
 //
-// Inside the object Own<Request>(this) is another one.
+// Inside the object, Own<Request>(this) is another owner.
 template<class T>
 class Own {
 public:
@@ -102,7 +102,7 @@ public:
         : object_(other.Get()) {
         Take();
     }
-    // Of an object that Make has made.
+    // For Make: a new object already counts its first owner.
     static Own Adopt(T* object) {
         Own own;
         own.object_ = object;

@@ -5,16 +5,16 @@
 
 namespace engine {
 
-// A class's name as written in the source, with its namespaces: "Proj_vekt::UI::MainMenu::ArenaUI". Names are stored
-// data (save files, tables and templates carry them), so renaming a class needs a look at what was saved. For plain
-// classes in named namespaces only.
+// A class's name as written in the source, with its namespaces: "Proj_vekt::UI::MainMenu::ArenaUI". Save files, tables
+// and templates contain these names, so before you rename a class, check what was saved. Only for plain classes in
+// named namespaces.
 template<class T> constexpr std::string_view TypeName() {
     constexpr std::string_view function = __PRETTY_FUNCTION__;
     constexpr std::size_t start = function.find("T = ") + 4;
     return function.substr(start, function.rfind(']') - start);
 }
 
-// The same of the class that an object really is: TypeName(typeid(*screen)).
+// The same for an object's actual class: TypeName(typeid(*screen)).
 std::string TypeName(const std::type_info& type);
 
 // "ArenaUI"

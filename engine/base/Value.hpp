@@ -11,7 +11,7 @@
 namespace engine {
 namespace detail {
 
-// The callback that takes a lambda's place; what it returns is dropped.
+// The callback type that holds a lambda; the lambda's result is dropped.
 template<class R, class F, class... A>
 Callback<void(A...)> CallbackFor(R (F::*)(A...) const);
 template<class R, class F, class... A>
@@ -25,20 +25,20 @@ concept Lambda = !IsCallback<F> && requires { CallbackFor(&F::operator()); };
 
 }
 
-// A value of any type, for messages, opening arguments and loosely typed data. What it holds is told apart exactly: an
-// int is not an int64. As<T>() refuses another type, the To... reads convert numbers and decimal text.
+// A value of any type, for messages, the arguments of screens and loosely typed data. Types are strict: an int is not
+// an int64. As<T>() throws for any other type; ToInt and the like convert numbers and decimal text.
 //
 //     Value v = 5;
 //     v.Is<int>(); v.As<int>(); v.ToDouble(); v.ToText();
 //
-// A lambda is held as a callback with its parameters: [](int place) {...} as Callback<void(int)>.
+// A lambda is stored as a callback with its parameters: [](int place) {...} as Callback<void(int)>.
 class Value {
 public:
     Value() = default;
     Value(std::nullptr_t) {}
     Value(const char* text) : any_(std::string(text)) {}
     Value(std::string_view text) : any_(std::string(text)) {}
-    // An object is held as Ref<Object>, a Counted one that shall stay alive as Own<Counted>.
+    // An object is stored as Ref<Object>; a Counted one that should stay alive, as Own<Counted>.
     template<class T>
         requires std::convertible_to<T*, Object*>
     Value(T* object) : any_(Ref<Object>(object)) {}
@@ -68,28 +68,29 @@ public:
     bool Is() const {
         return Find<T>() != nullptr;
     }
-    // Raises Error for a value of another type.
+    // Throws Error if the value is of another type.
     template<class T>
     const T& As() const {
         if (const T* value = Find<T>()) return *value;
         ThrowWrongType(typeid(T));
     }
-    // The object as class T, or none when it is no object, gone, or of another class.
+    // The object as a T; null if the value isn't an object, or the object is gone or of another class.
     template<class T>
     Ref<T> AsObject() const {
         return Ref<T>(dynamic_cast<T*>(Target()));
     }
 
-    // Tolerant reads: numbers are converted (towards zero, clamped), decimal text is parsed, all else is 0 or false.
+    // These never throw: numbers are converted (towards zero, clamped), decimal text is parsed, anything else gives 0
+    // or false.
     std::int32_t ToInt() const;
     std::int64_t ToInt64() const;
     float ToFloat() const { return static_cast<float>(ToDouble()); }
     double ToDouble() const;
     bool ToBool() const;
-    // Also an enumeration, but not a bool.
+    // True for an enumeration, too, but not for a bool.
     bool IsNumber() const;
-    // "null", "True", "False", numbers in the general format, enumerations by name, text as it is, all else by the name
-    // of its class.
+    // "null", "True", "False", numbers in the general format, enumerations by name, text unchanged, anything else as
+    // its class name.
     std::string ToText() const;
 
 private:
@@ -99,7 +100,7 @@ private:
     }
     Object* Target() const;
     [[noreturn]] void ThrowWrongType(const std::type_info& wanted) const;
-    // The value as a number, where it is one.
+    // Calls `use` with the value as a number, if it is one.
     template<class Use>
     bool UseNumber(const Use& use) const;
     std::any any_;
@@ -107,7 +108,7 @@ private:
     std::int64_t enumNumber_ = 0;
 };
 
-// The arguments of a message or of opening a screen. Where there is none it reads as null.
+// The arguments of a message or of a screen that opens. Missing ones read as null.
 class Values : public std::vector<Value> {
 public:
     using vector::vector;
@@ -148,8 +149,9 @@ T ConvertNumber(const Value& value) {
 }
 }
 
-// The value at this place, or the first one of this type; the default of T when there is none. At a place any number does
-// for another, converted as by the To... reads; one of another type raises Error.
+// ValueAt gives the value at this place, FirstOf the first one of type T; T() if there is none. ValueAt converts any
+// number to the wanted number type, like ToInt. If T is a Ref or Own, anything but such an object reads as null. Any
+// other wrong type throws Error.
 template<class T>
 T ValueAt(const Values& values, std::size_t place) {
     const Value& value = values[place];

@@ -10,7 +10,7 @@ namespace {
 
 [[noreturn]] void Fail(const std::string& path, const std::string& why) { throw FileError(path + ": " + why); }
 
-// Calls a file system function that reports by error code.
+// Calls a file system function that reports errors by error code, and throws FileError instead.
 template<class Call>
 auto Checked(const std::string& path, const Call& call) {
     std::error_code error;
@@ -36,12 +36,13 @@ std::vector<std::string> List(const std::string& folder, bool folders) {
     return paths;
 }
 
-// On the disk alone.
+// On disk only: refused saves stay where they are.
 void Rename(const std::string& from, const std::string& to) {
     Checked(from, [&](std::error_code& error) { return fs::rename(from, to, error), true; });
 }
 
-// The new content is made beside the file first. What the disk refuses leaves the old one, and nothing beside it.
+// The new content is written beside the file first. If the disk refuses it, the old file stays and nothing is left
+// beside it.
 template<class Make>
 void Replace(const std::string& path, const Make& make) {
     RefusedSaves before(path);
@@ -132,12 +133,12 @@ void CopyFile(const std::string& from, const std::string& to) {
 }
 
 void MoveFile(const std::string& from, const std::string& to) {
-    // Its new folder would take the place of a file that waits for room.
+    // If `from` is a file waiting for room, the target's new folder would take its place.
     const fs::path way = fs::path(to).lexically_relative(from);
     if (!way.empty() && way != "." && *way.begin() != "..") Fail(from, "cannot lie below itself");
     RefusedSaves moved(from), before(to);
     MakeParent(to);
-    std::error_code missing; // the disk may have nothing of it yet
+    std::error_code missing; // the file may not be on disk yet
     if (moved.Empty() || fs::exists(from, missing)) Rename(from, to);
     before.Forget();
     moved.MoveTo(to);

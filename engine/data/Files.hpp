@@ -3,8 +3,8 @@
 #include <fstream>
 #include <vector>
 
-// Files of the device. Paths are UTF-8 with "/"; bytes travel in a std::string, as texts do. Whatever the disk refuses
-// raises FileError.
+// The device's files. Paths are UTF-8 with "/"; bytes are passed in a std::string, as texts are. If the disk refuses
+// something, these functions throw FileError.
 namespace engine {
 
 struct FileError : Error {
@@ -17,21 +17,21 @@ bool FolderExists(const std::string& path);
 std::int64_t FileSize(const std::string& path);
 
 std::string ReadFile(const std::string& path);
-// Without the mark that some editors put before UTF-8.
+// Without the byte order mark that some editors put at the start of UTF-8.
 std::string ReadTextFile(const std::string& path);
 std::vector<std::string> ReadLines(const std::string& path);
 
-// Makes the parent folders. Should the program end meanwhile, the file holds the old or the new content, whole. What must
-// outlive a power cut is written by SaveFile (Saves.hpp).
+// Creates the parent folders. If the program ends meanwhile, the file holds either the old content or the new one. For
+// files that must survive a power cut, use SaveFile (Saves.hpp).
 void WriteFile(const std::string& path, std::string_view content);
 void AppendToFile(const std::string& path, std::string_view content);
 
-// These make the parent folders too and replace a file that is there. Folders can be moved as well.
+// These also create the parent folders and replace an existing file. MoveFile moves folders, too.
 void CopyFile(const std::string& from, const std::string& to);
 void MoveFile(const std::string& from, const std::string& to);
 
 void MakeFolder(const std::string& path);
-// What is not there is ignored.
+// Missing files and folders are ignored.
 void DeleteFile(const std::string& path);
 void DeleteFolder(const std::string& path);
 
@@ -41,7 +41,8 @@ std::vector<std::string> FoldersIn(const std::string& folder);
 // A folder's own files before those of its subfolders.
 std::vector<std::string> FilesBelow(const std::string& folder);
 
-// Writes a long file piece by piece, from empty. To replace a file by it, write beside it and then MoveFile.
+// Writes a long file piece by piece, starting with an empty one. To replace a file safely, write a new one beside it,
+// then call MoveFile.
 class FileStream {
 public:
     explicit FileStream(const std::string& path);
@@ -55,9 +56,9 @@ private:
     std::ofstream stream_;
 };
 
-// Where the application keeps its files; the start of the program sets them.
+// Where the application keeps its files. Set at program start.
 struct AppFolders {
-    std::string data;            // of the installed application; the name of its folder is the default game's name
+    std::string data;            // the installed application; the folder it is in names the default game
     std::string persistent;      // what the application saves
     std::string streamingAssets; // content that comes with the application
 };

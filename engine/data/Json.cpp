@@ -110,7 +110,7 @@ bool Json::ToBool() const {
 
 const Json& Json::operator[](std::string_view key) const {
     static const Json missing;
-    // From the back: of members with the same name the last one counts.
+    // Backwards, because the last of several equal keys counts.
     for (std::size_t i = Keys().size(); i-- > 0;)
         if (Keys()[i] == key) return Items()[i];
     return missing;

@@ -2,17 +2,17 @@
 #include "engine/base/Fields.hpp"
 #include <variant>
 
-// JSON texts from records and back, by their field descriptions (engine/base/Fields.hpp).
+// Converts records to JSON and back, using their field descriptions (engine/base/Fields.hpp).
 //
 //     std::string text = ToJson(row);
 //     if (auto row = FromJson<TowerRow>(text)) ...
 //     std::vector<TowerRow> rows = FromJson<std::vector<TowerRow>>(text).value_or(std::vector<TowerRow>());
 //
-// Writing is compact and complete: every field in order, enumerations as numbers, an absent text (std::optional) as
-// null. References to objects are not written.
+// Writing is compact and complete: every field in order, enumerations as numbers, an empty std::optional as null.
+// References to objects are not written.
 //
-// Reading forgives: missing keys and null keep the default, unknown keys are skipped, quoted numbers count as numbers,
-// enumerations may stand by name. Only text that is no JSON is refused.
+// Reading is lenient: missing and null keys keep the default, unknown keys are skipped, quoted numbers are accepted,
+// and enumerations may be given by name. Only text that isn't JSON is rejected.
 namespace engine {
 
 class JsonScanner;
@@ -27,8 +27,8 @@ std::optional<T> FromJson(std::string_view text) {
     if (!ReadJson(text, &*value, TypeOf<T>())) value.reset();
     return value;
 }
-// Into a record that exists: fields without a key stay, lists are replaced. False, and nothing changed, for a text that
-// is no JSON.
+// Reads into an existing record: fields without a key keep their value, lists are replaced. Returns false and changes
+// nothing if the text isn't JSON.
 template<class T>
 bool FromJson(std::string_view text, T& value) {
     return IsJson(text) && ReadJson(text, &value, TypeOf<T>());
@@ -41,8 +41,8 @@ std::string ToJson(const T& value) {
     return text;
 }
 
-// Any JSON value, for texts whose shape is not known before. Asking for what is not there gives a null value, which
-// reads as "", 0 and false; so a chain of questions needs no checks.
+// Any JSON value, for text whose structure isn't known in advance. Looking up something that is missing gives a null
+// value, which reads as "", 0 and false, so a chain of lookups needs no checks.
 //
 //     Json answer = Json::Parse(text);
 //     int code = answer["code"].ToInt();
@@ -65,7 +65,7 @@ public:
     Json(const char* text) : value_(std::string(text)) {}
     Json(List items);
 
-    // Null for a text that is no JSON.
+    // Null if the text isn't JSON.
     static Json Parse(std::string_view text);
     std::string Write() const;
 
@@ -78,7 +78,7 @@ public:
     bool IsList() const { return std::holds_alternative<List>(value_); }
     bool IsObject() const { return std::holds_alternative<Object>(value_); }
 
-    // "" for null; numbers and decimal text are converted to each other, lists and objects read as their JSON.
+    // "" for null. Numbers and decimal text convert to each other; lists and objects read as JSON text.
     std::string ToText() const;
     std::int32_t ToInt() const;
     std::int64_t ToInt64() const;
@@ -89,13 +89,13 @@ public:
     const Json& operator[](std::string_view key) const;
     const Json& operator[](std::size_t index) const;
     bool Has(std::string_view key) const;
-    // These make this an object, or a list, if it is none.
+    // These turn any other value into an object or a list first.
     void Set(std::string_view key, Json value);
     void Append(Json item);
 
-    // The entries of a list or the values of an object; empty for all else.
+    // The entries of a list or the values of an object; empty for anything else.
     const List& Items() const;
-    // The names in an object, in the order of its values.
+    // An object's keys, in the order of its values.
     const std::vector<std::string>& Keys() const;
 
 private:

@@ -1,4 +1,4 @@
-// Records read from JSON and written to it, by their field tables.
+// Reads records from JSON and writes them, using their field tables.
 #include "engine/base/Numbers.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/data/Json.hpp"
@@ -17,7 +17,7 @@ const T& As(const void* value) {
     return *static_cast<const T*>(value);
 }
 
-// Vectors and colours are objects of their floats.
+// Vectors and colours are stored as objects with these float members.
 constexpr std::string_view FloatNames(FieldKind kind) {
     return kind == FieldKind::Vec2 ? "xy" : kind == FieldKind::Vec3 ? "xyz" : "rgba";
 }
@@ -158,7 +158,7 @@ bool RecordReader::ReadMap(void* map, const TypeInfo& type) {
 
 bool RecordReader::ReadRecord(void* record, const TypeInfo& type) {
     if (scanner_.Next() != '{') return scanner_.Skip();
-    // Most texts keep the order of the fields, so the search starts behind the last one found.
+    // Most texts keep the fields' order, so the search starts after the last one found.
     std::size_t next = 0;
     const std::size_t count = type.fields.size();
     return scanner_.ReadItems('{', '}', [&] {

@@ -54,7 +54,7 @@ bool JsonScanner::ReadEscape(std::string& text) {
     }
     std::uint32_t unit = 0, low = 0;
     if (!ReadHex(unit)) return false;
-    // A character beyond the first 65,536 stands as two units. One half alone is no character.
+    // Characters beyond U+FFFF are written as a pair of units. One half alone is invalid.
     if (unit >= 0xD800 && unit < 0xDC00 && TakeWord("\\u")) {
         if (!ReadHex(low)) return false;
         bool pair = low >= 0xDC00 && low < 0xE000;

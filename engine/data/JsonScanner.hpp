@@ -5,13 +5,13 @@
 
 namespace engine {
 
-// Walks over a JSON text; the readers of records and of loose values share it. Every step answers false where the text
-// is no JSON.
+// Steps through JSON text, for the readers of records and of loose values. Every step returns false if the text isn't
+// JSON.
 class JsonScanner {
 public:
     explicit JsonScanner(std::string_view text) : at_(text.data()), end_(text.data() + text.size()) {}
 
-    // The first character of what comes next, '\0' at the end.
+    // The next character that isn't white space; '\0' at the end.
     char Next() {
         while (at_ != end_ && (*at_ == ' ' || *at_ == '\n' || *at_ == '\r' || *at_ == '\t')) ++at_;
         return at_ == end_ ? '\0' : *at_;
@@ -23,7 +23,7 @@ public:
     }
     bool TakeWord(std::string_view word);
 
-    // The content of a list or object: calls read for each element or member, which has to take it.
+    // The content of a list or object: calls `read` for each element or member, which has to consume it.
     template<class Read>
     bool ReadItems(char open, char close, const Read& read) {
         constexpr int deepest = 500;
@@ -38,9 +38,9 @@ public:
         return true;
     }
     bool ReadText(std::string& text);
-    // With its colon. The view holds until the next key is read.
+    // Takes the colon, too. The view is valid until the next key is read.
     bool ReadKey(std::string_view& key);
-    // The characters of the number; converting them finds out whether it is one.
+    // The characters of a number. ConvertNumber tells whether it is valid.
     std::string_view TakeNumber();
     bool Skip();
     // Where the next step reads.
@@ -56,7 +56,7 @@ private:
     std::string key_;
 };
 
-// Integers cut the decimals off and stay within their range. False when the token is no number.
+// Integers are truncated and clamped to their range. Returns false if the token isn't a number.
 bool ConvertNumber(std::string_view token, std::int64_t& number);
 bool ConvertNumber(std::string_view token, std::int32_t& number);
 bool ConvertNumber(std::string_view token, double& number);
@@ -64,7 +64,7 @@ bool ConvertNumber(std::string_view token, float& number);
 
 void WriteJsonText(std::string& json, std::string_view text);
 void WriteJsonNumber(std::string& json, std::int64_t number);
-// The shortest text that reads back equal.
+// The shortest text that reads back as the same number.
 void WriteJsonNumber(std::string& json, double number);
 void WriteJsonNumber(std::string& json, float number);
 

@@ -50,7 +50,7 @@ std::optional<std::string> Gunzip(std::string_view packed, std::size_t limit) {
 
 std::string ToBase64(std::string_view bytes) {
     std::string text((bytes.size() + 2) / 3 * 4, '\0');
-    // Writes a zero behind the text, where a string has one anyway.
+    // Also writes a zero after the text, where a string has one anyway.
     EVP_EncodeBlock(Bytes(text), Bytes(bytes), static_cast<int>(bytes.size()));
     return text;
 }
@@ -59,7 +59,7 @@ std::optional<std::string> FromBase64(std::string_view text) {
     const std::size_t padding = text.size() - std::min(text.find_last_not_of('=') + 1, text.size());
     if (text.size() % 4 != 0 || padding > 2) return std::nullopt;
     std::string bytes(text.size() / 4 * 3, '\0');
-    // Less than that where it has passed over blanks.
+    // Smaller if it has skipped white space.
     const int size = EVP_DecodeBlock(Bytes(bytes), Bytes(text), static_cast<int>(text.size()));
     if (size != static_cast<int>(bytes.size())) return std::nullopt;
     bytes.resize(bytes.size() - padding);
@@ -90,7 +90,7 @@ Words ToWords(std::string_view bytes) {
 
 std::string ToBytes(const Words& words) { return {reinterpret_cast<const char*>(words.data()), words.size() * 4}; }
 
-// One step of XXTEA: what the neighbours y and z of word p and the key give to it.
+// One step of XXTEA: what to add to word p, given its neighbours y and z and the key.
 std::uint32_t Mix(std::uint32_t sum, std::uint32_t y, std::uint32_t z, std::size_t p, const Words& key) {
     return ((z >> 5 ^ y << 2) + (y >> 3 ^ z << 4)) ^ ((sum ^ y) + (key[(p ^ sum >> 2) & 3] ^ z));
 }
@@ -133,7 +133,7 @@ std::optional<std::string> DecryptXxtea(std::string_view bytes, std::string_view
             next = words[p] -= Mix(sum, next, words[p > 0 ? p - 1 : count - 1], p, keyWords);
     }
     const std::size_t size = words.back();
-    // The last word is the length; anything else there means another key or damage.
+    // The last word is the length; anything else there means a wrong key or damaged data.
     if (size > (count - 1) * 4 || size + 4 <= (count - 1) * 4) return std::nullopt;
     return ToBytes(words).substr(0, size);
 }

@@ -3,12 +3,12 @@
 
 namespace engine {
 
-// A few small values of this device that outlive the run, by name.
+// A few small values, by name, that this device keeps between runs.
 //
 //     int language = ThePreferences().GetInt("Language", -1);
 //     ThePreferences().Set("Language", 3);
 //
-// Changes reach the disk with Save; the application also saves when it is paused and when it quits.
+// Save writes changes to disk; the application also calls it when it is paused and when it quits.
 class Preferences {
 public:
     explicit Preferences(std::string path);
@@ -18,7 +18,7 @@ public:
     float GetFloat(std::string_view name, float otherwise = 0) const;
     std::string GetText(std::string_view name, std::string otherwise = {}) const;
     void Set(std::string_view name, Json value);
-    // A disk that refuses is logged.
+    // If the disk refuses, that is logged.
     void Save();
 
 private:
@@ -27,7 +27,7 @@ private:
     bool changed_ = false;
 };
 
-// Those of the application, in its persistent folder.
+// The application's own preferences, in its persistent folder.
 Preferences& ThePreferences();
 
 }

@@ -20,7 +20,7 @@ namespace {
 struct Save {
     fs::path path;
     std::string content;
-    // Earlier content of the same file may still be on its way.
+    // Numbers the saves of one file, as an earlier one may still be in progress.
     int copy = 0;
     bool isBeside = false;
     fs::path Beside() const { return path.string() + ".new" + (copy == 0 ? "" : std::to_string(copy)); }
@@ -31,14 +31,14 @@ bool Has(const Group& group, const fs::path& path) {
     return std::ranges::find(group, path, &Save::path) != group.end();
 }
 
-// Never destroyed: the background may still work while the program ends.
+// Never destroyed: background threads may still use it while the program ends.
 struct Saves {
     std::mutex mutex;
     std::condition_variable changed;
     Group open; // not complete yet
     int together = 0;
     std::deque<Group> waiting; // the first is being flushed
-    Group failed;              // refused by the disk, which holds nothing of it; the next group takes it along
+    Group failed;              // refused, so not on disk; the next group includes it
 };
 Saves& TheSaves() {
     static Saves& saves = *new Saves;
@@ -47,7 +47,7 @@ Saves& TheSaves() {
 
 void Write(Save& save) {
     FileStream stream(save.Beside());
-    std::error_code ignored; // a file system without owners
+    std::error_code ignored; // some file systems have no owners
     fs::permissions(save.Beside(), fs::perms::owner_read | fs::perms::owner_write, ignored);
     stream.Write(save.content);
     stream.Close();
@@ -60,7 +60,7 @@ void Unwrite(Save& save) {
     save.isBeside = false;
 }
 
-// A file's content, or a folder's list of names.
+// Flushes a file's content or a folder's entries.
 void Flush(const fs::path& path) {
     const int file = open(path.c_str(), O_RDONLY);
     const bool flushed = file >= 0 && fsync(file) == 0;
@@ -69,10 +69,10 @@ void Flush(const fs::path& path) {
     if (!flushed) throw FileError(path.string() + ": " + std::strerror(error));
 }
 
-// While a group takes the place of the old files, this tells which belong to it.
+// Lists a group's files while they replace the old ones.
 fs::path GroupList() { return fs::path(Folders().persistent) / "Saves.list"; }
 
-// By names from the list's folder: an update of the application may move them all.
+// With paths relative to the list, as an update of the application may move everything.
 void WriteList(const Group& group) {
     const fs::path list = GroupList(), beside = list.string() + ".new";
     FileStream stream(beside);
@@ -89,7 +89,7 @@ void RemoveList() {
     if (fs::remove(GroupList())) Flush(GroupList().parent_path());
 }
 
-// Whether a file is the other's next content, as Save names it.
+// Whether `file` is new content for `path`, named as in Save::Beside.
 bool IsBeside(std::string_view file, const std::string& path) {
     const std::string start = path + ".new";
     return file.starts_with(start) && file.find_first_not_of("0123456789", start.size()) == file.npos;
@@ -113,7 +113,7 @@ bool Finish(Group& group) {
         return true;
     } catch (...) {
         LogError("Saving files", std::current_exception());
-        // It would take later files for its own.
+        // A leftover list would claim files that are saved later.
         if (together) Guarded("Saving files", RemoveList);
         std::ranges::for_each(group, Unwrite);
         return false;
@@ -129,7 +129,7 @@ void FlushWaiting() {
     Saves& saves = TheSaves();
     std::unique_lock lock(saves.mutex);
     while (!saves.waiting.empty()) {
-        Group& group = saves.waiting.front(); // others look at its paths alone
+        Group& group = saves.waiting.front(); // others only read its paths
         lock.unlock();
         const bool finished = Finish(group);
         lock.lock();
@@ -157,7 +157,7 @@ fs::path Whole(const std::string& path) {
     return whole.has_filename() ? whole : whole.parent_path();
 }
 
-// Also the path itself.
+// True for the folder itself, too.
 bool IsBelow(const fs::path& file, const fs::path& folder) {
     return std::mismatch(folder.begin(), folder.end(), file.begin(), file.end()).first == folder.end();
 }
@@ -185,7 +185,7 @@ void SaveFile(const std::string& path, std::string_view content) {
         for (const Save& each : group)
             if (each.path == save.path) save.copy = each.copy + 1;
     };
-    stepAside(saves.failed); // a waiting group may take it along
+    stepAside(saves.failed); // a waiting group may include them
     std::ranges::for_each(saves.waiting, stepAside);
     std::erase_if(saves.open, [&](Save& each) { return each.path == save.path && (Unwrite(each), true); });
     try {
@@ -193,7 +193,7 @@ void SaveFile(const std::string& path, std::string_view content) {
         Write(save);
     } catch (...) {
         Unwrite(save);
-        // The others of its group may not go without it.
+        // The rest of its group must not be saved without it.
         if (saves.together > 0) saves.open.push_back(std::move(save));
         throw;
     }
@@ -218,7 +218,7 @@ void CompleteSaves() {
         const std::vector<std::string> names = ReadLines(list);
         const fs::path folder = fs::path(list).parent_path();
         for (std::size_t i = 0; i + 1 < names.size(); i += 2) {
-            // Players pass their saves on: such a list could move any file of theirs.
+            // Players share their saves, and a manipulated list could move any file of theirs.
             if (!IsBeside(names[i], names[i + 1])) throw FileError(list + ": names a file that is no save");
             if (fs::exists(folder / names[i])) fs::rename(folder / names[i], folder / names[i + 1]);
             Flush((folder / names[i + 1]).parent_path());

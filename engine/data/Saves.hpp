@@ -6,15 +6,15 @@
 
 namespace engine {
 
-// Writes a file that has to outlive a power cut and that only its owner may read. Flushing takes the disk a frame's time,
-// so that goes on in the background, in the order of the calls; all functions of Files.hpp find the new content at once.
-// Raises FileError where the disk refuses.
+// Writes a file that must survive a power cut and that only its owner may read. Flushing it takes as long as a frame,
+// so that happens in the background, in the order of the calls; all functions in Files.hpp see the new content at once.
+// Throws FileError if the disk refuses.
 void SaveFile(const std::string& path, std::string_view content);
 
-// Files that have to agree, such as the player's gold and the tasks that paid it: of all that is saved while one of
-// these lives, everything gets its new content or nothing does, whenever the program is killed. While the disk refuses
-// one of them, SaveFile raises its error and the whole group waits for the next save. Reading one of the files
-// meanwhile ends the group there.
+// For files that must agree, such as the player's gold and the tasks that paid it. Of everything saved while one of
+// these exists, either all files get their new content or none does, whenever the program is killed. If the disk
+// refuses one of them, SaveFile throws and the whole group waits for the next save. Reading one of the files in between
+// ends the group there.
 //
 //     SaveTogether group;
 //     SaveFile(gold, ...);
@@ -25,22 +25,24 @@ public:
     ~SaveTogether();
     SaveTogether(const SaveTogether&) = delete;
 };
-// At the start of the program, before anything is read: ends what a kill has interrupted.
+// Call this at program start, before anything is read: it finishes the saves that a kill has interrupted.
 void CompleteSaves();
 
-// Waits until all that was saved lies safe: before the application may be ended, before the host hears that a purchase was
-// given. False while something can't get there; the next call tries again.
+// Waits until everything saved is safely on disk. Call it before the application may be ended, and before the host
+// hears that a purchase was delivered. Returns false if something can't be written; the next call tries again.
 bool FinishSaves();
-// Waits for one file, or for all below a folder.
+// Waits for one file, or for everything below a folder.
 void FinishSave(const std::string& path);
 void FinishSavesBelow(const std::string& folder);
-// After FinishSave: what the disk has refused is the file's content all the same, for who reads it before there is room.
+// What the disk has refused is still the file's content: until there is room, readers get it here. Call FinishSave
+// first.
 std::optional<std::string> RefusedSave(const std::string& path);
-// The names of files in this folder that the disk may have nothing of yet.
+// The names of this folder's refused files. They may not be on disk at all.
 std::vector<std::string> RefusedSavesIn(const std::string& folder);
 
-// FinishSavesBelow for who deletes, replaces or moves a file or a folder. What the disk has refused there is held back until
-// that has worked; then it won't come back, or waits for room in the new place. Otherwise it goes on waiting as before.
+// Like FinishSavesBelow, for code that deletes, replaces or moves a file or folder. It holds back what the disk has
+// refused there. Once the operation has succeeded, call Forget, so that this doesn't come back, or MoveTo, so that it
+// waits for room in the new place. Otherwise, it goes on waiting as before.
 class RefusedSaves {
 public:
     explicit RefusedSaves(const std::string& path);

@@ -15,13 +15,13 @@ std::size_t TakeBytes(char* bytes, std::size_t, std::size_t count, void* to) {
     return count;
 }
 
-// The connection stands, the request goes out.
+// The connection is up, and the request goes out.
 int NoteConnection(void* transfer, char*, char*, int, int) {
     static_cast<Transfer*>(transfer)->reachedServer = true;
     return CURL_PREREQFUNC_OK;
 }
 
-// A transfer in the hands of libcurl.
+// A transfer that libcurl carries out.
 class Connection {
 public:
     explicit Connection(std::shared_ptr<Transfer> transfer) : transfer_(std::move(transfer)) {
@@ -39,7 +39,7 @@ public:
         if (transfer_->postData) {
             Set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(transfer_->postData->size()));
             Set(CURLOPT_POSTFIELDS, transfer_->postData->data());
-            // Send the data at once instead of asking first.
+            // Send the data at once instead of asking the server first.
             headers_ = curl_slist_append(headers_, "Expect:");
         }
         Set(CURLOPT_HTTPHEADER, headers_);
@@ -155,7 +155,7 @@ void Transfer::End(int code, const std::string& networkError) const {
 
 void StartTransfer(std::shared_ptr<Transfer> transfer) {
     if (HasBackgroundThreads()) return TheNetwork().Add(std::move(transfer));
-    // A side that says nothing is not waited for: its answer never comes.
+    // Don't wait for a silent server: the request just stays pending.
     constexpr long patience = 2; // seconds
     Connection connection(std::move(transfer));
     curl_easy_setopt(connection.Handle(), CURLOPT_CONNECTTIMEOUT, patience);

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// The part of a web request that another thread works on. What it reports reaches the request between frames.
+// The part of a web request that runs on another thread. Its results reach the request between frames.
 struct Transfer {
     std::string address;
     std::vector<std::string> headers;
@@ -15,11 +15,12 @@ struct Transfer {
     std::atomic<bool> reachedServer = false;
 
     void Receive(std::string bytes) const;
-    // Without a network error the code tells how it went.
+    // If there was no network error, the code tells how it went.
     void End(int code, const std::string& networkError = {}) const;
 };
 
-// Runs http transfers, all on one thread of their own. Without background threads the transfer ends within the call.
+// Runs HTTP transfers, all on one thread of their own. If background threads are off, it returns when the transfer is
+// over.
 void StartTransfer(std::shared_ptr<Transfer> transfer);
 
 }

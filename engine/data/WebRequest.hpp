@@ -7,18 +7,18 @@ namespace engine {
 
 struct Transfer;
 
-// One request for something that lies elsewhere: http and https addresses, "file://" addresses and plain paths.
+// One request, for an http or https address, a "file://" address or a plain path.
 //
 //     Own<WebRequest> request = Make<WebRequest>(address);
 //     request->SetHeader("token", token);
 //     if (co_await request->Send()) Show(request->Answer());
 //     else LogError(request->ErrorText());
 //
-// Redirects are followed, but none from https to http, and none at all when the request has a body or headers besides
-// "Content-Type": what they hold is for this address alone.
+// Redirects are followed, but not from https to http, and not if the request has a body or headers other than
+// "Content-Type": those are meant for this address only.
 //
-// The transfer runs beside the frames; all that is seen of it changes between frames only. Nothing ends it but the other
-// side, Abort and the last owner's letting go.
+// The transfer runs in the background, and its results appear only between frames. Once connected, it has no timeout:
+// it ends when the other side ends it, on Abort, or when its last owner lets go.
 class WebRequest : public Counted {
 public:
     explicit WebRequest(std::string address) : address_(std::move(address)) {}
@@ -26,23 +26,23 @@ public:
 
     // Replaces a header of this name.
     void SetHeader(const std::string& name, std::string value) { headers_[name] = std::move(value); }
-    // Makes it a POST with these bytes.
+    // Makes the request a POST with these bytes.
     void SetPostData(std::string bytes) { postData_ = std::move(bytes); }
-    // With handlers the answer comes to them in pieces of at most 4096 bytes, and is not kept.
+    // If there are handlers, they get the answer in pieces of at most 4096 bytes, and it isn't kept.
     Event<void(std::string_view)> received;
 
-    // Once. True when all went well.
+    // Call this only once. The result is true if all went well.
     Result<bool> Send();
-    // Waiting for the answer then gives false. Has no effect on a request that has ended.
+    // Whoever waits for the answer gets false. Does nothing if the request has ended.
     void Abort();
 
     bool Done() const { return outcome_ != Outcome::Pending; }
     bool Succeeded() const { return outcome_ == Outcome::Success; }
-    // No answer came, or only a part of it.
+    // No answer came, or only part of one.
     bool NetworkError() const { return outcome_ == Outcome::NetworkError; }
-    // It was sent, whether an answer came or not.
+    // The request was sent, whether or not an answer came.
     bool ReachedServer() const;
-    // An answer came, with a code from 300 on.
+    // An answer came, with a code of 300 or above.
     bool HttpError() const { return outcome_ == Outcome::HttpError; }
     const std::string& ErrorText() const { return errorText_; }
     int Code() const { return code_; }

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Where north is. Off until somebody switches it on; without a source it stays off.
+// Where north is. It is off until switched on; without a source, it stays off.
 class Compass {
 public:
     struct Heading {
@@ -12,7 +12,7 @@ public:
         Vec3 field;                                      // as measured, in microteslas
         double timestamp = 0;                            // in seconds since 1970
     };
-    // The last heading. The device's application sets it.
+    // Returns the last heading. The device's application sets this.
     std::function<Heading()> source;
 
     bool On() const { return on_ && source; }

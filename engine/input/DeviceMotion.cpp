@@ -3,10 +3,10 @@
 
 namespace engine {
 
-// The gyroscope tells each turn, and drifts; the accelerometer shakes, but knows in the long run where up is. So the turns
-// are added up, and the sum leans slowly towards that.
+// The gyroscope reports every turn but drifts; the accelerometer is shaky but, in the long run, knows where up is. So
+// the turns are added up, and the sum is slowly pulled towards that.
 const DeviceMotion& ReadDeviceMotion() {
-    constexpr float Lean = 1, DriftLean = 0.1f; // a second
+    constexpr float Lean = 1, DriftLean = 0.1f; // per second
     constexpr Vec3 Up{0, 1, 0};
     static DeviceMotion motion;
     static Vec3 drift;

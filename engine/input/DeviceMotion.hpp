@@ -3,12 +3,12 @@
 
 namespace engine {
 
-// How the device is held and moved, worked out of both motion sensors while they are on. All but the attitude goes by
-// the device's own directions, as their readings do.
+// How the device is held and moved, computed from both motion sensors while they are on. Everything but the attitude is
+// relative to the device itself, like the sensors' readings.
 struct DeviceMotion {
     Quat attitude{1, 0, 0, 0};
-    Vec3 gravity, acceleration; // in g; the acceleration is the player's part
-    Vec3 rotation;              // in radians a second, without the sensor's constant error
+    Vec3 gravity, acceleration; // in g; the acceleration excludes gravity
+    Vec3 rotation;              // in radians per second, without the sensor's constant error
 };
 const DeviceMotion& ReadDeviceMotion();
 

@@ -28,7 +28,7 @@ void Input::Catch(int touch) {
     ++caughtTouches_;
 }
 
-// Each touch shows one step a frame: what does not fit waits for the next one.
+// Each touch takes one step per frame; further ones wait for the next frame.
 void Input::TakeTouches() {
     auto ended = [](const Touch& touch) { return touch.phase >= TouchPhase::Ended; };
     caughtTouches_ -= static_cast<std::size_t>(std::ranges::count_if(CaughtTouches(), ended));

@@ -7,7 +7,8 @@ namespace engine {
 enum class TouchPhase { Began, Moved, Stationary, Ended, Cancelled };
 BOOST_DESCRIBE_ENUM(TouchPhase, Began, Moved, Stationary, Ended, Cancelled)
 
-// A finger on the screen, or the mouse while its left button is held. Points count in pixels from the lower left corner.
+// A finger on the screen, or the mouse while its left button is held. Positions are in pixels from the lower left
+// corner.
 struct Touch {
     int id = 0; // the same from Began to Ended; the mouse is 0
     TouchPhase phase = TouchPhase::Began;
@@ -41,23 +42,23 @@ struct KeyEvent {
     Key key = Key::None;
     bool down = false, repeat = false; // a held key repeats its "down"
     bool control = false, shift = false;
-    std::size_t typedBefore = 0; // bytes of the frame's typed text
+    std::size_t typedBefore = 0; // how much of the frame's text was typed before, in bytes
 };
 
-// What the player does in this frame. Everybody may read it; the UI takes nothing away, only the testers' GUI, which lies
-// above everything, keeps what is meant for it.
+// What the player does in this frame. Everybody may read it. The UI hides nothing from others; only the testers' GUI,
+// which is above everything, keeps what is meant for it.
 //
 //     for (const Touch& touch : TheInput().Touches()) ...
 //     if (TheInput().KeyDown(Key::Escape)) GoBack();
 class Input {
 public:
     std::span<const Touch> Touches() const { return std::span(touches_).first(touches_.size() - caughtTouches_); }
-    // Off: further fingers are ignored.
+    // If false, additional fingers are ignored.
     bool multiTouch = true;
 
     // The mouse, or the first finger.
     Vec2 PointerPosition() const { return pointer_; }
-    // Fingers leave the screen when they are lifted, a mouse stays where it is.
+    // A finger leaves the screen when it is lifted; a mouse stays where it is.
     bool HasMouse() const { return hasMouse_; }
     bool PointerHeld() const { return !Touches().empty() && !PointerUp(); }
     // Went down or up in this frame.
@@ -71,15 +72,15 @@ public:
     bool KeyHeld(Key key) const;
     // A key or a finger.
     bool AnyHeld() const { return !heldKeys_.empty() || !touches_.empty(); }
-    // All of this frame in their order, repeats included.
+    // All of this frame's key events in order, including repeats.
     std::span<const KeyEvent> KeyEvents() const { return keyEvents_; }
-    // What was typed in this frame, as text in the player's layout.
+    // The text typed in this frame, with the player's keyboard layout.
     const std::string& TypedText() const { return typed_; }
-    // What the player is putting together with an input method and has not finished.
+    // Text that the player is still composing with an input method.
     std::string composition;
 
-    // For the GUI above everything: nobody else hears of this touch until it has ended, or of the wheel or the keys of this
-    // frame.
+    // For the GUI above everything. Hides this touch from everybody else until it has ended, or this frame's wheel or
+    // keys.
     void Catch(int touch);
     void CatchScroll() { caught_.scroll = std::exchange(scroll_, {}); }
     void CatchKeys() {
@@ -94,8 +95,8 @@ public:
     };
     const OtherInput& Caught() const { return caught_; }
 
-    // For devices and scripts: what comes in now is seen from the next frame on. A finger that goes down and up between
-    // two frames is seen down in one frame and up in the next.
+    // For devices and scripts: what is sent now is seen from the next frame on. A finger that goes down and up between
+    // two frames is seen going down in one frame and up in the next.
     void SendTouch(int id, TouchPhase phase, Vec2 position, float pressure = 1);
     void SendMouse(Vec2 position) {
         nextPointer_ = position;
@@ -107,7 +108,7 @@ public:
         nextKeys_.push_back(event);
     }
     void SendText(std::string_view text) { nextTyped_ += text; }
-    // Ends all touches and keys, as when another application comes to the front.
+    // Ends all touches and releases all keys, as when another application comes to the front.
     void Cancel();
 
     // The frame's step.
@@ -118,7 +119,7 @@ private:
     void TakeTouches();
 
     std::vector<Touch> touches_, nextTouches_;
-    std::size_t caughtTouches_ = 0; // the last ones
+    std::size_t caughtTouches_ = 0; // at the end of touches_
     OtherInput caught_;
     Vec2 pointer_, nextPointer_, scroll_, nextScroll_;
     bool hasMouse_ = false;

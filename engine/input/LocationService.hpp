@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Where the device is. It takes power, so it is off until somebody starts it.
+// Where the device is. It uses power, so it is off until started.
 class LocationService {
 public:
     struct Fix {
@@ -12,18 +12,18 @@ public:
         float altitude = 0, horizontalAccuracy = 0, verticalAccuracy = 0; // in metres
         double timestamp = 0;                                             // in seconds since 1970
     };
-    // The device's own service. Its application sets it, as long as the player allows it, and keeps it alive.
+    // The device's own service. The device's application sets it while the player allows it, and keeps it alive.
     class Source {
     public:
         virtual ~Source() = default;
         virtual void Start(float accuracy, float distance) = 0;
         virtual void Stop() = 0;
-        virtual std::optional<Fix> LastFix() const = 0; // none until the first
+        virtual std::optional<Fix> LastFix() const = 0; // nullopt until the first
     };
     Source* source = nullptr;
 
     bool IsEnabledByUser() const { return source != nullptr; }
-    // In metres: how exact a fix should be, and how far the device moves before there is a new one.
+    // In metres: how accurate a fix should be, and how far the device has to move before there is a new one.
     void Start(float accuracy, float distance);
     void Stop();
 

@@ -56,7 +56,7 @@ const MotionSensor::Reading& MotionSensor::Read() {
     Vec3 value;
     std::uint64_t stamp = 0;
     if (!Measure(value, stamp)) return reading_;
-    // Without a time a change is what is new.
+    // If the sensor reports no time, a changed value counts as new.
     if (stamp == 0 && !(value == reading_.value)) stamp = static_cast<std::uint64_t>(Time().UnscaledNow() / 1000);
     if (stamp == 0 || stamp == stamp_) return reading_;
     reading_ = {value, stamp_ ? static_cast<float>(stamp - stamp_) * 1e-6f : 0, true};

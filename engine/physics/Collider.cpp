@@ -31,7 +31,7 @@ std::vector<Triangle> BoxCollider::Faces() const {
         const Vec3 side(i & 1 ? 0.5f : -0.5f, i & 2 ? 0.5f : -0.5f, i & 4 ? 0.5f : -0.5f);
         corners[i] = Node().transform.ToWorld(center + Vec3(side.x * size.x, side.y * size.y, side.z * size.z));
     }
-    // Left, right, bottom, top, back, front: corner by corner around each.
+    // Left, right, bottom, top, back, front; the corners of each in order around it.
     constexpr std::array<std::array<std::size_t, 4>, 6> sides{
         {{0, 4, 6, 2}, {1, 3, 7, 5}, {0, 1, 5, 4}, {2, 6, 7, 3}, {0, 2, 3, 1}, {4, 5, 7, 6}}};
     std::vector<Triangle> faces;
@@ -59,7 +59,7 @@ std::vector<Triangle> MeshCollider::Faces() const {
 }
 
 bool PolygonCollider::Contains(Vec2 world) const {
-    // Inside, a line to one side crosses the outline an odd number of times.
+    // From a point inside, a line to one side crosses the outline an odd number of times.
     bool inside = false;
     for (std::size_t i = 0; i < points.size(); ++i) {
         const Vec3 a = Node().transform.ToWorld(points[i]),

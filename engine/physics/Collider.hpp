@@ -10,14 +10,14 @@ struct Ball {
     float radius = 0;
 };
 
-// The shape of a scene object for queries (Physics.hpp), presses and bodies. It moves, turns and grows with its node; on
-// a node of scale 0 it is not there, and neither while it is switched off.
+// A scene object's shape for queries (Physics.hpp), presses and bodies. It moves, turns and scales with its node. It
+// doesn't count while it is switched off or while its node has scale 0.
 class Collider : public Component {
 public:
-    // In the world: what surrounds the shape, and is the shape where it has no faces.
+    // In world space: a ball around the shape, or the shape itself if it has no faces.
     virtual Ball Around() const = 0;
     virtual std::vector<Triangle> Faces() const { return {}; }
-    // A point within solid faces touches the shape.
+    // Whether a point inside the faces touches the shape.
     virtual bool Solid() const { return true; }
 
     void OnEnabled() override;
@@ -37,7 +37,7 @@ public:
     BOOST_DESCRIBE_CLASS(SphereCollider, (Collider), (center, radius), (), ())
 };
 
-// One without depth, on a UI node, catches presses like a sheet of glass.
+// Without depth, on a UI node, it catches presses like a sheet of glass.
 class BoxCollider : public Collider {
 public:
     Vec3 center, size{1};
@@ -47,7 +47,7 @@ public:
     BOOST_DESCRIBE_CLASS(BoxCollider, (Collider), (center, size), (), ())
 };
 
-// The surface of a mesh, seen from outside.
+// The surface of a mesh. Rays only hit it from outside.
 class MeshCollider : public Collider {
 public:
     Ref<Mesh> mesh;
@@ -58,18 +58,18 @@ public:
     BOOST_DESCRIBE_CLASS(MeshCollider, (Collider), (mesh), (), ())
 };
 
-// A flat outline, for areas on UI nodes that are no rectangles. Rays and bodies don't meet it.
+// A flat outline, for areas on UI nodes that aren't rectangles. Rays and bodies ignore it.
 class PolygonCollider : public Component {
 public:
     // In the node's own space.
     std::vector<Vec2> points;
 
-    // Whether the outline, as it stands in the world, has this point inside.
+    // Whether this point is inside the outline as it lies in the world.
     bool Contains(Vec2 world) const;
     BOOST_DESCRIBE_CLASS(PolygonCollider, (Component), (points), (), ())
 };
 
-// Those that are switched on, in the order in which they were.
+// All colliders that are switched on, in the order in which that happened.
 std::span<Collider* const> ActiveColliders();
 
 }

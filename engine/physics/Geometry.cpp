@@ -15,7 +15,7 @@ std::optional<float> EnterSphere(const Ray& ray, Vec3 center, float radius) {
 std::optional<float> EnterTriangle(const Ray& ray, const Triangle& triangle) {
     const Vec3 ab = triangle.b - triangle.a, ac = triangle.c - triangle.a;
     const Vec3 across = Cross(ray.direction, ac);
-    // Positive where the ray runs against the outside.
+    // Positive if the ray comes from outside.
     const float volume = Dot(ab, across);
     if (volume <= 0) return std::nullopt;
     const Vec3 from = ray.origin - triangle.a;
@@ -36,8 +36,8 @@ float Distance(const Segment& segment, Vec3 point) {
 float Distance(const Segment& a, const Segment& b) {
     const Vec3 p = a.to - a.from, q = b.to - b.from, between = a.from - b.from;
     const float pp = Dot(p, p), qq = Dot(q, q), pq = Dot(p, q), square = pp * qq - pq * pq;
-    // The nearest point of a on the whole line of b, then the nearest of b to that. What lies beyond an end is nearest
-    // from that end.
+    // If the nearest points of both lines lie within the segments, they count. Otherwise, an end of one segment is
+    // nearest.
     float best = std::min({Distance(a, b.from), Distance(a, b.to), Distance(b, a.from), Distance(b, a.to)});
     if (square > 1e-12f * pp * qq) {
         const float s = (pq * Dot(q, between) - qq * Dot(p, between)) / square;

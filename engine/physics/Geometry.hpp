@@ -3,7 +3,7 @@
 #include <array>
 #include <optional>
 
-// Exact distances and cuts of the shapes that colliders consist of.
+// Exact distances and intersections of the shapes that colliders consist of.
 namespace engine {
 
 struct Segment {
@@ -17,7 +17,8 @@ struct Triangle {
     Vec3 Normal() const { return Cross(b - a, c - a); }
 };
 
-// How far along the ray it enters the shape. A triangle is met from outside only, and a sphere not from within.
+// How far along the ray it enters the shape. It can enter a triangle only from outside, and can't enter a sphere in
+// which it starts.
 std::optional<float> EnterSphere(const Ray& ray, Vec3 center, float radius);
 std::optional<float> EnterTriangle(const Ray& ray, const Triangle& triangle);
 

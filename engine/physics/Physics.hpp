@@ -3,8 +3,8 @@
 #include <bitset>
 #include <limits>
 
-// Questions about colliders, answered as everything stands at that moment. A layer mask (see Layers.hpp) says whom to
-// ask.
+// Queries about colliders, answered for the scene as it is at that moment. A layer mask (see Layers.hpp) selects the
+// colliders.
 //
 //     if (RayHit hit = Raycast(camera->ScreenRay(finger), 1000, LayerMask("GamePlayer1")))
 //         Select(hit.collider->Node());
@@ -19,15 +19,15 @@ struct RayHit {
     explicit operator bool() const { return collider.Exists(); }
 };
 
-// The nearest collider that the ray enters. One in which it begins is not entered.
+// The nearest collider that the ray enters. One in which it starts doesn't count.
 RayHit Raycast(const Ray& ray, float length = std::numeric_limits<float>::infinity(), int layers = AllLayers);
 RayHit Linecast(Vec3 from, Vec3 to, int layers = AllLayers);
-// All that come closer than the radius to the line between two points.
+// All colliders within this radius of the line between two points.
 std::vector<Ref<Collider>> OverlapCapsule(Vec3 from, Vec3 to, float radius, int layers = AllLayers);
 
 struct PhysicsSettings {
     Vec3 gravity{0, -9.81f, 0};
-    // For bodies that come to rest; those that only fly and fall don't.
+    // For bodies that come to rest. Ours only fly and fall, so it has no effect.
     float sleepThreshold = 0.005f;
     bool LayersMeet(int a, int b) const { return !apart_[Pair(a, b)]; }
     void SetLayersMeet(int a, int b, bool meet) { apart_[Pair(a, b)] = apart_[Pair(b, a)] = !meet; }

@@ -35,7 +35,7 @@ void PhysicsBody::Move(float seconds) {
 }
 
 void PhysicsBody::FindTouches(SphereCollider& own, Vec3 from) {
-    // Along the whole way, so that nothing thin is jumped over.
+    // Along the whole way, so that fast bodies don't jump over thin colliders.
     const Ball ball = own.Around();
     std::vector<Ref<Collider>> now = OverlapCapsule(from, ball.center, ball.radius);
     std::erase_if(now, [&](const Ref<Collider>& other) {

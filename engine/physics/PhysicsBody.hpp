@@ -3,21 +3,21 @@
 
 namespace engine {
 
-// For components that want to know when a body and a collider begin to touch. Those beside the body hear of the
-// collider, those beside the collider hear of the body's own.
+// For components that want to know when a body and a collider start to touch. Those on the body's node get the
+// collider, and those on the collider's node get the body's own.
 class TouchHandler {
 public:
     virtual ~TouchHandler() = default;
     virtual void OnTouch(Collider& other) = 0;
 };
 
-// A thrown thing: it flies, falls and spins, and passes through what it touches. Its node needs a SphereCollider to touch
-// anything. It moves with the fixed steps.
+// A thrown object: it flies, falls and spins, and passes through whatever it touches. To touch anything, its node needs
+// a SphereCollider. It moves in fixed steps.
 class PhysicsBody : public Component {
 public:
     float mass = 1;
     bool useGravity = true;
-    // Per second; the spin in radians about each axis of the world.
+    // Per second. The spin is in radians about each of the world's axes.
     Vec3 velocity, spin;
 
     // Acts during the next fixed step.

@@ -11,7 +11,7 @@ enum class ClearMode {
 };
 
 // Looks along its node's forward direction and draws what it sees to the screen, or into a render texture. Cameras draw
-// in the order of their depth. Screen points count in pixels from the lower left corner.
+// in the order of their depth. Screen points are in pixels from the lower left corner.
 class Camera : public Component {
 public:
     bool orthographic = false;
@@ -21,7 +21,7 @@ public:
     float fieldOfView = 60;
     float nearPlane = 0.3f, farPlane = 1000;
     float depth = 0;
-    // Of LayerMask values; all layers when nothing else is said.
+    // A combination of LayerMask values; all layers by default.
     int cullingMask = -1;
     ClearMode clear = ClearMode::Color;
     Color background{0, 0, 0, 1};
@@ -31,12 +31,12 @@ public:
     // z is the distance in front of the camera, negative behind it.
     Vec3 WorldToScreen(Vec3 world) const;
     Vec3 ScreenToWorld(Vec3 screen) const;
-    // From the near plane through a point of the screen.
+    // From the near plane through a point on the screen.
     Ray ScreenRay(Vec2 screen) const;
 
-    // In pixels, of the target or the live screen.
+    // The current size of the target or the screen, in pixels.
     Vec2 PixelSize() const;
-    // Half the width and height of what is seen at this distance.
+    // Half the width and height of the view at this distance.
     Vec2 ViewExtent(float distance) const;
     Mat4 ViewMatrix() const;
     Mat4 ProjectionMatrix() const;

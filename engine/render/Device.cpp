@@ -43,8 +43,8 @@ void Device::StartFrame() {
     TryNextShader();
 }
 
-// The driver finishes a shader when it first draws with it, which takes it several frames' time. So one after the other
-// draws a triangle without size while the game is still loading.
+// The driver only finishes a shader when it first draws with it, which takes as long as several frames. So while the
+// game is still loading, one shader after another draws a triangle without size.
 void Device::TryNextShader() {
     std::size_t next = triedShaders_++;
     bool models = next >= PictureShaders.size();
@@ -148,7 +148,7 @@ void Device::Draw(const DrawCall& call, const DrawList& list) {
         glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(call.count), GL_UNSIGNED_INT,
                        reinterpret_cast<const void*>(std::uintptr_t(call.first) * sizeof(std::uint32_t)));
     };
-    // A mask is marked apart from its picture, so that its edge is as smooth.
+    // A mask's stencil marks are drawn separately from its picture, so that its edge is just as smooth.
     const bool marks = stencil.operation == StencilOperation::Replace && (stencil.id & stencil.writeMask);
     if (marks && writes) {
         glStencilMask(0);

@@ -6,17 +6,17 @@
 
 namespace engine {
 
-// Draws finished draw lists with the graphics device whose context is current. It keeps copies of textures and vertices
-// there; a new device after a lost context makes them again.
+// Draws finished draw lists with the graphics device whose context is current. Keeps copies of textures and vertices on
+// it; if the context is lost, the next Device creates them again.
 class Device {
 public:
-    // Whether the window has all that a picture needs: see DeviceScreen.
+    // `drawsInWindow`: the window has everything that a picture needs, see DeviceScreen.
     explicit Device(bool drawsInWindow) : screen_(drawsInWindow) {}
     void StartFrame();
     void Draw(const DrawList& list);
     void PassToWindow() { screen_.PassToWindow(); }
     std::vector<Pixel> ReadPixels() { return screen_.ReadPixels(); }
-    // What we hold there, in bytes.
+    // What we hold on the graphics device, in bytes.
     std::size_t MemorySize() const { return screen_.MemorySize() + textures_.MemorySize() + shapes_.MemorySize(); }
 
 private:

@@ -5,8 +5,7 @@
 
 namespace engine {
 
-// What the graphics device holds for objects of the engine: made when it is first asked for, given up once the object is
-// gone.
+// What the graphics device holds for the engine's objects: created on first use, dropped once the object is gone.
 template<class Held>
 class DeviceCache {
 public:

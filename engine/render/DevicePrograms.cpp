@@ -57,7 +57,7 @@ const DevicePrograms::Program& DevicePrograms::Get(const Shader& shader) {
         glGetActiveUniform(program.id, i, sizeof name, nullptr, &size, &type, name);
         if (name[0] == '_') program.values.push_back({name, glGetUniformLocation(program.id, name), type});
     }
-    // The batch's picture, or a mesh's poses, is texture 0; those of the material follow.
+    // Texture 0 is the batch's picture or the mesh's poses; the material's textures follow.
     glUseProgram(program.id);
     GLint unit = 0;
     for (const Uniform& value : program.values)

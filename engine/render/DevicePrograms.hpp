@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// The shaders as programs of the graphics device, made when they are first used.
+// The shaders as programs of the graphics device, built on first use.
 class DevicePrograms {
 public:
     struct Uniform {
@@ -17,7 +17,7 @@ public:
     struct Program {
         GLuint id = 0;
         GLint world = -1, viewProjection = -1, clip = -1, time = -1, glyphs = -1, marks = -1;
-        // The values of the material that the shader reads.
+        // The material's values that the shader reads.
         std::vector<Uniform> values;
     };
 

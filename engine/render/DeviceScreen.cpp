@@ -48,7 +48,7 @@ void DeviceScreen::Start(int width, int height) {
 
 void DeviceScreen::Resolve() {
     if (!resolved_) {
-        // The device joins samples only into the same format, and a window may have no opacity.
+        // The device only merges samples into the same format, and a window may have no alpha.
         GLint alphaBits = 0;
         glBindFramebuffer(GL_FRAMEBUFFER, framebuffer_);
         glGetIntegerv(GL_ALPHA_BITS, &alphaBits);

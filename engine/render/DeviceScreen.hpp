@@ -5,31 +5,32 @@
 
 namespace engine {
 
-// The picture of the screen, or of a render texture, in the making. It has smooth edges: several samples for each pixel.
+// The picture of the screen or of a render texture while it is being drawn. Its edges are smooth, thanks to several
+// samples per pixel.
 //
-// The window's own picture is drawn in place where the window has such samples; a phone then never writes them to its
-// memory. Otherwise the picture stands apart and is copied when it is complete.
+// If the window itself has such samples, its picture is drawn in place, and a phone never writes the samples to its
+// memory. Otherwise the picture is drawn separately and copied when it is complete.
 class DeviceScreen {
 public:
     static constexpr int Samples = 4;
 
     explicit DeviceScreen(bool inWindow = false) : inWindow_(inWindow) {}
     ~DeviceScreen() { Drop(); }
-    // Takes over a changed size.
+    // Adapts to a changed size.
     void Start(int width, int height);
     GLuint Framebuffer() const { return framebuffer_; }
 
     std::size_t MemorySize() const { return bytes_; }
 
-    // The picture is complete.
+    // Call this when the picture is complete.
     void PassToWindow();
     void CopyTo(GLuint texture);
-    // Before the window shows it.
+    // Call this before the window shows the picture.
     std::vector<Pixel> ReadPixels();
 
 private:
     void Drop();
-    // One colour for each pixel.
+    // Merges the samples into one colour per pixel.
     void Resolve();
 
     const bool inWindow_;

@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-// A vertex of a mesh in half the size. Colours reach up to 2.
+// A mesh's vertex at half the size. Colours go up to 2.
 struct PackedVertex {
     float position[3];
     std::int16_t normal[3];

@@ -5,14 +5,14 @@
 
 namespace engine {
 
-// The vertices as the graphics device has them: meshes and geometries from their first drawing until they are gone, and
-// what a draw list brings along for one frame.
+// The vertices on the graphics device: those of meshes and geometries, from when they are first drawn until they are
+// gone, and those that a draw list brings along for one frame.
 class DeviceShapes {
 public:
     DeviceShapes();
     ~DeviceShapes();
 
-    // Each makes its vertices the ones to draw.
+    // Each selects the vertices to draw.
     void Use(const Geometry& geometry);
     void Use(const Mesh& mesh, std::span<const ModelInstance> instances);
     void UseFrame();

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// The textures as the graphics device has them: taken over when first drawn and after each Upload, given up once the
+// The textures on the graphics device: copied there when they are first drawn and after each Upload, dropped once the
 // texture is gone.
 class DeviceTextures {
 public:
@@ -13,7 +13,7 @@ public:
 
     // White for none.
     GLuint Get(const Texture* texture);
-    // What is drawn here stands in the render texture after Finish.
+    // What is drawn here appears in the render texture after Finish.
     GLuint GetFramebuffer(const RenderTexture& texture);
     void Finish(const RenderTexture& texture);
     void DropUnused() { held_.DropUnused(); }

@@ -71,8 +71,8 @@ std::uint64_t DrawList::Place(int queue, bool byDistance) const {
     std::uint64_t place = sorting_ | static_cast<std::uint64_t>(queue & 0xfff) << 32;
     if (!byDistance || !camera_) return place;
     float distance = std::max(0.0f, Dot(drawable_->Node().transform.Position() - eye_, forward_));
-    // The bits of a positive float sort like the number. The last ones are rounding: what stands side by side keeps the
-    // order of adding.
+    // The bits of a positive float sort like the number. The last ones are dropped, so that things at almost the same
+    // distance keep the order in which they were added.
     return place | (~std::bit_cast<std::uint32_t>(distance) & 0xfffff000);
 }
 
@@ -141,7 +141,8 @@ void DrawList::Finish() {
         call.instances = &models_[i].instances;
         call.count = static_cast<std::uint32_t>(models_[i].instances.size());
     }
-    // The calls themselves are large to move. Those of one place stay in the order of adding.
+    // Sorts their numbers, because the calls themselves are large to move. Calls with the same place keep the order in
+    // which they were added.
     order_.clear();
     for (const DrawCall& call : calls_) order_.emplace_back(call.place, order_.size());
     std::ranges::sort(order_);
@@ -155,7 +156,7 @@ void DrawList::Finish() {
         covered = !call.testsDepth || (covered && !call.clearsDepth);
         bool streamed = !call.mesh && !call.geometry;
         if (streamed) {
-            // In the order of drawing, so that neighbours become one call.
+            // In drawing order, so that neighbours become one call.
             auto first = static_cast<std::uint32_t>(sortedIndices_.size());
             sortedIndices_.insert(sortedIndices_.end(), indices_.begin() + call.first,
                                   indices_.begin() + call.first + call.count);

@@ -6,14 +6,14 @@
 
 namespace engine {
 
-// A corner of flat pictures: UI, sprites, particles, lines.
+// A vertex of a flat picture: UI, sprites, particles, lines.
 struct Vertex {
     Vec3 position;
     Pixel color{255, 255, 255, 255};
     Vec2 uv0, uv1, uv2, uv3;
 };
 
-// Vertices and triangles that stay from frame to frame, such as those of a canvas. After a change call Upload.
+// Vertices and triangles that last from frame to frame, such as those of a canvas. Call Upload after a change.
 class Geometry : public Object {
 public:
     std::vector<Vertex> vertices;
@@ -32,12 +32,12 @@ struct Batch {
     std::uint32_t firstIndex = 0, indexCount = 0;
     // None: the shader "UI".
     Ref<Material> material;
-    // The picture that the vertices' uv0 counts in; none is white.
+    // The texture that the vertices' uv0 refers to; none is white.
     Ref<Texture> texture;
     // In the space of the geometry; nothing is drawn outside it.
     std::optional<Rect> clip;
-    // For a canvas in the world: models in front hide it. Otherwise it covers all that was drawn before, and models that
-    // are drawn later stand in front of it.
+    // For a canvas in the world, which is hidden by models in front of it. Otherwise the batch covers everything that
+    // was drawn before, and models that are drawn later appear in front of it.
     bool inScene = false;
 };
 
@@ -52,7 +52,8 @@ struct ModelLook {
     float camp = 0, flash = 0;
 };
 
-// A model in a draw call: where it stands (the rows of a matrix), its step of the mesh's poses (-1: at rest), its look.
+// A model in a draw call: its place (the rows of a matrix), its pose (a step of the mesh's clips; -1: at rest) and its
+// look.
 struct ModelInstance {
     float rows[3][4];
     float step;
@@ -63,9 +64,9 @@ struct DrawCall {
     std::uint64_t place = 0;
     const Shader* shader = nullptr;
     const Material* material = nullptr;
-    const Properties* own = nullptr; // before those of the material
+    const Properties* own = nullptr; // overrides the material's values
     const Texture* texture = nullptr;
-    // Models of one mesh; or indices of a geometry; or, with neither, of the list's own vertices.
+    // Models of one mesh, or indices of a geometry, or, with neither, indices of the list's own vertices.
     const Mesh* mesh = nullptr;
     const std::vector<ModelInstance>* instances = nullptr;
     const Geometry* geometry = nullptr;
@@ -75,22 +76,22 @@ struct DrawCall {
     bool testsDepth = true, clearsDepth = false;
 };
 
-// What one camera draws in a frame. Drawables write into it in any order; it comes out sorted: by sorting layer and
-// order, then solid models before what is blended, then by the shader's queue, then from back to front. Models of one
-// mesh, and neighbours that look alike, become one draw call.
+// What one camera draws in a frame. Drawables write into it in any order; the result is sorted by sorting layer and
+// order, then solid models before blended things, then by the shader's queue, then from back to front. Models of one
+// mesh become one draw call, and so do neighbours that look alike.
 class DrawList {
 public:
-    // None while the screen itself is drawn, in pixels from the lower left corner.
+    // None while the screen itself is drawn; positions are then in pixels from its lower left corner.
     const Camera* View() const { return camera_; }
 
-    // Batches of one drawable stay in the order of adding.
+    // Batches of one drawable stay in the order in which they were added.
     void Add(const Batch& batch, const Mat4& world);
     // Vertices of this frame only, in world space.
     void Add(const Ref<Material>& material, const Ref<Texture>& texture, std::span<const Vertex> vertices,
              std::span<const std::uint32_t> indices, const Properties* own = nullptr);
     void Add(const Mesh& mesh, const Shader& shader, const ModelLook& look, const Mat4& world, int step = -1);
 
-    // For the frame: start, take all drawables, finish, read.
+    // How a frame uses the list: start, take all drawables, finish, read.
     void Start(const Camera* camera);
     void Take(Drawable& drawable);
     void Finish();
@@ -118,7 +119,7 @@ private:
         std::uint64_t place;
         std::vector<ModelInstance> instances;
     };
-    // More than are in use, to keep their memory.
+    // Holds more than are in use, to keep their memory.
     std::vector<Models> models_;
     std::size_t modelCount_ = 0, lastModels_ = 0;
 };

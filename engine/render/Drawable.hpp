@@ -7,8 +7,8 @@ namespace engine {
 class Camera;
 class DrawList;
 
-// A component that can be seen. In every frame each camera asks all active drawables that it sees to write what they
-// look like into its draw list.
+// A visible component. Each frame, every camera asks the active drawables that it sees to write themselves into its
+// draw list.
 class Drawable : public Component {
 public:
     SortingLayer sortingLayer = SortingLayer::Default;
@@ -16,11 +16,11 @@ public:
 
     virtual void Draw(DrawList& list) = 0;
 
-    // By default: on a layer that the camera's mask holds. Without a camera the screen itself is meant, which is drawn
-    // last: that is for an overlay canvas.
+    // By default, true if the camera's mask includes the node's layer. No camera means the screen itself, which is
+    // drawn last: that is for overlay canvases.
     virtual bool SeenBy(const Camera* camera) const;
 
-    // A derived class that overrides this calls it too.
+    // Overrides must call this.
     void OnEnabled() override;
 
 private:

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// What the graphics device tells of itself, for tools; nothing while there is none.
+// What the graphics device says about itself, for tools; empty while there is none.
 struct GraphicsFacts {
     bool exists = false;
     std::string name, vendor, version, extensions;

@@ -6,7 +6,7 @@
 namespace engine {
 namespace {
 
-// How far a shadow reaches for each unit of height: the light comes from the left and from in front.
+// How far a shadow reaches per unit of height. The light comes from the left and the front.
 constexpr Vec2 Slant{0.41f, 0.34f};
 
 Ref<Mesh> OvalMesh() {

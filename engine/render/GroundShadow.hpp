@@ -3,8 +3,8 @@
 
 namespace engine {
 
-// The soft shadow on the ground of the models on its node and below: of their outline as the light throws it, or an oval
-// for things that move a lot. The node stands on the ground.
+// The soft shadow on the ground of the models on its node and below: their outline as the light casts it, or an oval
+// for things that move a lot. The node must stand on the ground.
 class GroundShadow : public Drawable {
 public:
     // Half the width and depth of an oval; 0: the models' outline.
@@ -17,7 +17,8 @@ private:
     void Cast();
     void Fill(const std::vector<Vec2>& rim);
 
-    // The triangles of an outline in the world, and a sum of what they were made for: models, their places, strength.
+    // The triangles of the outline, in world space, and a hash of what they were made for: models, their places,
+    // strength.
     std::vector<Vertex> vertices_;
     std::vector<std::uint32_t> indices_;
     std::uint64_t cast_ = 0;

@@ -4,7 +4,7 @@
 namespace engine {
 namespace {
 
-// Collects the triangles of one line. There is one for all, which keeps its memory.
+// Collects the triangles of a line. All lines share one strip, which keeps its memory.
 struct Strip {
     std::vector<Vec3> places; // of the line, in the world
     std::vector<Vertex> vertices;
@@ -24,7 +24,7 @@ struct Strip {
         Vec3 side = Across(from, to) * half;
         Quad(Add(from - side, color), Add(from + side, color), Add(to + side, color), Add(to - side, color));
     }
-    // Half a disc beyond the end of a road that comes from there.
+    // Half a disc beyond the end of a road that comes from `from`.
     void RoundEnd(Vec3 from, Vec3 end, float half, Pixel color) {
         constexpr int Steps = 8;
         Vec3 side = Across(from, end) * half, ahead = (end - from).Normalized() * half;
@@ -38,7 +38,7 @@ struct Strip {
     }
 };
 
-// Each arrow is a bent bar of 0.32 arrow lengths; its wings fall back.
+// Each arrow is a bent bar, 0.32 times as long as the distance between arrows, with its wings swept back.
 void AddArrows(Strip& strip, Vec3 from, Vec3 to, float half, float count, float speed, Pixel color) {
     float length = Distance(from, to), step = length / count;
     Vec3 along = (to - from) / length, side = strip.Across(from, to) * half * 0.6f;

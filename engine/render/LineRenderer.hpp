@@ -4,11 +4,10 @@
 
 namespace engine {
 
-// Draws a strip along points, flat on the plane across the node's up direction. What it shows depends on the material's
-// shader:
+// Draws a flat strip along points, perpendicular to the node's up direction. Its look depends on the material's shader:
 // - "Line": a road in "_color", its borders in "_edge" or, without it, a darker "_color".
-// - "Arrows": arrows in "_color" that run along it, "_Vspeed" of them a second, "_TexScale".x of them on its length.
-// - "Scroll": the picture "_Tex", so often repeated and as fast, in "_color".
+// - "Arrows": arrows in "_color" that move along it, "_Vspeed" of them per second, "_TexScale".x of them on its length.
+// - "Scroll": the texture "_Tex" in "_color", repeated as often and moving as fast.
 class LineRenderer : public Renderer {
 public:
     // In the space of the node, or in the world.

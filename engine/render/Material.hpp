@@ -8,7 +8,7 @@ namespace engine {
 enum class Comparison { Never, Less, Equal, LessEqual, Greater, NotEqual, GreaterEqual, Always };
 enum class StencilOperation { Keep, Zero, Replace, Increase, Decrease, Invert };
 
-// Masks: what a picture asks of the marks on the screen, and what it does to them where it is drawn.
+// For masks: how a picture tests the stencil marks on the screen, and how it changes them where it is drawn.
 struct Stencil {
     int id = 0;
     StencilOperation operation = StencilOperation::Keep;
@@ -17,16 +17,16 @@ struct Stencil {
     friend bool operator==(const Stencil&, const Stencil&) = default;
 };
 
-// How something is drawn: a shader (see Shader.hpp) and the values of its properties. All users of
-// a material see its changes; for a private one take a copy:
+// How something is drawn: a shader (see Shader.hpp) and the values of its properties. Changes affect everything that
+// uses the material; for a private one, make a copy:
 //
 //     Ref<Material> own = shared->Copy();
 //     own->SetFloat("_Bright", 1.5f);
 //
-// A material made by code stays until Destroy.
+// A material created in code lives until Destroy.
 class Material : public Asset, public Properties {
 public:
-    // Raises Error when there is no shader of this name.
+    // Throws Error if there is no shader with this name.
     Material(std::string name, std::string_view shader);
 
     std::string_view ShaderName() const { return shader_->name; }

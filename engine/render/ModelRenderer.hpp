@@ -4,26 +4,27 @@
 
 namespace engine {
 
-// Draws a model. All models of one mesh are drawn in one go, whatever their owners, places and movements.
+// Draws a model. All models of one mesh are drawn in one go, whatever their owners, places and animations.
 //
 //     soldier->material = campMaterial;          // brings the owner's colours
 //     soldier->Play("run", phase);
 class ModelRenderer : public Renderer {
 public:
     Ref<Mesh> mesh;
-    // The clip that it starts with; without one it stands at rest.
+    // The clip that it starts with; without one, the model is at rest.
     std::string clip;
 
-    // Starts a clip of the mesh, some seconds into it. False, and nothing changes, when there is none of this name.
+    // Starts a clip of the mesh, some seconds into it. If there is none with this name, changes nothing and returns
+    // false.
     bool Play(std::string_view clipName, float fromSeconds = 0);
-    // Stands at rest.
+    // Returns to the rest pose.
     void Stop() { playing_ = -1; }
-    // 1 is the clip's own; the clip goes on from where it is.
+    // 1 is the clip's own speed. The clip continues from where it is.
     void SetSpeed(float speed);
-    // The clip runs by the clock of the game, or on while the game stands still.
+    // Whether the clip keeps running while the game is paused.
     void SetUnscaled(bool unscaled);
     float ClipSeconds() const;
-    // The clip has been played to its end; one that repeats goes on all the same.
+    // Whether the clip has been played to its end. A clip that repeats keeps running anyway.
     bool Finished() const;
 
     void OnCreated() override;
@@ -36,7 +37,7 @@ private:
     std::int64_t start_ = 0;
     bool unscaled_ = false;
 
-    // Read from the material and kept until that changes.
+    // Read from the material and cached until that changes.
     ModelLook look_;
     Ref<Material> seenMaterial_;
     std::uint32_t seenVersion_ = 0, seenOwnVersion_ = 0;

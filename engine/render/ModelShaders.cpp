@@ -82,7 +82,7 @@ vec4 Shade() {
 })",
      .blending = Blending::None,
      .models = true},
-    // Plain colours that may shine through: the ground, patches on it below the lines, rings and marks above them.
+    // Plain colours, which can be transparent: the ground, patches on it below the lines, rings and marks above them.
     {.name = "Ground", .code = PlainCode, .models = true, .queue = 2100},
     {.name = "Patch", .code = PlainCode, .models = true, .queue = 2150},
     {.name = "Flat", .code = PlainCode, .models = true, .queue = 2300},

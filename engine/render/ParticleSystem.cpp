@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-// The value at a share of the way through evenly spread ones.
+// Interpolates between evenly spaced values; `share` goes from 0 to 1.
 template<class T, class Mix>
 T Along(const std::vector<T>& values, float share, const Mix& mix) {
     if (values.empty()) return T{1};

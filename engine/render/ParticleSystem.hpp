@@ -6,26 +6,27 @@
 
 namespace engine {
 
-// Throws small sprites or meshes along its node's up direction. It starts when it is switched on. Lengths and speeds
-// count in the node's own units, so an effect grows with its node.
+// Emits small sprites or meshes along its node's up direction, starting when it is enabled. Lengths and speeds are in
+// the node's own units, so an effect grows with its node.
 class ParticleSystem : public Renderer {
 public:
-    // From, to: each particle takes its own value between them.
+    // From, to: each particle gets its own random value in between.
     using Range = Vec2;
 
-    // One of them.
+    // Set one of them.
     Ref<Sprite> sprite;
     Ref<Mesh> mesh;
 
-    // How many at once at the start, and then each second, for this many seconds.
+    // How many particles at once at the start, and then per second, for this many seconds.
     int burst = 0;
     float rate = 10, seconds = 1;
     bool loop = true;
 
-    // Where they begin, a disc across the up direction, and how far they stray from that direction, in degrees.
+    // Particles start on a disc of this radius, across the up direction, and stray from that direction by up to
+    // `spread` degrees.
     float radius = 0, spread = 20;
     Range life{1, 1}, velocity{1, 1}, size{0.1f, 0.1f};
-    // Degrees a second; and where they begin.
+    // How fast particles turn, in degrees per second, and the angle at which they start.
     Range spin{0, 0}, turn{0, 0};
     Vec3 gravity;
 
@@ -35,11 +36,11 @@ public:
 
     // Particles stay behind when the node moves.
     bool leavesTrail = false;
-    // Goes on while the game stands still.
+    // Keeps running while the game is paused.
     bool unscaled = false;
 
     void Play();
-    // Those in the air fly on.
+    // Particles in the air fly on.
     void Stop() { emitting_ = false; }
     void SetSpeed(float speed) { speed_ = speed; }
     bool Playing() const { return emitting_ || !particles_.empty(); }
@@ -67,7 +68,7 @@ private:
     std::vector<Particle> particles_;
     bool emitting_ = false;
     float speed_ = 1, time_ = 0, due_ = 0;
-    // Of its own: what effects look like changes nothing in the game.
+    // A generator of its own, so that effects don't influence the game.
     std::minstd_rand random_;
 
     BOOST_DESCRIBE_CLASS(ParticleSystem, (Renderer),

@@ -3,13 +3,13 @@
 namespace engine {
 
 // Each Shade may use:
-//   vColor                   the vertex's colour, multiplied by its opacity, as all colours here
+//   vColor                   the vertex's colour, multiplied by its opacity, like all colours here
 //   vUv0 to vUv3             the vertex's coordinates
 //   Texel(uv)                the batch's picture; for a text its letters in white
-//   uTime                    seconds, stands still while the game does
+//   uTime                    seconds; stops while the game is paused
 // and declares the material's values that it reads: "uniform float _Bright;"
-// It reads pictures before it branches or returns: a device learns from the neighbouring pixels how finely to read, and
-// some know nothing of those that went another way.
+// It must read textures before it branches or returns: a device looks at the neighbouring pixels to choose the level of
+// detail, and some devices know nothing about those that took another branch.
 const std::string_view PictureVertexCode = R"(
 layout(location = 0) in vec3 aPosition;
 layout(location = 1) in vec4 aColor;
@@ -91,8 +91,8 @@ vec4 Shade() {
     float near = 1.0 - smoothstep(0.0, 0.07, abs(stripe - 0.5));
     return vec4(c.rgb + (vec3(c.a) - c.rgb) * near * 0.6, c.a);
 })"},
-    // For texts whose quads were made larger by the width of the outline, in units. uv1 and uv2 are the corners of what the
-    // letter covered before; uv3.x is -1 for a second text that lies behind as a shadow.
+    // For texts whose quads were enlarged by the width of the outline, in units. uv1 and uv2 are the corners of the
+    // area that the letter covered before; uv3.x is -1 for a second text that lies behind as a shadow.
     {.name = "Unlit/OutlineShader", .code = R"(
 uniform vec4 _OutlineColor, _ShadowOutlineColor;
 uniform float _OutlineWidth, _ShadowOutlineWidth;
@@ -107,10 +107,10 @@ vec4 Shade() {
     if (max(beyond.x, beyond.y) + vUv3.y > 9.0) return vec4(0.0);
     return vColor * inside + vec4(edge.rgb, 1.0) * edge.a * vColor.a * max(all - inside, 0.0);
 })"},
-    // Lines; the vertices carry all that they show.
+    // Lines; the vertices hold everything they show.
     {.name = "Line", .code = "vec4 Shade() { return vColor; }", .queue = 2200, .plain = true},
     {.name = "Arrows", .code = "vec4 Shade() { return vColor; }", .queue = 2210, .plain = true},
-    // As the models' "Shadow".
+    // Like the models' "Shadow".
     {.name = "SoftShadow",
      .code = R"(
 vec4 Shade() {

@@ -25,7 +25,7 @@ public:
         Ref<Texture> texture;
     };
     std::span<const Property> All() const { return properties_; }
-    // Changes with every change of a value.
+    // Changes whenever a value changes.
     std::uint32_t Version() const { return version_; }
 
 private:

@@ -3,8 +3,8 @@
 
 namespace engine {
 
-// What the game asks of the drawing. The values are kept for those who read them; models have their fixed light and
-// painted shadows, which cost the same at every level.
+// The graphics quality that the game asks for. The values are only kept for code that reads them: models have fixed
+// light and painted shadows, which cost the same at every level.
 struct Quality {
     enum class ShadowMask { ShadowMask, DistanceShadowMask };
     enum class Shadows { Disable, HardOnly, All };

@@ -4,15 +4,16 @@
 
 namespace engine {
 
-// Draws something of the scene: a model, a sprite, particles, a line. A canvas is no Renderer, but a Drawable too.
+// Draws something in the scene: a model, a sprite, particles, a line. A canvas isn't a Renderer, but it is a Drawable,
+// too.
 class Renderer : public Drawable {
 public:
-    // Shared with all who use it; none draws with the renderer's default.
+    // Shared by everything that uses it. Without one, the renderer uses its default.
     Ref<Material> material;
-    // A copy for this renderer alone, made at the first call, gone with the renderer.
+    // A copy for this renderer alone, made on the first call and destroyed with the renderer.
     Ref<Material> OwnMaterial();
 
-    // Override the material's values for this renderer, without a copy. Models still share a draw call.
+    // Values that override the material's for this renderer, without a copy. Models still share a draw call.
     Properties& Own();
     const Properties* OwnOrNone() const { return own_.get(); }
 

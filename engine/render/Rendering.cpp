@@ -13,7 +13,7 @@ std::vector<Ref<Drawable>>& Drawables() {
 }
 DrawStatistics statistics;
 
-// What a camera sees; none for the screen itself.
+// What a camera sees; for the screen itself there is no camera.
 struct View {
     Ref<Camera> camera;
     std::vector<Drawable*> seen{};
@@ -22,7 +22,7 @@ struct View {
 void DrawView(const View& view) {
     static DrawList& list = *new DrawList;
     list.Start(view.camera.Get());
-    // Asking for a picture that is not loaded may destroy others.
+    // Drawing can ask for a picture that isn't loaded yet, which may destroy other drawables.
     for (Drawable* drawable : view.seen)
         if (drawable->Alive()) list.Take(*drawable);
     list.Finish();
@@ -46,7 +46,8 @@ void DrawFrame() {
         views[i].camera = i < cameras.size() ? cameras[i] : nullptr;
         views[i].seen.clear();
     }
-    // One walk for all cameras: with thousands of things most of the time goes to fetching them from memory.
+    // One pass for all cameras, because with thousands of drawables most of the time goes into fetching them from
+    // memory.
     std::erase_if(Drawables(), [](const Ref<Drawable>& drawable) {
         if (!drawable) return true;
         if (!drawable->Active()) {

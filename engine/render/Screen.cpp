@@ -8,7 +8,7 @@ namespace {
 
 constexpr int DefaultWidth = 540;
 
-// The width of the largest phone that the display has room for, below the title of its window.
+// The width of the largest phone that fits on the display, below the title bar of its window.
 int WidthForDisplay() {
     constexpr int TitleBar = 40, Most = 1080;
     SDL_Rect room;
@@ -42,7 +42,7 @@ void Screen::Open(Surface surface, int width, int height, const std::string& tit
     draws_ = true;
     if (surface == Surface::None) return;
     SDL_SetHint(SDL_HINT_VIDEODRIVER, surface == Surface::Offscreen ? "offscreen" : "");
-    // Otherwise SDL makes a whole context of another kind first, only to ask what the driver can do.
+    // Otherwise SDL first creates a whole context of another kind, just to ask what the driver can do.
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
     auto check = [this](bool sound) {
         if (sound) return;
@@ -57,7 +57,7 @@ void Screen::Open(Surface surface, int width, int height, const std::string& tit
         setSize(WidthForDisplay());
     }
     isSmooth_ = surface == Surface::Window && OpenWindow(title, DeviceScreen::Samples);
-    if (surface == Surface::Window && !window_) { // SDL keeps using the halves of a window that it could not finish
+    if (surface == Surface::Window && !window_) { // SDL keeps using the remains of a window that it couldn't finish
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         check(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0);
     }

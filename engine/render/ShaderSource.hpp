@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-// What the device makes its programs of.
+// What the device builds its programs from.
 namespace engine {
 
 extern const std::string_view PictureVertexCode, PictureFragmentStart, PictureFragmentEnd;

@@ -3,7 +3,7 @@
 
 namespace engine {
 
-// What is on a later layer is drawn over what is on an earlier one, UI and 3D alike. Within a layer the order decides.
+// Later layers are drawn over earlier ones, UI and 3D alike. Within a layer, the sorting order decides.
 enum class SortingLayer {
     Default,
     UIDefault,
@@ -21,7 +21,7 @@ enum class SortingLayer {
 BOOST_DESCRIBE_ENUM(SortingLayer, Default, UIDefault, UIMain, UIWindow, UIPopup, UITip, UIAlert, UIStory, Loading,
                     UIMessage, LongScreenMask, Top)
 
-// An unknown name gives Default, a number without layer an empty name.
+// An unknown name gives Default, a value without a layer gives an empty name.
 SortingLayer SortingLayerNamed(std::string_view name);
 std::string_view NameOf(SortingLayer layer);
 

@@ -5,7 +5,7 @@ namespace engine {
 
 void RunCalls(const std::vector<BoundCall>& calls, Component& sender) {
     Ref<Component> from = &sender;
-    // A call may end the sender and its list with it.
+    // A call may destroy the sender, and the list with it.
     for (const BoundCall& call : std::vector(calls)) {
         if (!call.target) continue;
         const Operation* operation = call.target->Class().FindOperation(call.operation);

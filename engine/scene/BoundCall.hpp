@@ -3,8 +3,9 @@
 
 namespace engine {
 
-// A call that a template sets up: an operation of a component, with a fixed argument or none. One that takes a Ref to a
-// component gets the sender. A component that raises events to templates has a list of them beside the event for code:
+// A call that is set up in a template: an operation of a component, with a fixed argument or none. If the operation
+// takes a Ref to a component, it gets the sender. A component that raises events for templates has a list of these
+// calls beside the event for code:
 //
 //     Event<void()> clicked;
 //     std::vector<BoundCall> onClick;                      // described, so that templates can fill it
@@ -17,7 +18,7 @@ struct BoundCall {
 };
 BOOST_DESCRIBE_STRUCT(BoundCall, (), (target, operation, argument))
 
-// Targets that are gone are skipped; an unknown operation is logged.
+// Skips targets that are gone, and logs unknown operations.
 void RunCalls(const std::vector<BoundCall>& calls, Component& sender);
 
 }

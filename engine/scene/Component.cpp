@@ -10,7 +10,7 @@ void Component::SetEnabled(bool enabled) {
     if (created_) TheWorld().SetRunning(*this, enabled && node_->ActiveInTree());
 }
 
-// Routines follow the object, not the component's own switch.
+// Routines depend on the object being active, not on the component's own switch.
 bool Component::CanRunRoutines() const { return node_ && node_->ActiveInTree(); }
 
 const Operation* ComponentClass::FindOperation(std::string_view operation) const {

@@ -7,8 +7,8 @@ namespace engine {
 class SceneObject;
 struct ComponentClass;
 
-// What gives a scene object its behaviour. A component has a class description, so that templates can set its fields and
-// copies carry them:
+// Gives a scene object its behaviour. The class has a description, so that templates can set its fields and copies keep
+// them:
 //
 //     class Spinner : public Component {
 //     public:
@@ -17,18 +17,18 @@ struct ComponentClass;
 //         BOOST_DESCRIBE_CLASS(Spinner, (Component), (speed), (), ())
 //     };
 //
-// Member functions named in the description can be called by templates and by messages from outside (see Operations).
+// Templates and messages from outside can call the member functions named in the description (see Operation).
 //
-// The hooks come in this order: created, enabled, started, then updates, disabled, destroyed. A call that creates
-// objects runs all their created hooks, parents first, then all enabled hooks. While the object or an ancestor is
-// switched off they wait for it to be switched on; created then runs within that call. An error in a hook is logged and
-// ends that hook only.
+// Hooks are called in this order: created, enabled, started, then updates, disabled, destroyed. A call that creates
+// several objects runs all their created hooks, parents first, then all enabled hooks. If the object or an ancestor is
+// switched off, the hooks wait until it is switched on; created then runs within that call. An exception in a hook is
+// logged and ends only that hook.
 class Component : public RoutineHost {
 public:
     Component();
 
     SceneObject& Node() const { return *node_; }
-    // Switched on and on an object that is active with all its ancestors.
+    // Whether the component is enabled, and its object and all ancestors are active.
     bool Active() const { return active_; }
     bool Enabled() const { return enabled_; }
     void SetEnabled(bool enabled);
@@ -38,16 +38,16 @@ public:
 
     virtual void OnCreated() {}
     virtual void OnEnabled() {}
-    // Once, before the first update, never within the creating call.
+    // Once, before the first update, but never within the call that creates the component.
     virtual void OnStarted() {}
     virtual void OnUpdate() {}
     // Every 0.02 s of scaled time.
     virtual void OnFixedUpdate() {}
     virtual void OnDisabled() {}
-    // Only where created ran. References still work.
+    // Only if OnCreated has run. References still work.
     virtual void OnDestroyed() {}
 
-    // The application has gained or lost the focus, is paused or resumed, is about to quit.
+    // The application has gained or lost focus, is paused or resumed, or is about to quit.
     virtual void OnFocus(bool focused) {}
     virtual void OnPause(bool paused) {}
     virtual void OnQuit() {}
@@ -63,19 +63,19 @@ private:
     SceneObject* node_ = nullptr;
     const ComponentClass* class_ = nullptr;
     bool enabled_ = true, created_ = false, active_ = false, started_ = false;
-    // Stands in the world's list for that step.
+    // Whether the world's list for that step contains this component.
     bool starting_ = false, updating_ = false, fixedUpdating_ = false;
 
     BOOST_DESCRIBE_CLASS(Component, (), (), (), ())
 };
 
-// Something a component can be told to do by name, with a text, a number, the component that asks for it, or nothing.
+// A member function that can be called by name, with a text, a number, the calling component or nothing.
 struct Operation {
     std::string_view name;
     void (*call)(Component& component, const std::string& argument, Component* sender);
 };
 
-// All that is known of a component's class.
+// What is known about a component's class.
 struct ComponentClass {
     std::string_view name; // with namespaces
     const TypeInfo* fields = nullptr;
@@ -89,7 +89,7 @@ struct ComponentClass {
 template<class T>
 const ComponentClass& ClassOf();
 
-// Classes that templates and scenes may name. Each library lists its own, in one place.
+// Makes classes available to templates and scenes. Each library lists its own, in one place.
 //
 //     RegisterComponents<Image, Text, Button>();
 void RegisterComponent(const ComponentClass& componentClass);

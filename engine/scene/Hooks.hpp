@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// How the engine calls a component: an error ends there, and the log tells whose it was.
+// How the engine calls a component: an exception ends here, and the log names the component.
 //
 //     CallHook(*component, "OnUpdate", [&] { component->OnUpdate(); });
 template<class Call>
@@ -16,7 +16,8 @@ void CallHook(const Component& component, std::string_view hook, const Call& cal
     Guarded(place, call);
 }
 
-// Calls the active components of the node that are such handlers. Each may change the components, or end them all.
+// Calls the node's active components that implement Handler. Each may change the node's components, or destroy them
+// all.
 //
 //     CallHandlers<PressHandler>(node, [](PressHandler& handler) { handler.OnPress(); });
 template<class Handler, class Call>
@@ -28,7 +29,7 @@ void CallHandlers(const SceneObject& node, const Call& call) {
     }
 }
 
-// Calls the operation of each component of the node that has it; false when none has.
+// Calls the operation of every component on the node that has it; returns false if none has.
 bool CallOperation(const SceneObject& node, const std::string& operation, const std::string& argument);
 
 }

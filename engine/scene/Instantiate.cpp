@@ -1,6 +1,6 @@
 #include "engine/scene/World.hpp"
 
-// How scene objects are made, and copied with all below them.
+// Creates scene objects, and copies them with everything below them.
 namespace engine {
 
 void World::AddRoot(SceneObject& object) {
@@ -26,7 +26,7 @@ struct World::Copying {
     Components active;
 };
 
-// A component whose constructor fails leaves no half copy in the tree.
+// If a component's constructor throws, no half-finished copy stays in the tree.
 SceneObject* World::Copy(const SceneObject& source, SceneObject* parent, Copying& copying) {
     try {
         return CopyTree(source, parent, copying);

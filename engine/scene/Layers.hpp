@@ -3,13 +3,13 @@
 
 namespace engine {
 
-// Each scene object is on one layer (SceneObject::Layer). Cameras draw, and physics queries find, what is on the layers
-// of their mask. Layers are known by fixed names: "Default", "UI", "GamePlayer1", "Scenes11" and so on.
-// -1 when there is none of this name.
+// Each scene object is on one layer (SceneObject::Layer). Cameras draw, and physics queries find, only what is on the
+// layers in their mask. Layers have fixed names: "Default", "UI", "GamePlayer1", "Scenes11" and so on. LayerNumber
+// returns -1 for an unknown name.
 int LayerNumber(std::string_view name);
-// Empty for a number without name.
+// Empty if the number has no name.
 std::string_view LayerName(int layer);
-// The bit of a layer: 1 << number. An unknown name gives bit 31, on which nothing is.
+// The layer's bit: 1 << number. An unknown name gives bit 31, a layer without objects.
 int LayerMask(std::string_view name);
 
 }

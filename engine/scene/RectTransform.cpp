@@ -81,7 +81,7 @@ void RectTransform::Stretch(Vec2 lowerLeft, Vec2 upperRight) {
     SetOffsets(lowerLeft, -upperRight);
 }
 
-// The parent is fresh. Positions are measured from the parent's pivot.
+// The parent is already up to date. Positions are measured from the parent's pivot.
 void RectTransform::Refresh(Vec3& position) const {
     Transform* parent = transform_.Parent();
     const RectTransform* above = parent ? parent->rect_.get() : nullptr;

@@ -10,9 +10,9 @@ constexpr float Along(Vec2 v, Axis axis) { return axis == Axis::Horizontal ? v.x
 
 enum class Edge { Left, Right, Top, Bottom };
 
-// The rectangle of a UI node. Its corners hang on two anchors, points of the parent's rectangle from 0,0 (lower left) to
-// 1,1; where both anchors are one point the size is fixed, else the rectangle stretches with the parent. All values
-// follow from the anchors on demand, so they are right at any time.
+// The rectangle of a UI node. Its corners are attached to two anchors, which are points in the parent's rectangle from
+// 0,0 (lower left) to 1,1. If both anchors are the same point, the size is fixed; otherwise the rectangle stretches
+// with the parent. All values are computed from the anchors on demand, so they are always up to date.
 class RectTransform {
 public:
     explicit RectTransform(Transform& transform) : transform_(transform) {}
@@ -20,9 +20,9 @@ public:
     // What is stored.
     struct Shape {
         Vec2 anchorMin{0.5f}, anchorMax{0.5f}, pivot{0.5f};
-        // From the anchors' point to the pivot.
+        // From the anchor point to the pivot.
         Vec2 anchoredPosition;
-        // The size beyond that of the anchors' rectangle.
+        // How much larger the rectangle is than the one between the anchors.
         Vec2 sizeDelta{100};
     };
     const Shape& GetShape() const { return shape_; }
@@ -43,16 +43,16 @@ public:
     Vec2 Size() const;
     // In the node's own space, whose origin is the pivot.
     engine::Rect Rectangle() const;
-    // Keeps the anchors.
+    // Leaves the anchors unchanged.
     void SetSize(Vec2 size);
     void SetWidth(float width) { SetSize({width, Size().y}); }
     void SetHeight(float height) { SetSize({Size().x, height}); }
-    // Hangs the rectangle on an edge of the parent, at a distance, with a size across that edge.
+    // Attaches the rectangle to an edge of the parent, at this distance and with this size at right angles to the edge.
     void PinToEdge(Edge edge, float inset, float size);
-    // Covers the parent, but for the insets.
+    // Covers the parent except for these insets.
     void Stretch(Vec2 lowerLeft = {}, Vec2 upperRight = {});
 
-    // A canvas sets the size of its root; nothing above gives it one.
+    // For a canvas, which sets the size of its root, since there is no parent to do it.
     void SetRootSize(Vec2 size);
 
 private:

@@ -39,7 +39,7 @@ void SceneObject::SetSiblingIndex(std::size_t index) {
 }
 
 Ref<SceneObject> SceneObject::Find(std::string_view path) const {
-    // A name may hold a "/" itself: the whole path first, then its parts.
+    // A name may itself contain a "/", so try the whole path first, then its parts.
     for (SceneObject* child : children_)
         if (child->name_ == path) return child;
     std::size_t slash = path.find('/');
@@ -110,7 +110,8 @@ void SceneObject::SetParent(Ref<SceneObject> newParent, KeepPose keep) {
     transform.Changed();
 
     if (keep == KeepPose::World) {
-        // Under a scale of 0 the world pose says nothing: there the local values stay, so all comes back with the scale.
+        // Under a scale of 0, the world pose means nothing: keep the local values, so that all comes back with the
+        // scale.
         Vec3 above = parent ? parent->transform.WorldScale() : Vec3(1);
         Vec3 localPosition = transform.LocalPosition(), localScale = transform.LocalScale();
         Vec3 wanted = parent ? parent->transform.ToLocal(position) : position;

@@ -15,8 +15,8 @@ enum class Inactive { Skip, Include };
 //     Ref<Button> ok = dialog->Find("Buttons/Ok")->Get<Button>();
 //     Destroy(tower);
 //
-// Objects belong to the tree, from NewObject or Instantiate until Destroy; others hold them by Ref. An inactive object
-// and all below it draw nothing, catch no touches and get no hooks.
+// Objects belong to the tree, from NewObject or Instantiate until Destroy; everybody else holds them by Ref. An
+// inactive object and everything below it aren't drawn, catch no touches and get no hooks.
 class SceneObject final : public Object {
 public:
     const std::string& Name() const { return name_; }
@@ -26,7 +26,7 @@ public:
     int Layer() const { return layer_; }
     void SetLayer(int layer) { layer_ = layer; }
 
-    // Its own mark; ActiveInTree asks the ancestors too.
+    // The object's own switch; ActiveInTree also depends on its ancestors.
     bool ActiveSelf() const { return activeSelf_; }
     bool ActiveInTree() const { return activeInTree_; }
     void SetActive(bool active);
@@ -36,9 +36,9 @@ public:
     // The tree. A new child becomes the last one.
     Ref<SceneObject> Parent() const { return parent_; }
     std::size_t ChildCount() const { return children_.size(); }
-    // None past the end.
+    // Null past the end.
     Ref<SceneObject> Child(std::size_t index) const;
-    // For walks that change nothing in the tree.
+    // For loops that don't change the tree.
     std::span<SceneObject* const> Children() const { return children_; }
     void SetParent(Ref<SceneObject> parent, KeepPose keep);
     std::size_t SiblingIndex() const;
@@ -46,20 +46,20 @@ public:
     void SetAsFirstSibling() { SetSiblingIndex(0); }
     void SetAsLastSibling() { SetSiblingIndex(SIZE_MAX); }
     bool IsBelow(const SceneObject& ancestor) const;
-    // Of World::Scenes, if it is a root; -1 once it is kept.
+    // The id of a root object's scene (see World::Scenes); -1 if the object is kept.
     int Scene() const { return scene_; }
-    // Changes when objects or components at or below this one come, go, are switched on or off or change their order: for
-    // those who keep a list of what is there.
+    // Changes when objects or components at or below this one are added, removed, reordered or switched on or off: for
+    // code that keeps a list of them.
     std::uint32_t TreeVersion() const { return treeVersion_; }
     void TreeChanged() {
         for (SceneObject* node = this; node; node = node->parent_) ++node->treeVersion_;
     }
 
-    // A direct child by name, or one further down by its path "a/b/c"; inactive ones too.
+    // A direct child by name, or a deeper object by its path "a/b/c". Finds inactive ones, too.
     Ref<SceneObject> Find(std::string_view path) const;
-    // The first of this name anywhere below, depth first.
+    // The first object of this name anywhere below, depth first.
     Ref<SceneObject> FindBelow(std::string_view name) const;
-    // "Canvas/Dialog/Ok", for messages to people.
+    // "Canvas/Dialog/Ok", for logs and scripts.
     std::string Path() const;
 
     template<class T>
@@ -81,7 +81,7 @@ public:
     }
     std::span<Component* const> Components() const { return components_; }
 
-    // Depth first, this object first.
+    // Depth first, starting with this object.
     template<class T>
     Ref<T> GetInTree(Inactive inactive = Inactive::Skip) const {
         Ref<T> first;
@@ -98,7 +98,7 @@ public:
         });
         return all;
     }
-    // The nearest upwards, this object included.
+    // The nearest one, starting with this object and going up.
     template<class T>
     Ref<T> GetUpwards() const {
         for (const SceneObject* node = this; node; node = node->parent_)
@@ -106,7 +106,7 @@ public:
         return nullptr;
     }
 
-    // Visits until the visitor answers false.
+    // Goes on until `visit` returns false.
     template<class Visitor>
     bool VisitTree(Inactive inactive, const Visitor& visit) const {
         if (inactive == Inactive::Skip && !activeInTree_) return true;
@@ -126,7 +126,7 @@ private:
         if constexpr (std::is_same_v<T, Component>)
             return component;
         else if constexpr (std::is_final_v<T>)
-            // Several times as fast; frames search for such classes.
+            // Several times as fast, and such searches run in every frame.
             return &component->Class() == &ClassOf<T>() ? static_cast<T*>(component) : nullptr;
         else
             return dynamic_cast<T*>(component);
@@ -146,18 +146,18 @@ private:
 
 // An empty object at the top of the scene or below a parent.
 Ref<SceneObject> NewObject(std::string name, Ref<SceneObject> parent = nullptr);
-// The root of an object tree outside the scene, to be filled and copied: nothing of it runs or is drawn.
+// The root of an object tree outside the scene, to be filled and copied: nothing in it runs or is drawn.
 Ref<SceneObject> NewTemplate(std::string name);
 
-// Copies an object or template with all below it. References within the copied tree lead to the copies. The copy is
-// active as its source is, and usable at once.
+// Copies an object or template with everything below it. References within the copied tree lead to the copies. The copy
+// is active if its source is, and can be used at once.
 Ref<SceneObject> Instantiate(Ref<SceneObject> source, Ref<SceneObject> parent = nullptr);
 Ref<SceneObject> Instantiate(Ref<SceneObject> source, Vec3 position, const Quat& rotation);
 
-// Takes effect later in the frame: until then the target exists and works. Gone or empty targets are ignored.
+// Takes effect later in the frame; until then, the target still exists and works. Does nothing if it is null or gone.
 void Destroy(Ref<Object> objectOrComponent);
 void Destroy(Ref<Object> objectOrComponent, double afterSeconds);
-// Within the call.
+// Takes effect before the call returns.
 void DestroyNow(Ref<Object> objectOrComponent);
 
 template<class T>

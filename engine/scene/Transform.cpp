@@ -14,7 +14,7 @@ Transform* Transform::Parent() const {
     return parent ? &parent->transform : nullptr;
 }
 
-// All below a stale transform is stale too, so marking stops there.
+// Everything below a stale transform is stale, too, so marking stops there.
 void Transform::Changed() {
     if (!fresh_) return;
     fresh_ = false;
@@ -28,7 +28,8 @@ void Transform::Refresh() const {
     if (rect_) rect_->Refresh(position_);
     const glm::mat3 turn = glm::mat3_cast(rotation_);
     const Mat4& above = parent ? parent->world_ : Unmoved;
-    // Their product with the last row left out, which is always 0, 0, 0, 1: every moving object passes here each frame.
+    // The matrix product without the last row, which is always 0, 0, 0, 1: this runs for every moving object in each
+    // frame.
     const auto toWorld = [&](const glm::vec3& v) { return above[0] * v.x + above[1] * v.y + above[2] * v.z; };
     world_ = Mat4(toWorld(turn[0]) * scale_.x, toWorld(turn[1]) * scale_.y, toWorld(turn[2]) * scale_.z,
                   toWorld(position_) + above[3]);
@@ -50,7 +51,7 @@ Vec3 Transform::LocalPosition() const {
     return position_;
 }
 
-// An exactly equal value changes nothing, so that those who set it every frame cost nothing.
+// Setting an equal value changes nothing, so code may do it every frame at no cost.
 void Transform::SetLocalPosition(Vec3 position) {
     Vec3 now = LocalPosition();
     if (position.x == now.x && position.y == now.y && position.z == now.z) return;

@@ -7,7 +7,7 @@ namespace engine {
 class SceneObject;
 class RectTransform;
 
-// Where a scene object stands: its pose relative to its parent, and what follows from that in the world.
+// Where a scene object is: its pose relative to its parent, and the resulting pose in the world.
 //
 //     node->transform.SetPosition({0, 1, 0});
 //     node->transform.Rect().SetSize({300, 120});        // UI nodes have a rectangle too
@@ -29,7 +29,7 @@ public:
     Vec3 Position() const;
     Quat Rotation() const;
     Vec3 Euler() const { return ToEuler(Rotation()); }
-    // The product of all scales down the tree.
+    // The product of all scales from the root down to this node.
     Vec3 WorldScale() const;
     void SetPosition(Vec3 position);
     void SetRotation(const Quat& rotation);
@@ -38,26 +38,26 @@ public:
     Vec3 Right() const { return Rotation() * Vec3(1, 0, 0); }
     Vec3 Up() const { return Rotation() * Vec3(0, 1, 0); }
     Vec3 Forward() const { return Rotation() * Vec3(0, 0, 1); }
-    // Turns the up direction onto this one; a zero direction turns nothing.
+    // Turns the object so that its up axis points this way; a zero direction changes nothing.
     void SetUp(Vec3 direction);
     void LookAt(Vec3 point, Vec3 worldUp = {0, 1, 0});
-    // Along and about the own axes.
+    // Along and about the object's own axes.
     void Move(Vec3 by) { SetPosition(Position() + Rotation() * by); }
     void Turn(Vec3 degrees) { SetLocalRotation(rotation_ * FromEuler(degrees)); }
     void RotateAround(Vec3 point, Vec3 axis, float degrees);
 
-    // Points between the own space and the world. A scale of 0 leaves the axis at 0.
+    // Convert points between the object's own space and the world. If an axis has scale 0, ToLocal gives 0 for it.
     Vec3 ToWorld(Vec3 local) const;
     Vec3 ToLocal(Vec3 world) const;
     const Mat4& WorldMatrix() const;
 
     bool HasRect() const { return rect_ != nullptr; }
-    // Raises Error on a node without rectangle.
+    // Throws Error if the node has no rectangle.
     RectTransform& Rect() const;
     // Gives the node a rectangle if it has none.
     RectTransform& MakeRect();
 
-    // Counts up with each change of the world pose or rectangle, for those that keep something derived from them.
+    // Goes up whenever the world pose or the rectangle changes, for code that caches something computed from them.
     std::uint32_t Version() const;
 
 private:

@@ -6,7 +6,7 @@
 namespace engine {
 namespace {
 
-// Kept objects belong to no scene that could be unloaded.
+// Kept objects don't belong to a scene that could be unloaded.
 constexpr int KeptScene = -1;
 
 }
@@ -107,7 +107,7 @@ void World::SetRunning(Component& component, bool running) {
     CallHook(component, "OnEnabled", [&] { component.OnEnabled(); });
 }
 
-// Hooks add, copy, switch off and destroy: each component is looked at again before its hook.
+// Hooks may add, copy, switch off and destroy objects, so each component is checked again before its hook.
 void World::Wake(const Components& components) {
     for (const Ref<Component>& component : components) {
         if (!component || component->created_ || !component->node_->activeInTree_) continue;
@@ -119,7 +119,7 @@ void World::Wake(const Components& components) {
             SetRunning(*component, true);
 }
 
-// Hooks may have brought some of them back.
+// Hooks may have switched some of them on again.
 void World::PutOut(const Components& components) {
     for (const Ref<Component>& component : components) {
         if (!component || component->node_->activeInTree_) continue;
@@ -140,7 +140,8 @@ void World::SetActiveInTree(SceneObject& node, bool active, Components& changed)
 void World::UpdateActive(SceneObject& node) {
     bool active = node.activeSelf_ && node.inScene_ && (!node.parent_ || node.parent_->activeInTree_);
     if (active == node.activeInTree_) return;
-    // Kept for its memory, since pools and lists switch objects all the time. A hook that does so takes a list of its own.
+    // Kept to reuse its memory, since pools and lists switch objects all the time. If a hook does so, too, it gets a
+    // new list.
     static Components kept;
     Components changed = std::exchange(kept, {});
     SetActiveInTree(node, active, changed);
@@ -151,7 +152,7 @@ void World::UpdateActive(SceneObject& node) {
 }
 
 void World::StartNew() {
-    // Started hooks switch on further components, which start in the same round.
+    // Started hooks may switch on more components, which start in the same round.
     for (std::size_t i = 0; i < starting_.size(); ++i) {
         Ref<Component> component = starting_[i];
         if (!component) continue;
@@ -165,7 +166,7 @@ void World::StartNew() {
 }
 
 namespace {
-// Those that joined during the walk come next time; those that stand still leave the list.
+// Components added during the walk are for the next one; those that no longer run leave the list.
 template<class Call>
 void Walk(std::vector<Ref<Component>>& list, const Call& call) {
     std::size_t count = list.size(), kept = 0;
@@ -213,7 +214,7 @@ void World::EndComponent(Component& component) {
 }
 
 void World::EndTree(SceneObject& node) {
-    // The hooks may still add parts, end them or move them elsewhere: whatever is there in the end goes, too.
+    // The hooks may still add parts, destroy them or move them elsewhere: whatever is left is destroyed, too.
     while (!node.children_.empty() || !node.components_.empty()) {
         if (!node.children_.empty()) {
             EndTree(*node.children_.front());
@@ -230,7 +231,7 @@ void World::EndTree(SceneObject& node) {
 void World::End(Object& object) {
     if (auto* node = dynamic_cast<SceneObject*>(&object)) {
         Components running;
-        node->inScene_ = false; // no hook switches it on again
+        node->inScene_ = false; // so that no hook can switch it on again
         if (node->activeInTree_) SetActiveInTree(*node, false, running);
         PutOut(running);
         if (!node->Alive()) return;

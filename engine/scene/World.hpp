@@ -3,33 +3,33 @@
 
 namespace engine {
 
-// All scene objects and what the frame does with them. Games use the functions of SceneObject.hpp; this is for the frame,
-// for loading scenes, and for finding objects.
+// All scene objects, and what a frame does with them. Games use the functions in SceneObject.hpp; this class is for the
+// frame, for loading scenes and for finding objects.
 class World {
 public:
     World();
 
-    // By exact name, active objects only; kept objects too.
+    // These find active objects only, by exact name or tag, and include kept objects.
     Ref<SceneObject> Find(std::string_view name) const;
     Ref<SceneObject> FindWithTag(std::string_view tag) const;
     std::vector<Ref<SceneObject>> FindAllWithTag(std::string_view tag) const;
     std::span<SceneObject* const> Roots() const { return roots_; }
 
-    // New root objects belong to the active scene. Unloading one destroys its objects at once.
+    // New root objects belong to the active scene. Unloading a scene destroys its objects at once.
     int AddScene(std::string name);
-    // Copies all that stands below a template to the top of a scene, in one go: references among the copies stay among
-    // them.
+    // Copies everything below a template to the top of a scene in one go, so that references between the objects lead
+    // to the copies.
     void FillScene(int scene, const SceneObject& content);
     void SetActiveScene(int scene) { activeScene_ = scene; }
     int ActiveScene() const { return activeScene_; }
     std::string SceneName(int scene) const;
     void UnloadScene(int scene);
     std::vector<int> Scenes() const;
-    // Outlives its scene, with all below it.
+    // The object and everything below it outlive their scene.
     void Keep(Ref<SceneObject> object);
 
-    // Calls an operation on every component of the named object that has one of this name, in the next frame. For the
-    // phone's host application, whose answers come this way.
+    // In the next frame, calls this operation on every component of the named object that has it. The phone's host
+    // application sends its answers this way.
     void SendMessage(std::string objectName, std::string operation, std::string argument = {});
 
     // The steps of a frame.
@@ -38,9 +38,9 @@ public:
     void FixedUpdate();
     void DestroyMarked();
 
-    // To every component whose created hook has run, also on inactive objects.
+    // Tells every component whose created hook has run, on inactive objects, too.
     void Notify(const std::function<void(Component&)>& notice);
-    // Ends everything, for a program that ends and for tests.
+    // Destroys everything, for when the program ends and for tests.
     void Clear();
 
 private:

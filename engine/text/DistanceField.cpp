@@ -8,10 +8,10 @@ int Floor(float value) { return static_cast<int>(std::floor(value)); }
 
 float CrossOf(Vec2 a, Vec2 b) { return a.x * b.y - a.y * b.x; }
 
-// Closer than this, in em, edges lie on each other.
+// Edges closer than this, in em, count as touching.
 constexpr float Touching = 0.0002f;
 
-// Whether one side of the edge is outside the glyph at this point of it, and the other one inside.
+// Whether, at this point of the edge, one side is outside the glyph and the other one inside.
 bool IsOuter(Vec2 point, const GlyphEdge& edge, const std::vector<GlyphEdge>& edges) {
     // Sums up how the edges wind around each side, along a ray that crosses this edge.
     bool upright = std::abs(edge.to.y - edge.from.y) >= std::abs(edge.to.x - edge.from.x);
@@ -26,7 +26,7 @@ bool IsOuter(Vec2 point, const GlyphEdge& edge, const std::vector<GlyphEdge>& ed
     return (before == 0) != (before + here == 0);
 }
 
-// Fonts build letters from strokes that lie over each other. Keeps only what is an edge of the whole.
+// Fonts build letters from overlapping strokes. Keeps only the edges of the whole shape.
 std::vector<GlyphEdge> WithoutInnerEdges(const std::vector<GlyphEdge>& edges) {
     std::vector<GlyphEdge> outer;
     outer.reserve(edges.size());

@@ -3,11 +3,12 @@
 
 namespace engine {
 
-// A picture of a glyph that stays sharp at every size. Each texel holds how far it lies from the glyph's edge, so a
-// shader finds the edge anywhere between the texels, and an outline is the same picture cut further out.
+// A picture of a glyph that stays sharp at every size. Each texel holds its distance from the glyph's edge, so a shader
+// finds the edge anywhere between the texels, and an outline is the same picture cut further out.
 struct DistanceField {
     static constexpr float TexelsPerEm = 48;
-    // How far the distances reach: 0 is that far outside, 255 that far inside. The shader "Letter" counts on it.
+    // How far the distances reach: 0 is that far outside, 255 that far inside. The shaders' function Letter relies on
+    // it.
     static constexpr float Outside = 10, Inside = 3;
     // The widest outline that still has a soft edge.
     static constexpr float Farthest = Outside - 1;

@@ -23,7 +23,7 @@ const Font* FindFont(const std::string& name) {
     auto hasName = [&](const Font* font) { return font->Alive() && font->Name() == name; };
     auto found = std::ranges::find_if(Fonts(), hasName);
     if (found != Fonts().end()) return *found;
-    // Nobody has drawn anything without it yet, so no text is outdated.
+    // Nothing has been drawn without this font yet, so no text is outdated.
     std::uint32_t state = fontState;
     const Font* loaded = LoadResource<Font>("Font/" + name).Get();
     fontState = state;

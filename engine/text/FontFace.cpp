@@ -4,7 +4,7 @@
 namespace engine {
 namespace {
 
-// Turns the curves of a glyph into lines that nobody can tell from them at the size of the atlas.
+// Turns the curves of a glyph into lines that look the same at the size of the atlas.
 struct Pen {
     static constexpr float Flatness = 0.0015f;
     float scale;
@@ -15,7 +15,7 @@ struct Pen {
         if (to.x != at.x || to.y != at.y) edges.push_back({at, to});
         at = to;
     }
-    // The steps of a curve follow from how far it bends away from its chord.
+    // The further a curve bends away from its chord, the more steps it gets.
     static int Steps(Vec2 bend) {
         return std::clamp(static_cast<int>(std::ceil(std::sqrt(bend.Length() / Flatness))), 1, 16);
     }

@@ -16,22 +16,22 @@ struct GlyphEdge {
 // The glyphs of one font file. Lengths are in em.
 class FontFace {
 public:
-    // Raises Error for what is no font. The name is for messages.
+    // Throws Error if the file isn't a font. The name is for messages.
     FontFace(std::string file, const std::string& name);
-    // A font of the system; one file may hold several.
+    // A font of the system; one file can hold several.
     FontFace(const std::string& path, int index);
 
-    // 0 when there is none for the character.
+    // 0 if the font lacks the character.
     std::uint32_t GlyphOf(char32_t character) const;
     float Advance(std::uint32_t glyph) const;
-    // Curves come as short lines.
+    // Curves are returned as short lines.
     std::vector<GlyphEdge> Edges(std::uint32_t glyph) const;
 
     hb_font_t* Shaper() const { return font_.get(); }
     float EmPerUnit() const { return emPerUnit_; }
     std::size_t FileSize() const { return file_.size(); }
 
-    // Of the font, or the path of the system's file.
+    // The font's name, or the path of the system's file.
     const std::string name;
     // As in FontOptions.
     float scale = 1, capHeight = 0.7f;

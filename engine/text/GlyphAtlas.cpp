@@ -34,7 +34,7 @@ const GlyphAtlas::Entry& GlyphAtlas::Get(const FontFace& face, std::uint32_t gly
     return entries_[key] = entry;
 }
 
-// Glyphs of about one height stand side by side on shelves.
+// Glyphs of about the same height go side by side on shelves.
 GlyphAtlas::Place GlyphAtlas::Find(int width, int height) {
     height = (height + 3) / 4 * 4;
     for (Shelf& shelf : shelves_)

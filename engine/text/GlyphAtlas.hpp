@@ -5,24 +5,25 @@
 
 namespace engine {
 
-// The one picture that all texts are drawn from. A glyph is drawn into it when it is first needed, for all sizes at once
-// (see DistanceField), and the picture grows as it fills.
+// The one picture that all texts are drawn from. A glyph is added when it is first needed, for all sizes at once (see
+// DistanceField), and the picture grows as it fills up.
 //
-// Each colour channel is a page of its own. Coordinates count in texels and run through all pages: x / Width tells the
-// page, so they stay right while the picture grows.
+// Each colour channel is a page of its own. Coordinates are in texels and run through all pages: x / Width is the page,
+// so they stay valid while the picture grows.
 class GlyphAtlas {
 public:
     static constexpr int Width = 2048, Pages = 4;
     GlyphAtlas();
 
-    // What a quad for the glyph covers, from its origin in em, and what it shows. Both are empty for blanks.
+    // The area that the glyph's quad covers, in em from its origin, and the texels that it shows. Both are empty for
+    // blanks.
     struct Entry {
         Rect area, texels;
     };
     const Entry& Get(const FontFace& face, std::uint32_t glyph);
 
     Ref<Texture> Picture() const { return picture_; }
-    // Changes when the picture was full and started over: what was got before is void.
+    // Changes when the picture was full and started over: entries from before are invalid then.
     std::uint32_t Round() const { return round_; }
 
 private:

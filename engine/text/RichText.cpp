@@ -21,7 +21,7 @@ std::optional<Pixel> NamedColor(std::string_view name) {
     return std::nullopt;
 }
 
-// Applies an opening tag such as "color=red"; false when it is none.
+// Applies an opening tag such as "color=red"; returns false if it isn't one.
 bool Apply(std::string_view tag, TextLook& look) {
     if (tag == "b") {
         look.bold = true;

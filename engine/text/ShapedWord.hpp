@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// The glyphs of a word in one font. Lengths are in em, so they serve every size.
+// The glyphs of a word in one font. Lengths are in em, so they work for every size.
 struct ShapedWord {
     struct Glyph {
         std::uint32_t id;
@@ -12,13 +12,13 @@ struct ShapedWord {
         float advance;
         Vec2 offset;
     };
-    std::vector<Glyph> glyphs; // from left to right, also where the word is read from the right
+    std::vector<Glyph> glyphs; // from left to right, even if the word is read from right to left
     float width = 0;
 };
 
-// Words are shaped once and kept. The answer is good until ForgetShapedWords.
+// Words are shaped once and cached. The result is valid until ForgetShapedWords.
 const ShapedWord& ShapeWord(const FontFace& face, std::string_view word, bool rightToLeft);
-// Makes room once very many have gathered. Call it while nobody uses one.
+// Empties the cache if it has grown very large. Call this only while no shaped word is in use.
 void ForgetShapedWords();
 
 }

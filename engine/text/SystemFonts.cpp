@@ -32,13 +32,13 @@ const FontFace* FindSystemFont(char32_t character) {
         return nullptr;
     FcPatternGetInteger(found.get(), FC_INDEX, 0, &index);
 
-    // They stay, for the few that are ever used.
+    // Never freed, because only a few are ever used.
     static auto& faces = *new std::map<std::pair<std::string, int>, std::unique_ptr<FontFace>>;
     std::string path = reinterpret_cast<const char*>(file);
     auto [entry, isNew] = faces.try_emplace({path, index});
     if (isNew) {
         try {
-            // The upper half numbers the styles of a variable font, whose file holds the usual one.
+            // The upper half selects a style of a variable font. Without it, we get the default style.
             entry->second = std::make_unique<FontFace>(path, index & 0xFFFF);
             entry->second->scale = 0.95f;
         } catch (const Error&) {

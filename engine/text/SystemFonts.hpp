@@ -3,7 +3,7 @@
 
 namespace engine {
 
-// A bold font of the system that has the character, for names that players type in any script; none when there is none.
+// A bold font of the system that has the character, for names that players type in any script; none if there isn't one.
 const FontFace* FindSystemFont(char32_t character);
 
 }

@@ -6,7 +6,7 @@
 namespace engine {
 namespace {
 
-// Letters that are read from the right, and the signs that turn others around.
+// Letters that are read from right to left, and the control characters that reverse others.
 bool RunsFromRight(char32_t c) {
     return (c >= 0x590 && c < 0x900) || (c >= 0xFB1D && c < 0xFE00) || (c >= 0xFE70 && c < 0xFF00) ||
            (c >= 0x10800 && c < 0x11000) || (c >= 0x1E800 && c < 0x1F000) || c == 0x200F || c == 0x202B ||
@@ -24,7 +24,7 @@ bool IsBlank(char32_t character) {
 bool KeepsFace(char32_t character, bool blank, const FontFace& face) {
     if (character < 0x300) return blank && face.GlyphOf(character);
     switch (hb_unicode_general_category(hb_unicode_funcs_get_default(), character)) {
-    case HB_UNICODE_GENERAL_CATEGORY_FORMAT: return true; // never seen
+    case HB_UNICODE_GENERAL_CATEGORY_FORMAT: return true; // invisible
     case HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK:
     case HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK:
     case HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK: return face.GlyphOf(character);
@@ -64,7 +64,7 @@ void TextItems::FindLevels(std::string_view paragraph, bool& fromRight) {
     std::vector<FriBidiBracketType> brackets(characters_.size());
     levels_.resize(characters_.size());
     fribidi_get_bidi_types(characters_.data(), count, types.data());
-    // A sign belongs to its number: it stays before it when the text runs from the right.
+    // A sign belongs to its number: it stays in front of it when the text runs from right to left.
     for (std::size_t i = 0; i + 1 < types.size(); ++i)
         if (types[i] == FRIBIDI_TYPE_ES && types[i + 1] == FRIBIDI_TYPE_EN &&
             (i == 0 || types[i - 1] != FRIBIDI_TYPE_EN))

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// A piece of a text that was shaped as one: a word or the blanks between two, in one font, look and direction.
+// A piece of text that was shaped as a whole: a word or the blanks between two, in one font, look and direction.
 struct TextItem {
     const ShapedWord* word;
     const FontFace* face;
@@ -14,7 +14,7 @@ struct TextItem {
     std::uint32_t part;                 // of the rich text
     float em;                           // in units, before fitting
     float width;                        // the same
-    std::uint8_t level;                 // odd: read from the right; even: from the left, within the next lower one
+    std::uint8_t level;                 // odd: right to left; even: left to right, within the next lower one
     bool blank;                         // a line may end here
 
     bool FromRight() const { return level % 2 == 1; }
@@ -37,7 +37,7 @@ private:
     void AddParagraph(std::uint32_t start, std::uint32_t end, const Font& font, float size);
     void FindLevels(std::string_view paragraph, bool& fromRight);
     std::vector<std::uint32_t> characters_;
-    std::vector<std::int8_t> levels_; // of each character; empty where all read from the left
+    std::vector<std::int8_t> levels_; // of each character; empty if all are read from left to right
 };
 
 }

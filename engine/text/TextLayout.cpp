@@ -6,15 +6,15 @@
 namespace engine {
 namespace {
 
-// How far texts shrink, in parts of their size; content/theme.json tells the designers the same under "fit".
+// How far texts shrink, as fractions of their size; content/theme.json tells the designers the same under "fit".
 constexpr float OneLine = 0.8f, TwoLines = 0.74f, Smallest = 0.6f;
-// Between the two lines of a label (the second where letters carry signs above each other), and how much height they need.
+// The spacing between the two lines of a label (wide for letters with stacked accents), and the height that they need.
 constexpr float LabelSpacing = 1.04f, WideLabelSpacing = 1.2f, LabelHeight = 1.75f;
-// In units: nobody can read less.
+// In units; anything smaller is unreadable.
 constexpr float SmallestSize = 26;
 constexpr float Unlimited = 1e9f;
 
-// A text on its way into a box.
+// A text while it is fitted into a box.
 struct Fitting {
     const TextStyle& style;
     Vec2 box;
@@ -37,7 +37,7 @@ struct Fitting {
 
 float SmallestScale(const TextStyle& style) { return std::min(1.0f, std::max(Smallest, SmallestSize / style.size)); }
 
-// The narrowest width at which the paragraph takes two lines; 0 when it has no blank to break at.
+// The narrowest width at which the paragraph takes two lines; 0 if it has no blank to break at.
 float WidthOfTwoLines(const TextItems& text) {
     float all = 0, best = 0, before = 0;
     for (const TextItem& item : text.items) all += item.width;
@@ -92,8 +92,8 @@ void FitBox(Fitting& fitting) {
     fits(least);
 }
 
-// Puts the items of a line into the order in which they are seen: what reads from the right is turned around, with all
-// that is nested in it, from the inside out.
+// Puts the items of a line into the order in which they are shown: parts that are read from right to left are reversed,
+// with everything nested in them, from the inside out.
 void Reorder(std::vector<const TextItem*>& items) {
     int highest = 0;
     for (const TextItem* item : items) highest = std::max<int>(highest, item->level);
@@ -148,7 +148,7 @@ void TextLayout::Set(std::string_view text, const TextStyle& style, Vec2 box) {
         if (align == TextAlign::Start) align = line.fromRight ? TextAlign::Right : TextAlign::Left;
         if (align == TextAlign::End) align = line.fromRight ? TextAlign::Left : TextAlign::Right;
         float left = align == TextAlign::Left ? 0 : align == TextAlign::Right ? box.x - width : (box.x - width) / 2;
-        // The middle of the capitals is that of the line.
+        // The capitals are centred in the line.
         float baseline = top - (fitting.spacing + face->capHeight * face->scale) * size / 2;
         top -= fitting.spacing * size;
 

@@ -5,14 +5,14 @@
 
 namespace engine {
 
-// Start is the left, and the right for a text that runs from the right. Left and Right are for texts beside a picture.
+// Start means left, or right for a text that runs from right to left. Left and Right are for texts next to a picture.
 enum class TextAlign { Start, Center, End, Left, Right };
 enum class TextVerticalAlign { Top, Middle, Bottom };
 
-// How a text gets into its box when it is too long for its size.
+// How a text that is too long is fitted into its box.
 enum class TextFit {
-    None,  // it stays as it is and may stand out
-    Label, // shrinks a little, then breaks into two smaller lines, then shrinks on: for buttons and titles
+    None,  // keeps its size and may stick out
+    Label, // shrinks a little, then breaks into two smaller lines, then shrinks further: for buttons and titles
     Box,   // shrinks until its lines fit: for paragraphs
 };
 BOOST_DESCRIBE_ENUM(TextAlign, Start, Center, End, Left, Right)
@@ -22,7 +22,7 @@ BOOST_DESCRIBE_ENUM(TextFit, None, Label, Box)
 struct TextStyle {
     Ref<Font> font;
     float size = 40;
-    // Between the base lines, in sizes.
+    // Between the baselines, as a multiple of the size.
     float lineSpacing = 1.2f;
     TextAlign align = TextAlign::Center;
     TextVerticalAlign verticalAlign = TextVerticalAlign::Middle;
@@ -33,24 +33,24 @@ struct TextStyle {
     bool richText = true;
 };
 
-// A text as glyphs in their places. Positions count from the lower left of the box, y upwards.
+// A text laid out as glyphs. Positions count from the lower left of the box, with y pointing up.
 //
 //     TextLayout layout;
 //     layout.Set("Capture <b>3</b> towers", style, {400, 120});
 //     for (const TextLayout::Glyph& glyph : layout.Glyphs()) ...
 //
-// Lines break at blanks, but not at no-break ones; a word wider than the box breaks at the last glyph that fits. The
-// middle of a line is the middle of its capitals.
+// Lines break at blanks, except no-break ones; a word wider than the box breaks at the last glyph that fits. A line is
+// centred on the middle of its capitals.
 class TextLayout {
 public:
     struct Glyph {
         const FontFace* face;
         std::uint32_t id;     // in the face
         std::uint32_t source; // where its character starts in the text
-        Vec2 origin;          // on the base line
+        Vec2 origin;          // on the baseline
         float em;             // in units
         float advance;        // to the right
-        std::uint32_t look;   // what the tags want: see Look
+        std::uint32_t look;   // the look that the tags give it: see Look
         bool fromRight;       // the direction of its word
     };
     struct Line {
@@ -66,11 +66,11 @@ public:
     const TextLook& Look(const Glyph& glyph) const { return looks_[glyph.look]; }
     // By how much the text was shrunk to fit: 1 is its full size.
     float Scale() const { return scale_; }
-    // Of capitals at the text's size, in units.
+    // The height of capitals as drawn, in units.
     float CapHeight() const { return capHeight_; }
-    // Of the whole text, with its lines at their full distance.
+    // The size of the whole text, with the full spacing of its lines.
     Vec2 Extent() const { return extent_; }
-    // Where a cursor before this character of the text stands, on the base line.
+    // Where a cursor in front of this character goes, on the baseline.
     Vec2 Cursor(std::size_t source) const;
 
 private:
@@ -81,7 +81,7 @@ private:
     Vec2 extent_;
 };
 
-// What the text needs: in one line for each explicit break, or wrapped to a width.
+// The size that a text needs, with one line for each explicit break or wrapped to a width.
 Vec2 MeasureText(std::string_view text, const TextStyle& style, float maximumWidth = 1e9f);
 
 }

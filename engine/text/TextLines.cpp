@@ -6,24 +6,24 @@
 namespace engine {
 namespace {
 
-// A text may stand in a box as wide as itself, but for what rounding takes away.
+// A text must fit into a box of its own width, despite rounding.
 constexpr float Rounding = 0.01f;
 
-// A word in pieces that a line may end between in need, in reading order.
+// A place within a word where a line can end if necessary.
 struct Place {
     std::uint32_t item, glyph; // the first one of the next line
     float width;               // of all before it
     bool good;                 // between two whole syllables or signs
 };
 
-// Writing without blanks: Thai, Lao, Burmese, Khmer; Chinese, Japanese.
+// Scripts without blanks between words: Thai, Lao, Burmese, Khmer; Chinese, Japanese.
 bool WrapsAnywhere(char32_t c) {
     return (c >= 0x0E00 && c < 0x0F00) || (c >= 0x1000 && c < 0x10A0) || (c >= 0x1780 && c < 0x1800) ||
            (c >= 0x2E80 && c < 0xA000) || (c >= 0xF900 && c < 0xFB00) || (c >= 0xFF00 && c < 0xFFF0) || c >= 0x20000;
 }
 
-// Whether a line may end here, where writing does without blanks: never before what closes or ends something, nor after
-// what opens it.
+// Whether a line may end here, in scripts without blanks: never before a character that closes or ends something, nor
+// after one that opens something.
 bool IsGoodBreak(char32_t before, char32_t after) {
     static constexpr std::u32string_view Opening = U"([{“‘《〈「『【〔（［｛เแโใไ$￥";
     static constexpr std::u32string_view Closing =
@@ -52,7 +52,7 @@ std::vector<Place> FindPlaces(const std::string& plain, std::span<const TextItem
                 if (good && IsThai(before) && IsThai(after) && !thaiWords.empty())
                     good = std::ranges::binary_search(thaiWords, item.start + glyph.character - start);
                 if (before) places.push_back({i, item.FromRight() ? number + 1 : number, width, good});
-                // Of the glyph's characters the last one stands before the next place; marks don't matter.
+                // Strictly, the glyph's last character comes before the next place, but marks don't matter.
                 before = after;
                 last = glyph.character;
             }
@@ -62,7 +62,7 @@ std::vector<Place> FindPlaces(const std::string& plain, std::span<const TextItem
     return places;
 }
 
-// The last place up to this width: a good one, or in need any, and be it too far.
+// The last good place up to this width. With `inNeed`, any place will do, even one that is too far.
 const Place* FindLast(const std::vector<Place>& places, float width, bool inNeed) {
     const Place* last = nullptr;
     for (const Place& place : places)
@@ -76,7 +76,7 @@ float WidthOf(std::span<const TextItem> items) {
     return width;
 }
 
-// Leaves the glyphs from this one on, in reading order, and answers an item of those before it.
+// Cuts off the glyphs before this one, in reading order, and returns them as an item.
 TextItem CutOff(TextItem& item, std::uint32_t glyph) {
     TextItem before = item;
     if (item.FromRight())
@@ -143,7 +143,7 @@ void TextLines::Break(const TextItems& text, const TextItems::Paragraph& paragra
             continue;
         }
 
-        // Wider than any line: it ends where it may, or else fills a line of its own.
+        // The word is wider than any line: it is broken where that is allowed, or else moved to a line of its own.
         std::vector<Place> places = FindPlaces(text.text.plain, word);
         const Place* place = FindLast(places, room, false);
         if (!place && items.size() > LineStart()) {

@@ -4,16 +4,16 @@
 
 namespace engine {
 
-// The items of a text in lines that are no wider than some width.
+// The items of a text, broken into lines that are no wider than some width.
 struct TextLines {
     struct Line {
         std::uint32_t firstItem, endItem;
-        float width; // without the blanks at its end, if the text goes on below
+        float width; // without the blanks at its end, if the text continues below
         bool fromRight;
     };
     std::vector<TextItem> items;
     std::vector<Line> lines;
-    // A word was torn at a place where it shouldn't be.
+    // Whether a word had to be broken where it shouldn't be.
     bool torn = false;
 
     void Set(const TextItems& text, float maximumWidth);
@@ -21,11 +21,11 @@ struct TextLines {
 
 private:
     void Break(const TextItems& text, const TextItems::Paragraph& paragraph, float maximumWidth);
-    // The line in the making: from the end of the last one on.
+    // The current line starts where the last one ends.
     std::uint32_t LineStart() const { return lines.empty() ? 0 : lines.back().endItem; }
     void Add(std::span<const TextItem> word);
     void EndLine(const TextItems::Paragraph& paragraph, bool goesOn);
-    float width_ = 0, blanks_ = 0; // of its words, and of the blanks after them
+    float width_ = 0, blanks_ = 0; // of the current line's words, and of the blanks after them
 };
 
 }

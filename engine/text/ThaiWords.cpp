@@ -15,7 +15,7 @@ std::vector<std::size_t> FindThaiWords(std::string_view text) {
     }();
     if (!dictionary) return {};
 
-    // The dictionary reads the old one-byte code.
+    // The dictionary expects the old one-byte encoding.
     std::vector<thchar_t> letters;
     std::vector<std::size_t> starts;
     for (std::size_t at = 0; at < text.size();) {

@@ -3,13 +3,14 @@
 
 namespace engine {
 
-// Runs work on another thread. It touches no engine objects; what it finds goes back to the main thread with Post.
+// Runs work on another thread. The work must not touch engine objects; it hands its results to the main thread with
+// Post.
 void RunInBackground(std::function<void()> work);
 
-// Off: the work runs within the call. A run with a fixed step does so, that it gives the same result each time.
+// If off, work runs within the call. Runs with a fixed step do that, so that they give the same result each time.
 void SetBackgroundThreads(bool on);
 bool HasBackgroundThreads();
-// Waits until no work is left or running, for a program that ends.
+// Waits until no work is left or running, for when the program ends.
 void FinishBackground();
 
 }

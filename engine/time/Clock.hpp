@@ -3,11 +3,11 @@
 
 namespace engine {
 
-// The time of the running frame. The application, a test or the --step switch drives it with Advance; everything else
-// only reads. It counts whole nanoseconds, since summed fractions would make waits end a frame late.
+// The time of the current frame. The application, a test or the --step option drives it with Advance; everything else
+// only reads it. It counts whole nanoseconds, since summed fractions would make waits end a frame late.
 //
-// Scaled time follows Scale and takes at most LongestScaledFrame a frame; unscaled time is never cut, however long a frame
-// took.
+// Scaled time runs at Scale, and counts at most LongestScaledFrame of a frame. Unscaled time counts all of it, however
+// long the frame took.
 class Clock {
 public:
     // Starts the next frame.
@@ -17,7 +17,7 @@ public:
     double Scale() const { return scale_; }
     void SetScale(double scale) { scale_ = scale < 0 ? 0 : scale; }
 
-    // Inside a fixed step DeltaTime reads as the step.
+    // Inside a fixed step, this is the length of the step.
     float DeltaTime() const { return Seconds(fixedStep_ ? FixedStep : delta_); }
     float UnscaledDeltaTime() const { return Seconds(unscaledDelta_); }
     double Time() const { return static_cast<double>(now_) * 1e-9; }
@@ -29,7 +29,7 @@ public:
 
     static constexpr double LongestScaledFrame = 1.0 / 3;
     static constexpr std::int64_t FixedStep = 20'000'000;
-    // True for each fixed step that is due in this frame; call it until it says false.
+    // True for each fixed step that is due in this frame; call it until it returns false.
     bool NextFixedStep();
 
 private:
@@ -40,7 +40,7 @@ private:
     bool fixedStep_ = false;
 };
 
-// The one clock of the application.
+// The application's clock.
 Clock& Time();
 
 }

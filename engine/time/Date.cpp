@@ -25,7 +25,7 @@ constexpr std::string_view HalfDayNames[] = {"AM", "PM"};
 
 year_month_day OnCalendar(std::int64_t milliseconds) { return FirstDay + days(milliseconds / DayLength); }
 
-// Takes the next part of a pattern: a letter as often as it stands there, or one other character.
+// Takes the next part of a pattern: all repetitions of a letter, or one other character.
 std::string_view TakePart(std::string_view& pattern) {
     constexpr std::string_view letters = "yMdHhmsft";
     const char first = pattern.front();
@@ -36,7 +36,7 @@ std::string_view TakePart(std::string_view& pattern) {
     return part;
 }
 
-// Takes a number of exactly this many digits, or of one or two.
+// Takes a number of exactly this many digits; for 1, it may have two.
 std::optional<int> TakeNumber(std::string_view& text, std::size_t digits) {
     std::size_t length = 0;
     while (length < std::max<std::size_t>(digits, 2) && length < text.size() && text[length] >= '0' &&
@@ -48,7 +48,7 @@ std::optional<int> TakeNumber(std::string_view& text, std::size_t digits) {
     return number;
 }
 
-// Takes one of these names and answers its place.
+// Takes one of these names and returns its index.
 std::optional<int> TakeName(std::string_view& text, std::span<const std::string_view> names) {
     for (std::size_t i = 0; i < names.size(); ++i)
         if (text.starts_with(names[i])) {
@@ -178,7 +178,7 @@ std::optional<Date> Date::Parse(std::string_view text) {
 
 namespace {
 
-// What the clock showed when it was set, and the application's time then.
+// What the clock was set to, and the application's time at that moment.
 struct SetClock {
     Date shown;
     std::int64_t since;

@@ -7,8 +7,8 @@
 
 namespace engine {
 
-// A date with the time of day, as a calendar and a clock on the wall show them: from year 1 on, to the millisecond, with
-// no time zone and no leap seconds.
+// A date and time of day, as a calendar and a clock on the wall show them: from year 1 on, to the millisecond, without
+// time zones or leap seconds.
 //
 //     Date start(2024, 2, 28, 22);
 //     start.AddHours(3).Day();                          // 29
@@ -17,9 +17,9 @@ namespace engine {
 class Date {
 public:
     Date() = default;
-    // Raises Error for a day or time that does not exist.
+    // Throws Error if the day or time doesn't exist.
     Date(int year, int month, int day, int hour = 0, int minute = 0, int second = 0, int millisecond = 0);
-    // Counted from the first moment of year 1. Before that and after year 9999 time stands still.
+    // Counted from the start of year 1, and clamped to the years 1 to 9999.
     static Date FromMilliseconds(std::int64_t milliseconds);
     std::int64_t Milliseconds() const { return milliseconds_; }
 
@@ -32,9 +32,9 @@ public:
     int Millisecond() const { return static_cast<int>(milliseconds_ % 1'000); }
     // 0 is Sunday.
     int DayOfWeek() const;
-    // From 1 on.
+    // Starts at 1.
     int DayOfYear() const;
-    // The day's first moment.
+    // The start of the day.
     Date Midnight() const;
 
     Date AddMilliseconds(std::int64_t count) const { return FromMilliseconds(milliseconds_ + count); }
@@ -42,7 +42,7 @@ public:
     Date AddMinutes(double count) const { return Add(count, 60'000); }
     Date AddHours(double count) const { return Add(count, 3'600'000); }
     Date AddDays(double count) const { return Add(count, 86'400'000); }
-    // A day that the month lacks becomes its last one.
+    // If the month doesn't have that day, you get its last one.
     Date AddMonths(int count) const;
     Date AddYears(int count) const { return AddMonths(12 * count); }
 
@@ -50,11 +50,11 @@ public:
     friend auto operator<=>(Date, Date) = default;
 
     // yyyy year, M month, d day, H hour of 24, h hour of 12, m minute, s second, fff milliseconds, tt "AM" or "PM"; a
-    // doubled letter has two digits. MMMM and dddd are names, as in the patterns below. All else stays as it is.
+    // doubled letter gives two digits. MMMM and dddd are names, as in the patterns below. Everything else is copied.
     std::string Format(std::string_view pattern) const;
-    // Exactly in this form.
+    // The whole text has to match the pattern.
     static std::optional<Date> Parse(std::string_view text, std::string_view pattern);
-    // In one of the usual forms: year first with "-" or "/", or month first with "/"; the time may be missing.
+    // Accepts the usual forms: year first with "-" or "/", or month first with "/"; the time is optional.
     static std::optional<Date> Parse(std::string_view text);
 
     static constexpr std::string_view ShortPattern = "M/d/yyyy";
@@ -67,14 +67,14 @@ private:
     std::int64_t milliseconds_ = 0;
 };
 
-// The date and time of the player's place.
+// The player's local date and time.
 Date LocalNow();
-// By how many milliseconds the clocks there are ahead of universal time today.
+// How many milliseconds local time is ahead of UTC today.
 std::int64_t LocalZone();
-// From now on that clock shows this and goes with the frames of the application (Clock), for runs with a fixed step and
-// for tests.
+// From now on, LocalNow starts at this time and advances with the application's frames (Clock). For runs with a fixed
+// step and for tests.
 void SetLocalNow(Date now);
-// Back to the clock of the system.
+// LocalNow follows the system's clock again.
 void FollowSystemClock();
 
 }

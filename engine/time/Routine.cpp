@@ -7,8 +7,8 @@
 
 namespace engine {
 
-// A started routine with those it waits for: one chain of frames, of which only the innermost can go on. Each wait has a
-// number, so a list of waiting routines that holds an old one resumes nothing.
+// A started routine and those it waits for: a chain of coroutines, of which only the innermost can go on. Waits are
+// numbered, so a list that still has an old one resumes nothing.
 class RunningRoutine final : public Object {
 public:
     RunningRoutine(RoutineHost& host, Routine::Handle routine) : host_(host), outermost_(routine), next_(routine) {
@@ -18,7 +18,8 @@ public:
     }
 
     void Resume();
-    // While it waits: true, and it has ended, when its host or an object whose member it is has gone.
+    // Call this only while it waits. If its host, or an object it is a member of, is gone, this ends it and returns
+    // true.
     bool EndIfLeftAlone();
     void Stop() {
         stopped_ = true;
@@ -35,7 +36,7 @@ private:
     void End();
     void LeaveHost();
 
-    // Its destructor ends this routine, so it is always there; it may be dead, though.
+    // The host's destructor ends this routine, so the reference stays valid; the host may be dead, though.
     RoutineHost& host_;
     std::coroutine_handle<> outermost_, next_;
     RunningRoutine *preceding_ = nullptr, *following_ = nullptr;
@@ -57,8 +58,8 @@ void RunningRoutine::Resume() {
     if (running_ || EndIfLeftAlone()) return;
     RunningRoutine* outer = std::exchange(current, this);
     running_ = true;
-    // A frame leaves in one of three ways: it waits for another routine or has ended (next_ is set), it waits for the
-    // engine (the number of the wait has changed), or it was stopped.
+    // A coroutine pauses for one of three reasons: it waits for another routine or has ended (next_ is set), it waits
+    // for the engine (the wait's number has changed), or it was stopped.
     while (next_ && !stopped_) {
         std::coroutine_handle<> frame = std::exchange(next_, nullptr);
         std::uint32_t before = wait;
@@ -108,7 +109,7 @@ Waits waits;
 std::mutex postedMutex;
 std::vector<std::function<void()>> posted;
 
-// Runs those that wait now; a new wait during the run is for the next one. Keeps its memory between frames.
+// Resumes those that wait now; new waits are left for the next call. Keeps its memory between frames.
 void ResumeAll(std::vector<detail::Waiter>& waiting) {
     static std::vector<detail::Waiter> room;
     std::vector<detail::Waiter> now = std::exchange(room, {});
@@ -118,16 +119,16 @@ void ResumeAll(std::vector<detail::Waiter>& waiting) {
     room = std::move(now);
 }
 
-// One answer often makes the next one: a screen waits for its template, that for its bundle.
+// One answer often leads to another: a screen waits for its template, which waits for its bundle.
 void ResumeAnswered() {
     while (!waits.answered.empty()) ResumeAll(waits.answered);
 }
 
 void ResumeWhereTrue() {
-    // A condition may start further waits, which then are tested from the next frame on.
+    // A condition may start more waits; they are tested from the next frame on.
     std::vector<ConditionWait> now = std::exchange(waits.conditions, {});
     std::erase_if(now, [](ConditionWait& each) {
-        // The condition may look at an object that has gone.
+        // The condition may use an object that is gone.
         if (!each.waiter.Waiting() || each.waiter.routine->EndIfLeftAlone()) return true;
         bool isMet = false;
         if (!Guarded("Condition of a routine", [&] { isMet = each.condition(); })) {
@@ -166,7 +167,7 @@ void WaitForCondition(std::function<bool()> condition, Waiter waiter) {
 bool CurrentRoutineStopped() { return RunningRoutine::current->Stopped(); }
 void ContinueWith(std::coroutine_handle<> next) { RunningRoutine::current->SetNext(next); }
 
-// Frames come in few sizes and go quickly: keep them for the next routine of that size.
+// Coroutine frames are short-lived and come in few sizes, so their memory is kept for the next one of that size.
 namespace {
 constexpr std::size_t SizeStep = 64, SizeClasses = 32;
 struct FreeFrame {
@@ -190,7 +191,7 @@ void RoutinePromise::operator delete(void* frame, std::size_t size) {
     std::size_t sizeClass = (size + SizeStep - 1) / SizeStep;
 #if defined(__has_feature)
 #if __has_feature(address_sanitizer)
-    sizeClass = SizeClasses; // gives the memory back at once, so that the sanitizer sees late uses
+    sizeClass = SizeClasses; // frees the memory at once, so that the sanitizer notices late uses
 #endif
 #endif
     if (sizeClass >= SizeClasses) return ::operator delete(frame);

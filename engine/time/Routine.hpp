@@ -10,26 +10,26 @@
 
 namespace engine {
 
-// Routines: functions that wait in the middle and go on in a later frame.
+// Routines are functions that can wait in the middle and go on in a later frame.
 //
 //     Routine Door::Open() {
 //         sound->Play();
 //         co_await Seconds(0.5);
 //         co_await Until([this] { return !blocked_; });
-//         co_await SlideAway();                    // another routine, whose errors arrive here
+//         co_await SlideAway();                    // another routine, whose exceptions arrive here
 //     }
 //     Ref<RunningRoutine> opening = StartRoutine(door->Open());          // inside a component, which is its host
 //
 // StartRoutine runs the first part at once, up to the first wait. A routine ends silently when its host is destroyed or
-// switched off, and when the object whose member it is has gone; a Counted one is kept alive instead. An error that
-// leaves it is logged. Parameters are taken by value, since the caller goes on; free functions and members of engine
-// objects can be routines, lambdas cannot.
+// the host's object is switched off, and when the object it is a member of is gone; a Counted object is kept alive
+// instead. If an exception leaves the routine, it is logged. Parameters are taken by value, since the caller goes on.
+// Free functions and members of engine objects can be routines, lambdas can't.
 class Routine;
 class RunningRoutine;
 
 namespace detail {
 
-// What a list of waiting routines holds: nothing happens when the routine has ended or waits for something else by now.
+// An entry in a list of waiting routines. Resume does nothing if the routine has ended or now waits for something else.
 struct Waiter {
     Ref<RunningRoutine> routine;
     std::uint32_t wait = 0;
@@ -47,7 +47,7 @@ void ContinueWith(std::coroutine_handle<>);
 
 struct RoutinePromise {
     RoutinePromise() = default;
-    // The compiler passes the object whose member the routine is.
+    // The compiler passes the object that the routine is a member of.
     template<class Self, class... Args>
         requires std::is_convertible_v<std::remove_cvref_t<Self>*, Object*>
     explicit RoutinePromise(Self& self, Args&...) : self(&self) {
@@ -65,7 +65,7 @@ struct RoutinePromise {
         }
         void await_resume() noexcept {}
     };
-    // Every wait passes here, so a stopped routine stands still even where its answer is ready.
+    // Every wait goes through here, so a stopped routine doesn't go on even if its answer is ready.
     template<class Wait>
     struct Gate {
         Wait wait;
@@ -116,7 +116,7 @@ public:
     }
     Handle Release() { return std::exchange(handle_, {}); }
 
-    // Waiting for another routine: it runs as a part of the waiting one.
+    // For waiting for another routine, which then runs as part of this one.
     bool await_ready() const { return !handle_; }
     void await_suspend(std::coroutine_handle<> parent) {
         handle_.promise().parent = parent;
@@ -131,11 +131,11 @@ private:
     Handle handle_;
 };
 
-// What routines are started on: components, as a rule.
+// What routines are started on, usually a component.
 class RoutineHost : public Object {
 public:
     ~RoutineHost() override;
-    // On a switched off host this only logs, and answers none.
+    // If the host is gone or its object is switched off, this only logs a warning and returns null.
     Ref<RunningRoutine> StartRoutine(Routine routine);
     void StopAllRoutines();
 
@@ -147,7 +147,7 @@ private:
     RunningRoutine* firstRoutine_ = nullptr;
 };
 
-// Also from inside the routine, which then ends at its next wait. One that has ended is ignored.
+// A routine can stop itself, too: it then ends at its next wait. Does nothing if the routine has ended.
 void StopRoutine(Ref<RunningRoutine> routine);
 
 namespace detail {
@@ -164,19 +164,19 @@ struct NextFrame : detail::Wait {
 struct EndOfFrame : detail::Wait {
     void await_suspend(std::coroutine_handle<>) { detail::WaitForEndOfFrame(detail::WaitHere()); }
 };
-// At least until the routines' next step; without end for infinity.
+// Waits at least until the frame's next step for routines; infinity waits forever.
 struct Seconds : detail::Wait {
     double seconds;
     explicit Seconds(double seconds) : seconds(seconds) {}
     void await_suspend(std::coroutine_handle<>);
 };
-// Goes on while the time scale is 0.
+// Keeps running while the time scale is 0.
 struct RealSeconds : detail::Wait {
     double seconds;
     explicit RealSeconds(double seconds) : seconds(seconds) {}
     void await_suspend(std::coroutine_handle<>);
 };
-// Tests the condition now and then once a frame.
+// Tests the condition at once, then once per frame.
 struct Until {
     std::function<bool()> condition;
     explicit Until(std::function<bool()> condition) : condition(std::move(condition)) {}
@@ -187,18 +187,20 @@ struct Until {
     void await_resume() const {}
 };
 
-// Runs at the start of the next frame, before input. The only way back to the main thread: callable from any thread.
+// Runs the action at the start of the next frame, before input. Callable from any thread, and the only way back to the
+// main thread.
 void Post(std::function<void()> action);
 
-// An answer that arrives later: a value or an error. Copies share it, several routines may wait. Those that wait go on at
-// the end of the hand-over that brings it, or else of the routines' step; one that comes later goes on at once.
+// An answer that arrives later: a value or an error. Copies share it, and several routines may wait for it. They go on
+// after the posted actions or after the routines of a frame, whichever comes next. If the answer is already there, a
+// routine goes on at once.
 //
 //     Result<std::string> text = Download(address);
 //     std::string page = co_await text;
 template<class T>
 class Result {
 public:
-    // The first answer counts, later ones are ignored.
+    // Only the first answer counts.
     void Complete(T value) {
         if (Done()) return;
         state_->value = std::move(value);
@@ -213,7 +215,7 @@ public:
 
     bool Done() const { return state_->value.has_value() || state_->error; }
     bool Failed() const { return state_->error != nullptr; }
-    // Raises the error of a failed answer.
+    // Throws the error if there is one.
     const T& Get() const {
         if (state_->error) std::rethrow_exception(state_->error);
         return state_->value.value();
@@ -235,17 +237,17 @@ private:
     std::shared_ptr<State> state_ = std::make_shared<State>();
 };
 
-// The steps of a frame that belong to routines; the frame calls them.
+// The steps of a frame that belong to routines. Only the frame calls them.
 void RunPosted();
 void ResumeRoutines();
 void ResumeAtEndOfFrame();
-// Ends all routines and forgets what was posted: for a program that ends and for tests.
+// No waiting routine goes on, and posted actions are dropped: for the end of the program and for tests.
 void DropAllRoutines();
 
 }
 
-// Refuses what would dangle when the caller goes on: references (but for the object whose member the routine is, which
-// also refuses lambdas) and views of texts.
+// Rejects what would dangle once the caller goes on: string views, and references other than to the engine object that
+// the routine is a member of (which rules out lambdas).
 template<class... Args>
 struct std::coroutine_traits<engine::Routine, Args...> {
     using promise_type = engine::Routine::promise_type;

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// Routines that wait for moments of a clock. The clock's owner wakes them. A game whose rules go in steps of their own
-// counts its time so:
+// Lets routines wait for moments of a clock, whose owner wakes them. A game whose rules run in their own steps counts
+// time like this:
 //
 //     co_await waits.Until(now + 5);
 //     waits.Wake(++now);
@@ -20,9 +20,9 @@ public:
     Moment Until(std::int64_t due) { return {*this, due}; }
     void Add(std::int64_t due, detail::Waiter waiter) { timed_.push({due, ++order_, waiter}); }
 
-    // The earliest first; of equals the one that began to wait first.
+    // The earliest first; of equal ones, the one that began to wait first.
     void Wake(std::int64_t now) {
-        // New waits are for the next call; otherwise a routine that waits for 0 s would never end.
+        // New waits are left for the next call; otherwise a routine that keeps waiting for 0 s would never end.
         const std::uint64_t newest = order_;
         while (!timed_.empty() && timed_.top().due <= now && timed_.top().order <= newest) {
             detail::Waiter waiter = timed_.top().waiter;
@@ -36,7 +36,7 @@ private:
         std::int64_t due;
         std::uint64_t order;
         detail::Waiter waiter;
-        // The queue gives the largest first.
+        // The queue returns the largest first.
         friend bool operator<(const Timed& a, const Timed& b) {
             return a.due != b.due ? a.due > b.due : a.order > b.order;
         }

@@ -14,7 +14,7 @@ void AspectFitter::Arrange(Axis axis) {
         if (!parent || !parent->transform.HasRect()) return;
         Vec2 room = parent->transform.Rect().Size();
         bool byHeight = (room.x > room.y * aspectRatio) == (mode == AspectMode::FitInParent);
-        // Stretched with the parent, so that its changes are noticed.
+        // Stretch with the parent, to notice when its size changes.
         Area().Stretch();
         Area().SetSize(byHeight ? Vec2(room.y * aspectRatio, room.y) : Vec2(room.x, room.x / aspectRatio));
     }

@@ -7,12 +7,12 @@ enum class AspectMode {
     None,
     WidthControlsHeight,
     HeightControlsWidth,
-    FitInParent, // as large as the parent allows
-    CoverParent, // as small as the parent allows
+    FitInParent, // the largest size that fits into the parent
+    CoverParent, // the smallest size that covers the parent
 };
 BOOST_DESCRIBE_ENUM(AspectMode, None, WidthControlsHeight, HeightControlsWidth, FitInParent, CoverParent)
 
-// Keeps width / height at a value. On the root of a canvas, whose size is that of the screen, it changes nothing.
+// Keeps the ratio of width to height. Has no effect on the root of a canvas, which is always as large as the screen.
 class AspectFitter : public Fitter {
 public:
     AspectMode mode = AspectMode::None;

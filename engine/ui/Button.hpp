@@ -7,9 +7,9 @@ namespace engine {
 //     button->clicked.Add(this, &Shop::OnBuy);
 class Button : public Selectable, public PointerClickHandler, public SubmitHandler {
 public:
-    // Clearing it leaves what the template has set up.
+    // Clearing this keeps the calls that the template has set up.
     Event<void()> clicked;
-    // As if it was tapped; does nothing while it cannot be pressed.
+    // Acts like a tap; does nothing while the button can't be pressed.
     void Click();
 
     void OnPointerClick(PointerEvent& event) override { Click(); }

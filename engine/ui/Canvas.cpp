@@ -42,7 +42,7 @@ Ref<Camera> Canvas::ViewCamera() const {
 
 void Canvas::FitToScreen() {
     if (space == CanvasSpace::World || !IsRoot()) return;
-    // A part of a template that doesn't hang on its canvas yet.
+    // Part of a template that isn't attached to its canvas yet.
     if (Ref<SceneObject> parent = Node().Parent(); parent && parent->transform.HasRect()) return;
     Camera* view = space == CanvasSpace::Camera ? camera.Get() : nullptr;
     Vec2 screen = view ? view->PixelSize()
@@ -61,7 +61,7 @@ void Canvas::FitToScreen() {
     transform.SetLocalScale(Vec3(scale * height / screen.y));
     Transform& eye = view->Node().transform;
     if (view->Node().IsBelow(Node())) {
-        // A camera that hangs on its canvas follows it, not the other way round.
+        // A camera below its canvas follows the canvas, not the other way round.
         eye.SetPosition(transform.Position() - eye.Forward() * planeDistance);
     } else {
         transform.SetRotation(eye.Rotation());
@@ -102,7 +102,8 @@ void UpdateCanvases() {
     for (const Ref<Canvas>& canvas : std::vector(All()))
         if (canvas) canvas->FitToScreen();
 
-    // A new size can ask for another layout, and a layout gives new sizes. A pair that never agrees waits for the next frame.
+    // A new size can require another layout, and a layout can change sizes. If they never settle, the rest waits for
+    // the next frame.
     constexpr int MostRounds = 10;
     auto forAll = [](auto step) {
         for (const Ref<Canvas>& canvas : DrawingCanvases())
@@ -112,7 +113,7 @@ void UpdateCanvases() {
         forAll([](CanvasContent& content) { content.Notice(); });
         if (!RebuildMarkedLayouts()) break;
     }
-    // A mesh can mark another one: a text that makes the glyph texture grow marks all texts.
+    // Building one mesh can mark others.
     bool built = true;
     for (int round = 0; round < MostRounds && built; ++round) {
         built = false;

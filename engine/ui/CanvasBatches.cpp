@@ -59,7 +59,7 @@ Rect BoundsOf(const Rect& rectangle, const Mat4& m) {
 }
 
 std::vector<Batch> MakeBatches(std::span<const CanvasPiece> pieces, Ref<Geometry> geometry) {
-    static std::vector<PieceGroup> groups; // they keep their memory
+    static std::vector<PieceGroup> groups; // reused, to keep their memory
     std::size_t used = 0;
     for (const CanvasPiece& piece : pieces) {
         PieceGroup* target = nullptr;

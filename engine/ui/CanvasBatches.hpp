@@ -13,15 +13,15 @@ struct CanvasPiece {
     Material* material = nullptr;
     Texture* texture = nullptr;
     std::optional<Rect> clip;
-    // Nothing may change its place in the order relative to this piece.
+    // No other piece may move past this one in the drawing order.
     bool fence = false;
 };
 
-// Writes the pieces, given from back to front, into the geometry and sorts them into as few batches as possible: a piece
-// joins an earlier batch of the same look when nothing that it covers was drawn in between.
+// Writes the pieces, given from back to front, into the geometry and sorts them into as few batches as possible: a
+// piece joins an earlier batch with the same look if it covers nothing that was drawn in between.
 std::vector<Batch> MakeBatches(std::span<const CanvasPiece> pieces, Ref<Geometry> geometry);
 
-// The upright rectangle around a transformed one.
+// The axis-aligned rectangle around a transformed one.
 Rect BoundsOf(const Rect& rectangle, const Mat4& transform);
 
 }

@@ -10,10 +10,10 @@
 namespace engine {
 namespace {
 
-// Scale 0 hides a node with all below it.
+// A scale of 0 hides a node and everything below it.
 bool Flat(const Mat4& m) { return glm::dot(m[0], m[0]) == 0 || glm::dot(m[1], m[1]) == 0; }
 
-// Also of a matrix that has no depth.
+// Also works for a matrix without depth.
 Mat4 Inverse(Mat4 m) {
     if (glm::dot(m[2], m[2]) == 0) m[2] = glm::vec4(glm::cross(glm::vec3(m[0]), glm::vec3(m[1])), 0);
     return glm::inverse(m);
@@ -49,14 +49,14 @@ void CanvasContent::Walk(SceneObject& node, Around around) {
     Graphic* graphic = nullptr;
     Mask* mask = nullptr;
     std::size_t firstWatched = watched_.size();
-    const int clipAround = around.clip; // a clip leaves the graphic on its own node alone
+    const int clipAround = around.clip; // a clip doesn't affect the graphic on its own node
     for (Component* component : node.Components()) {
         if (!component->Active()) continue;
         auto* part = dynamic_cast<UIComponent*>(component);
         if (!part) {
             auto* canvas = dynamic_cast<Canvas*>(component);
             if (!canvas || canvas == &canvas_ || !canvas->OverridesSorting()) continue;
-            // Draws itself.
+            // This canvas draws itself.
             watched_.resize(firstWatched);
             return;
         }
@@ -98,7 +98,7 @@ void CanvasContent::Notice() {
         if (std::exchange(watched.version, version) == version) continue;
         watched.component->NoticeRect();
         if (TreeChanged()) {
-            // The hook has changed the tree: what was noticed stays noticed.
+            // The hook has changed the tree, so start over. Components that have been told aren't told again.
             Refresh();
             i = static_cast<std::size_t>(-1);
         }
@@ -120,7 +120,7 @@ bool CanvasContent::BuildMeshes() {
 }
 
 bool CanvasContent::FadesChanged() {
-    // Groups above the canvas count too, though another one draws there.
+    // Groups above this canvas count too, though another canvas draws what is there.
     float above = 1;
     for (SceneObject* node = canvas_.Node().Parent().Get(); node; node = node->Parent().Get())
         if (Ref<CanvasGroup> group = node->Get<CanvasGroup>(); group && group->Active()) above *= group->Alpha();
@@ -146,7 +146,7 @@ bool CanvasContent::View::Shows(const Rect& bounds, const Mat4& world) const {
     return Overlap(BoundsOf(bounds, fromWorld * world), rectangle);
 }
 
-// None where the place on the screen depends on the depth: for boards in the scene and cameras with a perspective.
+// None if the position on the screen depends on the depth: for canvases in the scene and perspective cameras.
 std::optional<CanvasContent::View> CanvasContent::FindView() const {
     const Canvas& root = canvas_.Root();
     const Camera* camera = root.ViewCamera().Get();
@@ -183,7 +183,7 @@ void CanvasContent::BuildBatches() {
     for (Batch& batch : batches_) batch.inScene = canvas_.Root().space == CanvasSpace::World;
 }
 
-// None for what cannot be seen. Masks are drawn in any case: what they cut depends on their marks.
+// None for what can't be seen. Masks are always drawn, because what they clip depends on their stencil marks.
 std::optional<CanvasPiece> CanvasContent::Place(const Piece& piece, const Mat4& toCanvas) const {
     const Graphic& graphic = *piece.graphic;
     const Mat4& world = graphic.Node().transform.WorldMatrix();
@@ -209,7 +209,7 @@ std::optional<CanvasPiece> CanvasContent::Place(const Piece& piece, const Mat4& 
 void CanvasContent::Draw(DrawList& list) const {
     const Mat4& world = canvas_.Node().transform.WorldMatrix();
     for (const Batch& batch : batches_)
-        // A picture that was unloaded meanwhile leaves its place empty.
+        // A texture that has been unloaded leaves its place empty.
         if (!batch.texture.WasSet() || batch.texture) list.Add(batch, world);
 }
 

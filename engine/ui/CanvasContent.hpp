@@ -9,14 +9,14 @@ class CanvasGroup;
 class Mask;
 class RectMask;
 
-// What one canvas draws: a list of everything below it, walked again only when that part of the tree has changed.
+// What one canvas draws: a list of everything below it, rebuilt only when that part of the tree has changed.
 class CanvasContent {
 public:
     explicit CanvasContent(Canvas& canvas) : canvas_(canvas) {}
     ~CanvasContent();
 
-    // The steps of a frame: tells components of changed rectangles, builds meshes (answering whether there was one to
-    // build), puts them together.
+    // The steps of a frame: tell components about changed rectangles, build meshes (returns whether there were any to
+    // build), and combine them.
     void Notice();
     bool BuildMeshes();
     void BuildBatches();
@@ -27,7 +27,7 @@ public:
     std::span<const Batch> Batches() const { return batches_; }
 
 private:
-    // Groups and clips stand behind those around them; -1 is none.
+    // Groups and clips are stored after those around them; -1 means none.
     struct Fade {
         CanvasGroup* group;
         int outer;
@@ -44,11 +44,11 @@ private:
     struct Piece {
         Graphic* graphic;
         int fade, clip;
-        // Set on the second piece of a mask's graphic, which takes back the marks.
+        // Set on the second piece of a mask's graphic, which removes the mask's stencil marks.
         bool closesMask = false;
         std::uint32_t version = 0;
     };
-    // What the player sees: a rectangle in the space that the matrix leads to from the world.
+    // What the player sees: a rectangle, in the space to which fromWorld converts.
     struct View {
         Mat4 fromWorld{1};
         Rect rectangle;

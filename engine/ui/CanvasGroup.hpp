@@ -3,7 +3,7 @@
 
 namespace engine {
 
-// Fades all that is below its node. Groups within each other multiply.
+// Fades its node and everything below it. The alphas of nested groups multiply.
 class CanvasGroup final : public UIComponent {
 public:
     float Alpha() const { return alpha_; }

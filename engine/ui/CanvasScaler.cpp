@@ -14,7 +14,7 @@ void CanvasScaler::SetMatch(float match) {
 
 float CanvasScaler::FactorFor(Vec2 screen) const {
     if (!(referenceSize_.x > 0 && referenceSize_.y > 0 && screen.x > 0 && screen.y > 0)) return 1;
-    // Mixed on a scale of powers, so that twice as wide and half as high meet at 1.
+    // Mixed logarithmically, so that twice the width and half the height average to 1.
     float width = std::log2(screen.x / referenceSize_.x), height = std::log2(screen.y / referenceSize_.y);
     return std::exp2(Lerp(width, height, match_));
 }

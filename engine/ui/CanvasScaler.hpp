@@ -3,17 +3,17 @@
 
 namespace engine {
 
-// Beside a topmost canvas: lets its units follow the size of the screen, so that a design made for one size fits all.
+// Goes on a topmost canvas and scales its units with the screen, so that a design made for one size fits all.
 class CanvasScaler : public UIComponent {
 public:
     // The size that the design was made for.
     Vec2 ReferenceSize() const { return referenceSize_; }
     void SetReferenceSize(Vec2 size);
-    // Which side of the reference the canvas keeps: 0 its width, 1 its height, between them a mixture.
+    // Which side of the reference size the canvas keeps: 0 the width, 1 the height, in between a mix of both.
     float Match() const { return match_; }
     void SetMatch(float match);
 
-    // Pixels of a canvas unit on a screen of this size.
+    // Pixels per canvas unit on a screen of this size.
     float FactorFor(Vec2 screen) const;
 
 private:

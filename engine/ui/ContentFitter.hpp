@@ -3,7 +3,7 @@
 
 namespace engine {
 
-// The node becomes as large as its content wants.
+// Makes its node as large as the content wants to be.
 class ContentFitter : public Fitter {
 public:
     bool width = false, height = true;

@@ -10,7 +10,7 @@ public:
     const std::vector<std::string>& Options() const { return options_; }
     void SetOptions(std::vector<std::string> options);
     int Value() const { return value_; }
-    // Kept within the options.
+    // Clamped to the options.
     void SetValue(int index);
     Event<void(int)> changed;
 
@@ -28,7 +28,8 @@ private:
     std::vector<std::string> options_;
     int value_ = 0;
     Ref<Text> caption_;
-    // Opened and closed as a whole; the model of its rows is a button with a text. A layout group places the rows.
+    // list_ is shown and hidden as a whole. row_ is the template for its rows: a button with a text. A layout group
+    // places the rows.
     Ref<SceneObject> list_, row_;
     std::vector<Ref<SceneObject>> rows_;
 

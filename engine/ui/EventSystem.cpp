@@ -22,7 +22,7 @@ bool Hears(const SceneObject& node) {
     return false;
 }
 
-// The nearest one upwards that hears events of this kind.
+// The nearest object, from this one upwards, that handles events of this kind.
 template<class Handler>
 Ref<SceneObject> Listener(Ref<SceneObject> from) {
     for (Ref<SceneObject> node = from; node; node = node->Parent())
@@ -35,7 +35,7 @@ void Send(Ref<SceneObject> to, void (Handler::*operation)(Event&), Event& event)
     if (to) CallHandlers<Handler>(*to, [&](Handler& handler) { (handler.*operation)(event); });
 }
 
-// As long on the glass of a fine screen as this many pixels are where 540 make its width.
+// Converts pixels on a screen 540 pixels wide to the same length on this screen, if this one is finer.
 float OnGlass(float pixels) {
     return pixels * std::max(static_cast<float>(std::min(TheScreen().Width(), TheScreen().Height())) / 540, 1.0f);
 }
@@ -77,7 +77,7 @@ EventSystem::Tracked& EventSystem::Track(const PointerState& pointer) {
 
 void EventSystem::Process(std::span<const PointerState> pointers, const NavigationKeys& keys) {
     if (!Active()) return;
-    // What a click opens needs some frames: a slow phone shows it later.
+    // What a click opens takes a few frames to appear, so a slow frame counts no more than a usual one.
     constexpr float UsualFrame = 1.0f / 30;
     click_.age += std::min(Time().UnscaledDeltaTime(), UsualFrame);
     processing_ = true;
@@ -109,7 +109,7 @@ void EventSystem::Process(std::span<const PointerState> pointers, const Navigati
 
 void EventSystem::OnDisabled() {
     std::erase(EventSystems(), Ref<EventSystem>(this));
-    // In the middle of an event the rest of that step does it.
+    // During an event, Process does this when it is done.
     if (processing_) return;
     for (auto& each : pointers_) each->present = false;
     ForgetAbsent();
@@ -162,7 +162,7 @@ void EventSystem::Move(Tracked& pointer) {
     if (!event.dragged || event.movement == Vec2()) return;
     if (!event.dragging) {
         if (Distance(event.position, event.pressPosition) < OnGlass(dragThreshold)) return;
-        // What was pressed inside the dragged object is let go: a button on a list that scrolls.
+        // Release what was pressed inside the dragged object, such as a button in a scrolling list.
         pointer.canClick = false;
         event.dragging = true;
         if (Ref<SceneObject> held = Listener<PointerUpHandler>(event.pressed); held != event.dragged) {
@@ -175,9 +175,9 @@ void EventSystem::Move(Tracked& pointer) {
 }
 
 void EventSystem::Release(Tracked& pointer, bool cancelled) {
-    constexpr float RollOfTap = 50; // a finger moves as it leaves, too
+    constexpr float RollOfTap = 50; // a finger also moves as it lifts off
     PointerEvent& event = pointer.event;
-    // Slow frames see the last move together with the end.
+    // In a slow frame, the last movement arrives together with the release.
     if (!cancelled && (event.dragging || Distance(event.position, event.pressPosition) > OnGlass(RollOfTap)))
         Move(pointer);
     pointer.down = false;
@@ -200,7 +200,7 @@ bool EventSystem::IsTooSoon(const Ref<SceneObject>& hit, Vec2 place) const {
     const bool isDouble = click_.age < DoubleTap && Distance(place, click_.place) < OnGlass(FingerWidth);
     const Ref<SceneObject> target = Listener<PointerClickHandler>(hit);
     if (!isDouble || target == click_.target) return false;
-    // A neighbour may be tapped at any time, as long as the first tap has changed nothing.
+    // Tapping a neighbour is fine as long as the first tap hasn't changed anything.
     const std::vector<Ref<Graphic>> there = RaycastAll(click_.place);
     return !click_.target || there.empty() || Listener<PointerClickHandler>(&there.front()->Node()) != click_.target;
 }
@@ -215,7 +215,7 @@ void EventSystem::TellSelected(const NavigationKeys& keys) {
         move.direction = keys.move;
         Send(selected_, &MoveHandler::OnMove, move);
     }
-    // Nobody sees what is selected, and to press it may cost something: only where the mouse rests on it, too.
+    // The player can't see what is selected, and pressing it may cost something: so the mouse must be on it, too.
     const bool isPointedAt =
         !pointers_.empty() && Listener<PointerClickHandler>(pointers_.front()->event.hit) == selected_;
     if (keys.submit && isPointedAt) Send(selected_, &SubmitHandler::OnSubmit, event);

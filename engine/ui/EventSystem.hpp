@@ -4,12 +4,12 @@
 
 namespace engine {
 
-// A pointer as it stands in this frame.
+// The state of a pointer in this frame.
 struct PointerState {
     int id = 0;
     Vec2 position;
     bool down = false;
-    // The touch was taken away: it ends without click or drop.
+    // The touch was cancelled: it ends without a click or drop.
     bool cancelled = false;
     Vec2 scroll;
 };
@@ -19,33 +19,34 @@ struct NavigationKeys {
     bool submit = false;
 };
 
-// Turns fingers, mouse and keys into events for UI components. A scene has one; without it, or while it is switched off,
-// the UI hears nothing. It takes nothing away: others read the same touches from the input.
+// Turns touches, mouse and keys into events for UI components. A scene has one; without it, or while it is disabled,
+// the UI gets no events. It doesn't consume the input: others can read the same touches.
 class EventSystem : public Component {
 public:
     // The active one, or none.
     static Ref<EventSystem> Current();
 
-    // From this many pixels on a movement is a drag and no click; on a finer screen from more, as a finger rolls.
+    // A movement of at least this many pixels is a drag, not a click. It takes more on finer screens, because fingers
+    // roll.
     float dragThreshold = 10;
 
-    // The control that was pressed last, or none after a press beside all controls.
+    // The control that was pressed last; none after a press outside all controls.
     Ref<SceneObject> Selected() const { return selected_; }
     void Select(Ref<SceneObject> object);
 
-    // Whether any finger, or the mouse, is on something that catches touches.
+    // Whether a finger or the mouse is over something that catches touches.
     bool PointerOverUI() const;
 
-    // Whether a press on this node would come too soon to click: the second tap of a double tap isn't meant for what the
-    // first one has uncovered or opened, as that may cost the player something.
+    // Whether a press on this node comes too soon to count as a click. The second tap of a double tap isn't meant for
+    // what the first one has uncovered or opened, and could cost the player something.
     bool IsTooSoon(const Ref<SceneObject>& hit, Vec2 place) const;
 
-    // The frame calls it with the player's input, tests with theirs. A pointer that is missing has gone.
+    // Called each frame with the player's input; tests pass their own. A pointer that is missing here is gone.
     void Process(std::span<const PointerState> pointers, const NavigationKeys& keys = {});
     void ProcessInput();
 
     void OnEnabled() override;
-    // Ends what the pointers were doing, without clicks.
+    // Ends whatever the pointers were doing, without clicks.
     void OnDisabled() override;
 
 private:
@@ -64,9 +65,9 @@ private:
     void TellSelected(const NavigationKeys& keys);
 
     std::vector<std::unique_ptr<Tracked>> pointers_;
-    // The last click, and what heard it.
+    // The last click and the object that received it.
     struct {
-        float age = 1; // so long ago that it doesn't count
+        float age = 1; // long enough ago not to count
         Vec2 place;
         Ref<SceneObject> target;
     } click_;
@@ -76,7 +77,7 @@ private:
     BOOST_DESCRIBE_CLASS(EventSystem, (Component), (dragThreshold), (), ())
 };
 
-// The frame's step after the input has been read.
+// Called each frame once the input has been read.
 void UpdatePointerEvents();
 
 }

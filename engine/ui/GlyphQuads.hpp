@@ -5,15 +5,16 @@
 
 namespace engine {
 
-// A letter as it is drawn: where it stands in the text's box, and what it shows of the glyph atlas.
+// A letter as it is drawn: its place in the text's box, and the part of the glyph atlas that it shows.
 struct GlyphQuad {
     Rect area, texels;
-    float edge; // how far outwards the letter is cut, in texels: the vertices carry it in uv3.y
+    float edge; // how far outside its outline the letter is cut, in texels: the vertices carry it in uv3.y
     float baseline;
     const TextLook& look;
 };
 
-// Calls add for each visible glyph, line by line. Outwards makes all letters thicker, in units of the full text size.
+// Calls `add` for each visible glyph, line by line. `outwards` makes all letters thicker, in units of the full text
+// size.
 template<class Add>
 void EachGlyphQuad(const TextLayout& layout, float outwards, const Add& add) {
     constexpr float BoldOutwards = 1.2f; // in texels

@@ -59,7 +59,7 @@ void Graphic::RebuildMesh() {
     meshBounds_ = mesh_.Count() == 0 ? Rect() : Rect{min.x, min.y, max.x - min.x, max.y - min.y};
 }
 
-// ---- Masks: every mask above has one bit, and what it cuts is drawn only where all of them are set.
+// ---- Masks: each mask above has one stencil bit, and what it clips is drawn only where all these bits are set.
 
 void Graphic::SetStencilDepth(int depth, Mask* mask) {
     if (stencilDepth_ == depth && mask_.Get() == mask) return;

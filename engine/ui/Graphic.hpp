@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// A UI node that draws something: a picture, a text. It says what has changed and its canvas draws it again later in
-// the frame:
+// A UI node that draws something, such as a picture or a text. It marks what has changed, and its canvas redraws it
+// later in the frame:
 //
 //     class Disc : public Graphic {
 //     public:
@@ -18,25 +18,25 @@ namespace engine {
 //         void FillMesh(UIMesh& mesh) override;
 //     };
 //
-// Setting a value that it has already marks nothing.
+// Setting a value that it already has marks nothing.
 class Graphic : public UIComponent {
 public:
     engine::Color GetColor() const { return color_; }
     void SetColor(engine::Color color);
     void SetAlpha(float alpha) { SetColor({color_.r, color_.g, color_.b, alpha}); }
 
-    // None: the default of the UI.
+    // None: the UI's default material.
     Ref<Material> GetMaterial() const { return material_; }
     void SetMaterial(Ref<Material> material);
 
-    // Whether touches end here. They do on its whole rectangle, also where nothing is drawn.
+    // Whether the graphic catches touches. It does so on its whole rectangle, even where nothing is drawn.
     bool CatchesTaps() const { return catchesTaps_; }
     void SetCatchesTaps(bool catches) { catchesTaps_ = catches; }
-    // Whether the masks above cut it.
+    // Whether the masks above clip it.
     bool Maskable() const { return maskable_; }
     void SetMaskable(bool maskable);
 
-    // What the canvas has to do again in this frame. Vertices also raises the event.
+    // What the canvas has to redo in this frame. MarkVertices also raises verticesMarked.
     void MarkVertices();
     void MarkMaterial() { materialMarked_ = true; }
     void MarkLayout();
@@ -50,18 +50,20 @@ public:
     void OnRectChanged() override;
 
 protected:
-    // The mesh comes empty; mesh modifiers of the node follow. Without override: the rectangle in the graphic's colour.
+    // Gets an empty mesh; the node's mesh modifiers run afterwards. By default, fills the rectangle with the graphic's
+    // colour.
     virtual void FillMesh(UIMesh& mesh);
-    // What the mesh's uv0 refers to; none is plain white.
+    // The texture that the mesh's uv0 refers to; none is plain white.
     virtual Ref<Texture> MainTexture() const { return nullptr; }
-    // The material to draw with, from the graphic's own (or none). Here: a variant that respects the masks.
+    // Returns the material to draw with. `base` is the graphic's own material, or none. By default, adapts it to the
+    // masks.
     virtual Ref<Material> MaterialStep(Ref<Material> base);
 
-    // How many masks cut it; 0 when it is not maskable.
+    // How many masks clip it; 0 if it isn't maskable.
     int StencilDepth() const { return maskable_ ? stencilDepth_ : 0; }
-    // Takes the variant and gives back the one taken before.
+    // Takes a variant of the material and releases the previous one.
     Ref<Material> WithStencil(Ref<Material> base, const Stencil& stencil);
-    // FillMesh could not do its work yet: it is called again in the next frame.
+    // For a FillMesh that can't do its work yet: it is called again in the next frame.
     void FillAgain() { fillAgain_ = true; }
 
     template<class T>

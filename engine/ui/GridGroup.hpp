@@ -8,7 +8,7 @@ class GridGroup : public LayoutGroup {
 public:
     Vec2 cellSize{100};
     Vec2 spacing;
-    // In a row; 0: as many as the width holds.
+    // Per row; 0: as many as fit into the width.
     int columns = 0;
 
     void Arrange(Axis axis) override;

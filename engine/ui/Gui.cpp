@@ -10,7 +10,7 @@ namespace {
 
 constexpr float DragDistance = 10, WheelStep = 80;
 
-// Pixels of a unit without a component's scale.
+// Pixels per unit, before a component's scale.
 float UnitSize() {
     constexpr float SmallWidth = 540, SmallHeight = 960;
     const Screen& screen = TheScreen();
@@ -73,7 +73,7 @@ void Gui::Update() {
             event_.pointer = pointer;
             if (component && component->Active()) Run(*component);
         }
-        // A press ends everywhere, also beside the control.
+        // A press ends everywhere, even outside its control.
         if (event.pass == Pass::PointerUp) pressed_ = dragged_ = {};
         lastPointer_ = pointer;
     }
@@ -100,7 +100,7 @@ void Gui::Run(GuiComponent& component) {
     });
 }
 
-// What was not there while measuring has no room in this pass.
+// A part that wasn't there while measuring gets no room in this pass.
 Rect Gui::Next(float height, float share) {
     Layout& layout = *layout_;
     Layout::View& view = layout.views.back();
@@ -133,7 +133,7 @@ Vec2 Gui::BeginScrollView(Vec2 position, float height) {
     }
     if (event_.pass == Pass::PointerMove && dragged_ == id) {
         scrolling_ |= Distance(event_.pointer, pressedAt_) > DragDistance;
-        // A drag presses no button.
+        // A drag doesn't press buttons.
         if (scrolling_) pressed_ = {};
         if (scrolling_) position.y -= movement_.y;
     }

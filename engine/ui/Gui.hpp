@@ -13,7 +13,7 @@ struct GuiStyle {
     Color text{1, 1, 1, 1}, background{0, 0, 0, 0}, pressed{0, 0, 0, 0};
     // Between the edge and the text.
     float padding = 6;
-    // From the left on, cut at the right edge.
+    // Starts at the left; what doesn't fit is cut off.
     bool oneLine = false;
 };
 struct GuiSkin {
@@ -25,7 +25,7 @@ struct GuiSkin {
     GuiStyle box{.background = {0.14f, 0.16f, 0.21f, 0.95f}, .pressed = {}, .padding = 8};
 };
 
-// A plain user interface for tests and tools, written down again each time it is asked for:
+// A plain immediate-mode user interface for tests and tools:
 //
 //     class Panel : public GuiComponent {
 //         void OnGui() override {
@@ -35,11 +35,11 @@ struct GuiSkin {
 //         }
 //     };
 //
-// The hook runs several times a frame: to measure, for each thing that the player does, and to draw. A control answers in
-// the pass in which it is used. Parts stand below each other from the upper left corner of the screen or window on.
+// The hook runs several times a frame: to measure, once for each input event, and to draw. A control returns its result
+// in the pass in which it is used. Parts are stacked from the upper left corner of the screen or window.
 //
-// Lengths count in pixels of a small screen, times the component's scale. On a larger one a unit is larger, so that
-// fingers find the same buttons.
+// Lengths are in pixels of a small screen, times the component's scale. On a larger screen a unit is larger, so that
+// buttons stay as easy to hit.
 class Gui {
 public:
     enum class Pass { Measure, PointerDown, PointerMove, PointerUp, Wheel, KeyDown, KeyUp, Text, Draw };
@@ -58,26 +58,26 @@ public:
     // In units without the components' scales: at least 540 x 960, unless the screen is smaller.
     static Vec2 ScreenSize();
 
-    // A height of 0 follows from the text.
+    // A height of 0 means as high as the text needs.
     void Label(const std::string& text, float height = 0) { Label(text, skin.label, height); }
     void Label(const std::string& text, const GuiStyle& style, float height = 0);
-    // True in the pass in which it was pressed.
+    // True in the pass in which it was clicked.
     bool Button(const std::string& text, float height = 0) { return Button(text, skin.button, height); }
     bool Button(const std::string& text, const GuiStyle& style, float height = 0);
-    // The text with what was typed.
+    // Returns the text with what the player has typed.
     std::string TextField(std::string text, float height = 0) {
         return TextField(std::move(text), skin.textField, height);
     }
     std::string TextField(std::string text, const GuiStyle& style, float height = 0);
 
-    // A button that stays down while the value is on. Answers the new value.
+    // A button that stays down while the value is on. Returns the new value.
     bool Toggle(bool on, const std::string& text, float height = 0);
     // True once a frame while it is held.
     bool RepeatButton(const std::string& text, float height = 0);
-    // Buttons of which one is marked, in as many lines as they need. Answers the marked one.
+    // Buttons, one of them selected, in as many lines as they need. Returns the selected one.
     int Toolbar(int selected, const std::vector<std::string>& captions, float height);
     float Slider(float value, float least, float most, float height);
-    // A place for drawings of one's own, painted with Fill. Held: a finger has gone down there and is still down.
+    // A place for custom drawing with Fill. `held`: a finger went down there and is still down.
     struct Area {
         Rect place; // empty while measuring
         bool held = false;
@@ -87,23 +87,23 @@ public:
     void Fill(const Rect& place, const Color& color);
 
     void Space(float height);
-    // Takes a share of the room that is left.
+    // Takes a share of the remaining room.
     void FlexibleSpace();
-    // What follows, up to the end, moves under a window on it. Answers the new position.
+    // Everything up to EndScrollView scrolls. Returns the new position.
     Vec2 BeginScrollView(Vec2 position, float height = 0);
     void EndScrollView();
-    // What follows, up to the end, stands side by side. Each part has its width; those with 0 share what is left.
+    // Everything up to EndRow is placed side by side. Each part has its width; those with 0 share the rest.
     void BeginRow(std::vector<float> widths);
     void EndRow();
-    // What follows, up to the end, stands in a frame of the style skin.box.
+    // Everything up to EndBox is framed in the style skin.box.
     void BeginBox();
     void EndBox();
-    // What follows, up to the end, stands in a window that catches touches and is moved by its title. Answers its new place.
+    // Everything up to EndWindow is in a window that catches touches and is moved by its title. Returns its new place.
     Rect BeginWindow(Rect place, const std::string& title, const GuiStyle& titleStyle, float titleHeight);
     void EndWindow();
 
-    // The frame's steps: what the player does on the GUI is taken away before others hear of it, and answered when their
-    // updates are done.
+    // Called each frame: TakeInput takes the player's input to the GUI before anyone else sees it, and Update handles
+    // it once all other updates are done.
     void TakeInput();
     void Update();
 
@@ -123,7 +123,7 @@ private:
     std::unique_ptr<Layout> layout_;
     std::unique_ptr<GuiPainter> painter_;
 
-    // Controls are known by their component and their place in it.
+    // Controls are identified by their component and their position in it.
     struct Id {
         std::uint32_t component = 0;
         std::size_t part = SIZE_MAX;
@@ -132,16 +132,16 @@ private:
     Id Last() const;
     void StopTyping();
     Id pressed_, typing_, dragged_;
-    bool fieldSeen_ = false; // the one that is typed into
+    bool fieldSeen_ = false; // whether the field being typed into still exists
     std::uint32_t component_ = 0;
     Vec2 pressedAt_, lastPointer_, movement_;
-    float scale_ = 1; // pixels of a unit
+    float scale_ = 1; // pixels per unit
     bool scrolling_ = false;
 };
 
 Gui& TheGui();
 
-// Has a part in the plain user interface while it is active.
+// Adds its part to the GUI while it is active.
 class GuiComponent : public Component {
 public:
     virtual void OnGui() = 0;

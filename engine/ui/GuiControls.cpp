@@ -42,7 +42,7 @@ bool Gui::Button(const std::string& text, const GuiStyle& style, float height) {
     Rect place = Next(HeightOf(text, style, height));
     bool on = PointerOn(place);
     if (event_.pass == Pass::PointerDown && on) pressed_ = Last();
-    float edge = style.oneLine ? 0 : 1; // sets neighbours apart
+    float edge = style.oneLine ? 0 : 1; // separates neighbours
     Paint({place.x + edge, place.y + edge, place.width - 2 * edge, place.height - 2 * edge}, text, style,
           on && pressed_ == Last());
     return event_.pass == Pass::PointerUp && on && pressed_ == Last();

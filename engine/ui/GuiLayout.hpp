@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// Where the parts of the GUI stand: filled while measuring, read in the pass that follows. All lengths count from the
+// Where the parts of the GUI are: written while measuring, read in the pass that follows. Positions count from the
 // upper left corner.
 struct Gui::Layout {
     static constexpr std::size_t None = SIZE_MAX, Floating = SIZE_MAX - 1;
@@ -17,12 +17,12 @@ struct Gui::Layout {
         float top = 0;     // within its view
         float content = 0; // the height of a scroll view's own content
     };
-    // Where the parts of the innermost view stand in this pass.
+    // Where the next parts of a view go in this pass.
     struct View {
         std::size_t part = None;
         Rect window; // nothing is seen or pressed outside
         float left = 0, top = 0, width = 0;
-        // Of a row: the widths of its parts that are still to come, the next one last.
+        // For a row: the widths of the parts still to come, the next one last.
         std::vector<float> widths = {};
         float Width() const { return widths.empty() ? width : widths.back(); }
     };
@@ -36,7 +36,7 @@ struct Gui::Layout {
         views = {{.window = screen, .width = screen.width}};
         next = 0;
     }
-    // Stacks the parts of one view and answers their height.
+    // Stacks the parts of one view and returns their total height.
     float Stack(std::size_t view, float room) {
         const std::size_t first = view < parts.size() ? view + 1 : 0; // a view's parts come after it
         float fixed = 0, shares = 0, top = 0;

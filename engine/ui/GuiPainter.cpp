@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-// An upright picture, cut to what may be seen of it.
+// Adds a picture, clipped to its visible part.
 void AddPicture(Geometry& out, const Rect& area, const Rect& texels, const Rect& seen, Pixel color, float edge) {
     Rect cut = Intersection(area, seen);
     if (cut.width <= 0 || cut.height <= 0) return;
@@ -25,11 +25,11 @@ void AddPicture(Geometry& out, const Rect& area, const Rect& texels, const Rect&
 
 }
 
-// All parts, in the pixels of the screen.
+// Everything that the GUI draws, in pixels of the screen.
 class GuiPainter::Layer : public Drawable {
 public:
     Ref<Geometry> geometry = new Geometry;
-    std::uint32_t boxes = 0; // the indices before those of the letters
+    std::uint32_t boxes = 0; // how many indices come before those of the letters
 
     bool SeenBy(const Camera* camera) const override { return !camera; }
     void Draw(DrawList& list) override {
@@ -55,8 +55,7 @@ std::size_t GuiPainter::Hash::operator()(const Key& key) const {
     return std::hash<std::string>()(key.text) ^ number(key.size) ^ number(key.box.x) << 1 ^ number(key.box.y) << 2;
 }
 
-// Without a height the text is only measured. Texts in the middle of a box, such as those of buttons, shrink until they
-// fit.
+// Without a height, the text is only measured. Centred texts, such as those of buttons, shrink to fit.
 const GuiPainter::Laid& GuiPainter::Lay(const std::string& text, const GuiStyle& style, Vec2 box) {
     bool centered = style.background.a > 0 && !style.oneLine;
     auto [found, isNew] = texts_.try_emplace({text, style.fontSize, box, ToPixel(style.text), centered, style.oneLine});

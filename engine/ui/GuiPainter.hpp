@@ -6,23 +6,24 @@
 
 namespace engine {
 
-// Draws the parts of the GUI above everything, in two calls: first all boxes, then all letters. A frame that looks like
-// the last one costs next to nothing. Rectangles count in pixels from the upper left corner of the screen, y downwards.
+// Draws the GUI on top of everything, in two draw calls: first all boxes, then all letters. A frame that looks like the
+// last one costs next to nothing. Rectangles are in pixels from the upper left corner of the screen, with y pointing
+// down.
 class GuiPainter {
 public:
-    // Nothing is seen outside the window.
+    // Everything outside the window is clipped.
     void Draw(const Rect& window, const Rect& place, const std::string& text, const GuiStyle& style, bool pressed);
     // Shows what was drawn since the last call.
     void Finish();
     // Whether something was shown there.
     bool Covers(Vec2 point) const;
-    // What a text needs, with its lines broken at this width.
+    // The size that a text needs when wrapped at this width.
     Vec2 Measure(const std::string& text, const GuiStyle& style, float width) {
         return Lay(text, style, {width, 0}).size;
     }
 
 private:
-    // A text in its box; letters count from the lower left corner.
+    // A text laid out in its box; positions count from the lower left corner.
     struct Laid {
         struct Letter {
             Rect area, texels;
@@ -31,8 +32,8 @@ private:
         };
         std::vector<Letter> letters;
         Vec2 size;
-        std::uint64_t number = 0; // of its own
-        std::uint64_t used = 0;   // the frame
+        std::uint64_t number = 0; // unique
+        std::uint64_t used = 0;   // the frame of its last use
     };
     struct Key {
         std::string text;
@@ -49,7 +50,7 @@ private:
         Rect window, place;
         Pixel box;
         const Laid* text;
-        std::uint64_t number; // of the text: another one may stand where it stood
+        std::uint64_t number; // of the text, whose address may be reused
         float padding;
         friend bool operator==(const Part&, const Part&) = default;
     };

@@ -4,7 +4,7 @@
 namespace engine {
 
 void Image::SetSprite(Ref<Sprite> sprite) {
-    // A dead one equals none, but is not drawn as a plain colour.
+    // A destroyed sprite compares equal to none, but isn't drawn as a plain colour.
     if (sprite_ == sprite && sprite_.WasSet() == sprite.WasSet()) return;
     sprite_ = sprite;
     MarkVertices();
@@ -46,10 +46,10 @@ Image::Cuts Image::CutsAlong(Axis axis) const {
     float scale = Sprite::DefaultPixelsPerUnit / sprite->pixelsPerUnit;
     float texelsBetween = (to - from) * texels - first - last, between = length - (first + last) * scale;
     if (between < 0) {
-        // Borders that have no room shrink.
+        // Borders shrink if they don't have enough room.
         scale = length / (first + last);
     } else if (between < texelsBetween * scale) {
-        // Where the middle would be squeezed, the borders take its place at their own density: squeezed texels blur.
+        // A squeezed middle would blur, so the borders extend over it at their own density.
         first += between / scale / 2;
         last += between / scale / 2;
     }
@@ -65,7 +65,7 @@ float Image::Cuts::ToUv(float position) const {
     return length > 0 ? Lerp(uv[i - 1], uv[i], (position - at[i - 1]) / length) : uv[i];
 }
 
-// Keeps what lies between two places, in parts of the whole.
+// Keeps the part between two positions, given as fractions of the whole.
 void Image::Cuts::Fill(float from, float to) {
     float start = at[0], length = at[count - 1] - start;
     Cuts whole = *this;

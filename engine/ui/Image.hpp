@@ -6,23 +6,24 @@ namespace engine {
 
 BOOST_DESCRIBE_ENUM(Edge, Left, Right, Top, Bottom)
 
-// Shows a sprite over its rectangle, or a plain colour without one. The borders of the sprite keep their size and only the
-// middle stretches.
+// Fills its rectangle with a sprite, or with a plain colour if it has none. The sprite's borders keep their size; only
+// the middle stretches.
 class Image : public Graphic, public TapFilter {
 public:
     Ref<Sprite> GetSprite() const { return sprite_; }
     void SetSprite(Ref<Sprite> sprite);
-    // Shown in place of the sprite for as long as it is set: the look of a pressed button.
+    // Shown instead of the sprite while it is set, for example as the look of a pressed button.
     void SetStandIn(Ref<Sprite> sprite);
-    // The rectangle takes the size of the sprite.
+    // Makes the rectangle as large as the sprite.
     void SetNativeSize();
 
-    // How much of it is seen, 0 to 1, from one edge on: for bars and cooldowns.
+    // How much of the image is visible, from 0 to 1, starting at one edge: for bars and cooldowns.
     float FillAmount() const { return fillAmount_; }
     void SetFillAmount(float amount);
     void SetFillFrom(Edge edge);
 
-    // Above 0, touches count only where the picture is at least this opaque; the others reach what lies behind.
+    // Above 0, the image catches touches only where it is at least this opaque; others pass through to what lies
+    // behind.
     void SetTapAlpha(float alpha) { tapAlpha_ = alpha; }
     bool TakesTap(Vec2 screenPoint, Ref<Camera> camera) const override;
 
@@ -31,7 +32,7 @@ protected:
     Ref<Texture> MainTexture() const override;
 
 private:
-    // Where the vertical or horizontal cuts through the picture lie, and which parts of the texture they show.
+    // Where the vertical or horizontal cuts through the picture are, and their texture coordinates.
     struct Cuts {
         float at[4], uv[4];
         int count;

@@ -65,7 +65,7 @@ void InputField::PlaceCursor() {
     bool lit = std::fmod(Time().UnscaledTime() - cursorSince_, 2 * BlinkTime) < BlinkTime;
     cursor_->SetActive(editing_ && lit);
     Rect area = text_->Area().Rectangle();
-    // Without letters there is no line to ask.
+    // Without letters, the layout has no line to place the cursor in.
     const bool empty = text_->GetText().empty();
     Vec2 place = empty ? Vec2(text_->Align() == TextAlign::Center ? area.width / 2 : 0, area.height / 2)
                        : text_->Layout().Cursor(at_ + unfinished_.size());
@@ -75,14 +75,14 @@ void InputField::PlaceCursor() {
 
 void InputField::Begin() {
     if (!Interactable()) return;
-    // Brings up the keyboard of a phone, again and again: the player can put it away.
+    // Brings up the phone's keyboard. Repeated on every tap, because the player can dismiss the keyboard.
     SDL_StartTextInput();
     if (!std::exchange(editing_, true)) Show();
 }
 
 void InputField::End() {
     if (!std::exchange(editing_, false)) return;
-    SDL_StopTextInput(); // an input method forgets what it has begun
+    SDL_StopTextInput(); // makes an input method drop what it is composing
     if (!SDL_HasScreenKeyboardSupport()) SDL_StartTextInput();
     std::string text = value_;
     text.insert(at_, std::exchange(TheInput().composition, {}));

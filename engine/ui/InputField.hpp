@@ -4,14 +4,14 @@
 
 namespace engine {
 
-// A line that the player types. A tap begins it, Return or a tap elsewhere ends it.
+// A line of text that the player can edit. A tap starts typing, Return or a tap elsewhere ends it.
 class InputField : public Selectable, public PointerClickHandler, public UpdateSelectedHandler, public DeselectHandler {
 public:
     const std::string& GetText() const { return value_; }
-    // What is beyond the limit is cut off.
+    // Cuts off what exceeds the limit.
     void SetText(std::string text);
     Event<void(const std::string&)> changed;
-    // The player is done; the text stays.
+    // Raised when the player is done typing; the text stays.
     Event<void(const std::string&)> ended;
 
     // In characters; 0 is no limit.
@@ -31,16 +31,16 @@ private:
     void PlaceCursor();
 
     Ref<Text> text_;
-    // Seen while nothing is typed.
+    // Visible while the field is empty.
     Ref<SceneObject> hint_;
-    // A thin picture below the text.
+    // A thin picture that moves to where the next letter goes.
     Ref<SceneObject> cursor_;
     int characterLimit_ = 0;
     std::string value_;
 
     bool editing_ = false;
-    std::size_t at_ = 0;     // where the cursor stands in the text
-    std::string unfinished_; // the input method's, seen there: in Korean always the last syllable
+    std::size_t at_ = 0;     // the cursor's position in the text
+    std::string unfinished_; // what the input method is still composing there: in Korean always the last syllable
     double cursorSince_ = 0;
 
     BOOST_DESCRIBE_CLASS(InputField, (Selectable), (), (), (text_, hint_, cursor_, characterLimit_, value_))

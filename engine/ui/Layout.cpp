@@ -22,7 +22,7 @@ T* ActiveOn(const SceneObject& node) {
 
 }
 
-// Goes down as far as groups arrange their children, or to the very end.
+// Descends only as far as groups arrange their children, or through the whole tree.
 struct LayoutRun {
     bool wholeTree;
 

@@ -4,24 +4,24 @@
 
 namespace engine {
 
-// Layout groups place their children and fitters size their own node, both by what the content wants. The frame does this
-// before it draws, so at the end of a frame every size is right.
+// Layout groups place their children and fitters size their own node, both according to what the content wants. This
+// happens each frame before drawing, so all sizes are right at the end of a frame.
 
-// What all layout parts of a node want together. A node without any wants nothing.
+// What all layout parts of a node want, combined. A node without any wants nothing.
 WantedSize WantedBy(const SceneObject& node, Axis axis);
 
-// What the node wants has changed: the groups and fitters that depend on it run later in this frame.
+// Call this when a node wants a different size. The groups and fitters that depend on it run later in this frame.
 void MarkLayout(const SceneObject& node);
-// At once, for the node and all below it.
+// Redoes the layout at once, for the node and everything below it.
 void RebuildLayout(Ref<SceneObject> node);
-// The frame's step. False when nothing was marked.
+// Called each frame. Returns false if nothing was marked.
 bool RebuildMarkedLayouts();
 
-// Base of the components that set rectangles: groups and fitters. After setting fields call Changed.
+// Base of the components that set rectangles: groups and fitters. Call Changed after setting fields.
 class LayoutController : public UIComponent {
 public:
     void Changed() { MarkLayout(Node()); }
-    // Sets the rectangles along one axis. All horizontal sizes come first, each axis from the top of the tree down.
+    // Sets the rectangles along one axis. Each axis runs from the top of the tree down, the horizontal one first.
     virtual void Arrange(Axis axis) = 0;
 
     void OnEnabled() override { Changed(); }

@@ -3,7 +3,7 @@
 
 namespace engine {
 
-// Tells the group around it what this node wants, against what its content says. Less than 0 says nothing.
+// Tells the layout group what size this node wants, whatever its content wants. Values below 0 have no say.
 class LayoutElement : public UIComponent, public LayoutPart {
 public:
     float minWidth = -1, minHeight = -1, width = -1, height = -1, flexibleWidth = -1, flexibleHeight = -1;
@@ -11,7 +11,7 @@ public:
     bool ignore = false;
     int priority = 1;
 
-    // After setting fields.
+    // Call this after setting fields.
     void Changed();
 
     WantedSize Wanted(Axis axis) const override;

@@ -10,31 +10,31 @@ struct Padding {
 };
 BOOST_DESCRIBE_STRUCT(Padding, (), (left, top, right, bottom))
 
-// Places the active children of its node, in their order, from the upper left on. Set its fields, then call Changed.
+// Places the active children of its node in order, starting at the upper left. Call Changed after setting fields.
 class LayoutGroup : public LayoutController, public LayoutPart {
 public:
     Padding padding;
-    // Where the children stand when there is room left: 0,1 is the upper left corner, 0.5,0.5 the middle.
+    // Where the children go if there is room left: 0,1 is the upper left corner, 0.5,0.5 the middle.
     Vec2 align{0, 1};
 
-    // Adds up what the children want, before anything is arranged.
+    // Adds up what the children want, before they are arranged along this axis.
     void Measure(Axis axis) { wanted_[static_cast<int>(axis)] = MeasureContent(axis); }
     WantedSize Wanted(Axis axis) const override { return wanted_[static_cast<int>(axis)]; }
-    // Changed, if something below the node has come, gone or been switched.
+    // Calls Changed if anything below the node was added, removed, enabled or disabled.
     void NoticeChildren();
 
 protected:
     virtual WantedSize MeasureContent(Axis axis) const = 0;
-    // Those that take part.
+    // The children that take part in the layout.
     std::vector<SceneObject*> Content() const;
-    // In lengths from the left or the top edge.
+    // `start` counts from the left or the top edge.
     static void Place(SceneObject& child, Axis axis, float start, float size);
     float PaddingBefore(Axis axis) const { return axis == Axis::Horizontal ? padding.left : padding.top; }
     float PaddingOf(Axis axis) const {
         return axis == Axis::Horizontal ? padding.left + padding.right : padding.top + padding.bottom;
     }
     float RoomOf(Axis axis) const;
-    // Before a content that is smaller than the room.
+    // Where content of this size starts, according to `align`.
     float AlignedStart(Axis axis, float contentSize) const;
 
 private:

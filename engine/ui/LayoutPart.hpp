@@ -10,13 +10,13 @@ struct WantedSize {
     float flexible = -1;
 };
 
-// Implemented by components whose content has a size: texts, pictures, layout groups. All widths are settled before
-// any height is asked for, so a text answers its height for the width that its rectangle has by then.
+// Implemented by components whose content has a size: texts, pictures, layout groups. All widths are settled before any
+// height is asked for, so a text can return its height at its final width.
 class LayoutPart {
 public:
     virtual ~LayoutPart() = default;
     virtual WantedSize Wanted(Axis axis) const = 0;
-    // Of several on one node the highest counts; among equals the largest size.
+    // If a node has several parts, the highest priority counts; among equal ones the largest size.
     virtual int LayoutPriority() const { return 0; }
 };
 

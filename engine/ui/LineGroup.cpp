@@ -44,8 +44,8 @@ void LineGroup::Arrange(Axis axis) {
         return;
     }
     if (IsTurned()) std::ranges::reverse(content);
-    // Everyone gets their preferred size and a share of the rest. If there is too little room, all give up the same
-    // part of what exceeds their minimum.
+    // All children get their preferred size and a share of the rest. If there isn't enough room, they all give up the
+    // same proportion of what exceeds their minimum.
     WantedSize sum = Wanted(axis);
     float around = sum.preferred - PaddingOf(axis), left = room - around;
     float shrink = left < 0 && sum.preferred > sum.min ? std::min(-left / (sum.preferred - sum.min), 1.0f) : 0;

@@ -33,7 +33,7 @@ private:
 
 class HorizontalGroup : public LineGroup {
 public:
-    // The children are read as one sentence: they stand from the right in a language that runs from there.
+    // The children read as one sentence, so they run from right to left in languages that do.
     bool sentence = false;
 
     HorizontalGroup() : LineGroup(Axis::Horizontal) {}

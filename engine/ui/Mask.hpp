@@ -4,10 +4,10 @@
 
 namespace engine {
 
-// Shows what is below its node only where the graphic of the node draws something.
+// Shows what is below its node only where the node's graphic draws something.
 class Mask : public UIComponent, public TapFilter {
 public:
-    // Whether the graphic itself is seen.
+    // Whether the graphic itself is visible.
     bool showGraphic = true;
 
     bool TakesTap(Vec2 screenPoint, Ref<Camera> camera) const override;

@@ -6,10 +6,10 @@ namespace engine {
 // Rewrites the mesh of the graphic on the same node, each time it is built, in the order of the components.
 class MeshModifier : public UIComponent {
 public:
-    // Also called while the component is switched off: then most leave the mesh as it is.
+    // Also called while the component is disabled; most leave the mesh alone then.
     virtual void ModifyMesh(UIMesh& mesh) = 0;
 
-    // None when the node has none.
+    // None if the node has no graphic.
     Ref<Graphic> GetGraphic() const { return Get<Graphic>(); }
     void OnEnabled() override { MarkVertices(); }
     void OnDisabled() override { MarkVertices(); }

@@ -3,16 +3,16 @@
 
 namespace engine {
 
-// A dark edge around the letters of the text on the same node, so that it can be read on any picture. It lies behind all
-// of them and is drawn from the same glyphs, cut further out.
+// A dark edge around the letters of the text on the same node, which keeps it readable on any picture. The edge lies
+// behind all letters and is drawn from the same glyphs, cut further out.
 class Outline : public MeshModifier {
 public:
     engine::Color GetColor() const { return color_; }
     void SetColor(engine::Color color) { Set(color_, color); }
-    // In units of the text's own size: a text that shrinks to fit gets a thinner edge.
+    // In units of the full text size: a text that shrinks to fit gets a thinner edge.
     float Width() const { return width_; }
     void SetWidth(float width) { Set(width_, width); }
-    // How far a second edge stands out below, as if the letters were thick.
+    // How far a second edge sticks out below, which makes the letters look thick.
     float Drop() const { return drop_; }
     void SetDrop(float drop) { Set(drop_, drop); }
 

@@ -3,36 +3,36 @@
 
 namespace engine {
 
-// What UI components hear of the player. A component that wants to hear of something derives from the handler of that
-// kind:
+// How the player's input reaches UI components. A component derives from the handlers of the events it wants:
 //
 //     class Knob : public UIComponent, public PointerClickHandler {
 //     public:
 //         void OnPointerClick(PointerEvent& event) override { Turn(); }
 //     };
 //
-// The nearest object, from the touched one upwards, that has a handler of the kind takes the event, and all its active
-// handlers hear it in the order of the components. So a button catches the touches on its label, and a list is dragged by
-// its cells, unless a cell handles drags itself. Enter and exit go to every object that the pointer is on.
+// An event goes to the nearest object, from the touched one upwards, that has a handler for it. All active handlers on
+// that object get it, in the order of the components. So a button catches the touches on its label, and a list is
+// dragged by its cells, unless a cell handles drags itself. Enter and exit go to the object under the pointer and to
+// all its parents.
 
 struct UIEvent {};
 
-// A finger, or the mouse, on its way over the UI. Points count in pixels from the lower left corner of the screen.
+// A finger or the mouse on the UI. Positions are in pixels from the lower left corner of the screen.
 struct PointerEvent : UIEvent {
     int id = 0;
     Vec2 position, pressPosition;
     // Since the last frame.
     Vec2 movement;
-    // Steps of the wheel.
+    // Wheel steps.
     Vec2 scroll;
     bool dragging = false;
-    // Of the canvas that was pressed and of the one under the pointer; none for an overlay.
+    // The cameras of the canvas that was pressed and of the one under the pointer; none for an overlay.
     Ref<Camera> pressCamera, eventCamera;
     // What lies under the pointer, what was pressed, and what is dragged.
     Ref<SceneObject> hit, pressed, dragged;
 };
 
-// Of the keyboard: one step left, right, up or down.
+// From the arrow keys: one step left, right, up or down.
 struct MoveEvent : UIEvent {
     Vec2 direction;
 };
@@ -46,11 +46,12 @@ struct PointerExitHandler {
 struct PointerDownHandler {
     virtual void OnPointerDown(PointerEvent& event) = 0;
 };
-// Where the pointer went down, wherever it is now; also when the touch was taken away or became a drag of another object.
+// Goes to where the pointer went down, wherever it is now; also when the touch is cancelled or becomes a drag of
+// another object.
 struct PointerUpHandler {
     virtual void OnPointerUp(PointerEvent& event) = 0;
 };
-// Went down and up on the object, without a drag.
+// The pointer went down and up on the object, without a drag.
 struct PointerClickHandler {
     virtual void OnPointerClick(PointerEvent& event) = 0;
 };
@@ -58,7 +59,7 @@ struct PointerClickHandler {
 struct BeginDragHandler {
     virtual void OnBeginDrag(PointerEvent& event) = 0;
 };
-// Makes an object one that can be dragged.
+// Makes an object draggable.
 struct DragHandler {
     // The pointer went down: a drag may follow.
     virtual void OnGrab(PointerEvent& event) {}
@@ -67,7 +68,7 @@ struct DragHandler {
 struct EndDragHandler {
     virtual void OnEndDrag(PointerEvent& event) = 0;
 };
-// Something else was dragged here and let go.
+// Something else was dragged here and dropped.
 struct DropHandler {
     virtual void OnDrop(PointerEvent& event) = 0;
 };
@@ -81,7 +82,7 @@ struct SelectHandler {
 struct DeselectHandler {
     virtual void OnDeselect(UIEvent& event) = 0;
 };
-// The selected object hears these: every frame, at an arrow key, at Return.
+// The selected object gets these: every frame, for an arrow key, and for Return if the mouse is on it.
 struct UpdateSelectedHandler {
     virtual void OnUpdateSelected(UIEvent& event) = 0;
 };

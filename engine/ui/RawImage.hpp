@@ -3,7 +3,7 @@
 
 namespace engine {
 
-// Shows a whole texture: pictures from outside, and what cameras draw into.
+// Shows a whole texture, such as a picture from outside the game or one that a camera draws into.
 class RawImage : public Graphic {
 public:
     Ref<Texture> GetTexture() const { return texture_; }

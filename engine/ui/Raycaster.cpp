@@ -6,7 +6,8 @@
 namespace engine {
 namespace {
 
-// The canvas that the graphic belongs to, if it and all filters up to the drawing canvas let the touch through.
+// The canvas that the graphic belongs to, if the graphic catches the touch and all filters up to the drawing canvas
+// accept it.
 const Canvas* Catches(const Graphic& graphic, const Canvas& drawing, Vec2 point, Ref<Camera> camera) {
     if (!graphic.CatchesTaps() || !ContainsScreenPoint(graphic.Node(), point, camera)) return nullptr;
     const Canvas* owner = nullptr;
@@ -26,7 +27,7 @@ const Canvas* Catches(const Graphic& graphic, const Canvas& drawing, Vec2 point,
     return raycaster && raycaster->Active() ? owner : nullptr;
 }
 
-// With `only` those of one canvas, else those of all that this one draws.
+// Collects the hits on all canvases that this one draws, or only those on `only`.
 void Collect(std::vector<Ref<Graphic>>& hits, Canvas& drawing, Vec2 point, const Canvas* only = nullptr) {
     Ref<Camera> camera = drawing.ViewCamera();
     auto graphics = drawing.Content().Graphics();
@@ -35,7 +36,7 @@ void Collect(std::vector<Ref<Graphic>>& hits, Canvas& drawing, Vec2 point, const
             hits.push_back(graphics[i]);
 }
 
-// Where the canvas stands in the order of drawing.
+// The canvas's place in the drawing order.
 auto DrawingPlace(const Canvas& canvas) {
     Ref<Camera> camera = canvas.ViewCamera();
     return std::tuple(!camera, camera ? camera->depth : 0, canvas.sortingLayer, canvas.sortingOrder);

@@ -5,7 +5,7 @@ namespace engine {
 
 class Graphic;
 
-// Beside a canvas that draws itself: lets touches reach its graphics. Without one they pass through.
+// Goes on a canvas and lets touches reach its graphics. Without a raycaster they pass through.
 class Raycaster : public UIComponent {
 public:
     // The graphics that catch a touch at this point of the screen, the frontmost first.

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// Shows what is below its node only within its rectangle: cheaper than a Mask, and all that lists need. A turned one cuts
-// along the upright rectangle around it.
+// Clips everything below its node to its rectangle: cheaper than a Mask, and all that lists need. A rotated one clips
+// to the axis-aligned rectangle around it.
 class RectMask : public UIComponent, public TapFilter {
 public:
     bool TakesTap(Vec2 screenPoint, Ref<Camera> camera) const override;

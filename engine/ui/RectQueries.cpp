@@ -8,7 +8,7 @@ std::optional<Vec2> ScreenToLocal(const SceneObject& node, Vec2 screenPoint, Ref
     Ray ray = camera ? camera->ScreenRay(screenPoint) : Ray{Vec3(screenPoint), {0, 0, 1}};
     Vec3 normal = Cross(x, y);
     float slope = Dot(normal, ray.direction);
-    // Hidden by a scale of 0, or seen from its edge.
+    // Hidden by a scale of 0, or seen edge-on.
     if (std::abs(slope) <= 1e-12f) return std::nullopt;
     float distance = Dot(normal, origin - ray.origin) / slope;
     if (camera && distance < 0) return std::nullopt;

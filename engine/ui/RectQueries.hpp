@@ -3,10 +3,9 @@
 
 namespace engine {
 
-// Questions about UI rectangles. Points of the screen count in pixels from its lower left corner; the camera is that of
-// the canvas, none for an overlay.
+// Points on the screen are in pixels from its lower left corner. The camera is the canvas's; none for an overlay.
 
-// In the space of the rectangle; none when the view does not meet its plane.
+// The point in the space of the rectangle; none if the line of sight misses its plane.
 std::optional<Vec2> ScreenToLocal(const SceneObject& node, Vec2 screenPoint, Ref<Camera> camera);
 bool ContainsScreenPoint(const SceneObject& node, Vec2 screenPoint, Ref<Camera> camera);
 
@@ -15,7 +14,7 @@ struct Bounds {
     Vec3 Size() const { return max - min; }
     Vec3 Center() const { return (min + max) * 0.5f; }
 };
-// Around the rectangles of the node and of all active ones below it, measured in the space of another node.
+// The bounds of the rectangles of a node and all active ones below it, in the space of another node.
 Bounds BoundsIn(const SceneObject& space, const SceneObject& node);
 
 }

@@ -9,7 +9,7 @@ inline bool Overlap(const Rect& a, const Rect& b) {
     return a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
 }
 
-// What both cover; without width or height when they don't meet.
+// The area that both cover; its width or height is 0 if they don't overlap.
 inline Rect Intersection(const Rect& a, const Rect& b) {
     Vec2 min{std::max(a.x, b.x), std::max(a.y, b.y)};
     Vec2 max{std::min(a.Max().x, b.Max().x), std::min(a.Max().y, b.Max().y)};

@@ -47,7 +47,7 @@ void RecyclingList::Refresh() {
     const Transform& content = view->content->transform;
     Ref<SceneObject> seen = view->viewport ? view->viewport : view->content->Parent();
     Rect window = seen->transform.Rect().Rectangle(), whole = content.Rect().Rectangle();
-    // The view's upper edge, in lengths below the upper edge of the first row.
+    // How far the top of the view is below the top of the first row.
     float top = whole.Max().y - content.ToLocal(seen->transform.ToWorld(window.Max())).y - margin;
     int across = std::max(columns, 1);
     float row = std::max(RowHeight(), 1.0f);
@@ -56,10 +56,10 @@ void RecyclingList::Refresh() {
     first_ = std::min(firstRow * across + 1, count_);
     last_ = std::clamp((lastRow + 1) * across, first_, count_);
 
-    const float height = std::max(window.height, 0.0f); // a low window may have no room between its bars
+    const float height = std::max(window.height, 0.0f); // a small window may have no room left between its bars
     auto needed = static_cast<std::size_t>((static_cast<int>(std::ceil(height / row)) + 1) * across);
     if (slots_.size() < needed) {
-        // Positions change their slots.
+        // Positions move to other slots.
         for (Slot& slot : slots_) slot.position = 0;
         slots_.resize(needed);
     }

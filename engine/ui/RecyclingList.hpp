@@ -3,27 +3,28 @@
 
 namespace engine {
 
-// Beside a scroll view: shows any number of equal cells with no more objects than fit into the view. Positions count from 1.
+// Goes on a scroll view and shows any number of equal cells with only as many objects as fit into the view.
+// Positions count from 1.
 //
 //     list->Init([this](Ref<SceneObject> cell, int position) { ShowRank(cell, position); });
 //     list->ShowList(100);
 class RecyclingList : public UIComponent {
 public:
-    // Below the content, as a model for the cells; it is hidden itself.
+    // The template for the cells, below the content; it stays hidden itself.
     Ref<SceneObject> cell;
     int columns = 1;
     Vec2 spacing;
     // Before the first row and after the last one.
     float margin = 0;
 
-    // Fills a cell each time it is to show another position.
+    // `fill` is called whenever a cell is to show another position.
     void Init(Callback<void(Ref<SceneObject> cell, int position)> fill);
-    // All visible cells are filled again.
+    // Also refills all visible cells.
     void ShowList(int count);
-    // The row of this cell, counted from 0, comes to the top at once.
+    // Scrolls the row of this cell, counted from 0, to the top at once.
     void MoveTo(int index);
 
-    // 0 without cells.
+    // 0 if there are no cells.
     int FirstVisible() const { return first_; }
     int LastVisible() const { return last_; }
     Ref<ScrollView> View() const { return Get<ScrollView>(); }
@@ -45,7 +46,7 @@ private:
 
     Callback<void(Ref<SceneObject>, int)> fill_;
     int count_ = 0, first_ = 0, last_ = 0;
-    // A position always has the same slot, so scrolling changes only the cells that come in.
+    // A position always uses the same slot, so scrolling only fills the cells that come into view.
     std::vector<Slot> slots_;
 
     BOOST_DESCRIBE_CLASS(RecyclingList, (UIComponent), (cell, columns, spacing, margin), (), ())

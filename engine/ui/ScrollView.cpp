@@ -5,9 +5,9 @@
 namespace engine {
 namespace {
 
-constexpr float SpringTime = 0.1f;  // about as long as the way back takes
-constexpr float GlideLeft = 0.135f; // of the velocity after a second
-constexpr float StandsBelow = 1;    // units a second
+constexpr float SpringTime = 0.1f;  // roughly how long it takes to spring back
+constexpr float GlideLeft = 0.135f; // the share of the velocity that is left after a second
+constexpr float StandsBelow = 1;    // units per second
 
 // The further the content is pulled out of the view, the harder it gets.
 float Stretched(float over, float view) {
@@ -25,7 +25,7 @@ float SpringTo(float target, float at, float& velocity, float seconds) {
     return target;
 }
 
-// Of the two gaps at the ends of one axis only one can be closed.
+// Only one of the gaps at the two ends of an axis can be closed.
 float Gap(float viewMin, float viewMax, float min, float max) {
     if (min > viewMin + 0.001f) return viewMin - min;
     if (max < viewMax - 0.001f) return viewMax - max;
@@ -43,7 +43,7 @@ Ref<SceneObject> ScrollView::View() const { return viewport ? viewport : content
 ScrollView::Extent ScrollView::Measure() const {
     Ref<SceneObject> view = View();
     Rect seen = view->transform.Rect().Rectangle(), whole = content->transform.Rect().Rectangle();
-    // By local poses: on a hidden screen nothing has a size in the world.
+    // Uses local transforms, because nothing on a hidden screen has a size in the world.
     auto inView = [&](Vec3 at) {
         for (const SceneObject* node = content.Get(); node && node != view.Get(); node = node->Parent().Get())
             at =
@@ -84,7 +84,8 @@ void ScrollView::OnBeginDrag(PointerEvent& event) {
     if (!View()) return;
     dragging_ = true;
     Stop();
-    // From where the finger was in the last frame: the way before it was a drag would make the content jump.
+    // Start where the finger was in the last frame. Adding the way it moved before this became a drag would make the
+    // content jump.
     grabbedAt_ = ScreenToLocal(*View(), event.position - event.movement, event.pressCamera).value_or(Vec2());
     grabbedContent_ = lastContent_ = content->transform.Rect().AnchoredPosition();
 }
@@ -100,7 +101,8 @@ void ScrollView::OnDrag(PointerEvent& event) {
 }
 
 void ScrollView::OnEndDrag(PointerEvent&) {
-    // Slow frames see the last move together with the end: without it the content would stop after a quick swipe.
+    // In a slow frame, the last movement arrives together with the release. If it didn't count, the content would stop
+    // after a quick swipe.
     if (dragging_ && content && content->transform.Rect().AnchoredPosition() != lastContent_) MeasureVelocity();
     dragging_ = false;
 }
@@ -114,7 +116,7 @@ void ScrollView::MeasureVelocity() {
 
 void ScrollView::OnScroll(PointerEvent& event) {
     if (!View()) return;
-    // The wheel moves up and down what only goes sideways, too.
+    // Turning the wheel up or down also scrolls a view that only moves sideways.
     Vec2 steps =
         horizontal && !vertical ? Vec2(event.scroll.x - event.scroll.y, 0) : Vec2(-event.scroll.x, -event.scroll.y);
     constexpr float unitsPerStep = 120;
@@ -124,7 +126,7 @@ void ScrollView::OnScroll(PointerEvent& event) {
 
 void ScrollView::OnUpdate() {
     float seconds = Time().UnscaledDeltaTime();
-    // On a hidden screen nothing has a size.
+    // Nothing on a hidden screen has a size.
     if (!View() || seconds <= 0 || View()->transform.WorldScale().y == 0) return;
     RectTransform& rect = content->transform.Rect();
     if (dragging_) {
@@ -145,7 +147,7 @@ void ScrollView::OnUpdate() {
         MoveBy(next - at);
     }
     lastContent_ = rect.AnchoredPosition();
-    // Exactly compared: in a long list a row is a small part of the way.
+    // Compared exactly, because in a long list a row is only a tiny part of the way.
     if (Vec2 position = Position(); position.x != reported_.x || position.y != reported_.y) {
         reported_ = position;
         changed(position);

@@ -5,8 +5,9 @@
 
 namespace engine {
 
-// Shows a part of a larger content, which fingers and the wheel move. It glides on after a swipe and springs back at its
-// ends. Code may move the content too, by its anchored position. It goes on while the game's time stands still.
+// Shows part of a larger content, which the player scrolls by finger or wheel. It glides on after a swipe and springs
+// back at its ends. Code can move the content too, by its anchored position. All this works while the game's time is
+// paused.
 class ScrollView : public UIComponent,
                    public BeginDragHandler,
                    public DragHandler,
@@ -14,11 +15,11 @@ class ScrollView : public UIComponent,
                    public ScrollHandler {
 public:
     Ref<SceneObject> content;
-    // None: the parent of the content.
+    // None: the content's parent.
     Ref<SceneObject> viewport;
     bool horizontal = false, vertical = true;
 
-    // Of the content, in units a second.
+    // Of the content, in units per second.
     Vec2 Velocity() const { return velocity_; }
     void SetVelocity(Vec2 velocity) { velocity_ = velocity; }
     void Stop() { velocity_ = {}; }
@@ -26,7 +27,7 @@ public:
     // Which part is shown, along each axis from 0 to 1: 0,0 is the lower left, 0,1 the upper left end.
     Vec2 Position() const;
     void SetPosition(Vec2 position);
-    // After every movement, with the position.
+    // Raised after every movement, with the new position.
     Event<void(Vec2)> changed;
 
     void OnGrab(PointerEvent& event) override { Stop(); }
@@ -38,7 +39,7 @@ public:
     void OnDisabled() override;
 
 private:
-    // The view and the content in the space of the view; a content that is smaller counts as large as the view.
+    // The view and its content, in the space of the view. Smaller content counts as large as the view.
     struct Extent {
         Vec2 viewMin, viewMax, min, max;
         // How far the content must move to leave no gap.

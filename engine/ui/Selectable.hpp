@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// Base of the controls that are pressed. Shows whether it is pressed or cannot be: another sprite, and the label sinks
-// with the face of the button.
+// Base of the controls that the player presses. Shows with another sprite that it is pressed or disabled; the label
+// sinks with the face of the button.
 class Selectable : public UIComponent,
                    public PointerDownHandler,
                    public PointerUpHandler,
@@ -13,7 +13,7 @@ class Selectable : public UIComponent,
                    public PointerExitHandler,
                    public SelectHandler {
 public:
-    // Otherwise it ignores the player.
+    // If false, the control ignores the player.
     bool Interactable() const { return interactable_; }
     void SetInteractable(bool interactable);
     // A finger is down on it.
@@ -34,7 +34,7 @@ private:
     // None: the image on its own node.
     Ref<Image> image_;
     Ref<Sprite> pressedSprite_, disabledSprite_;
-    // Moves down by so much while the control is pressed.
+    // Moves down by sink_ while the control is pressed.
     Ref<SceneObject> label_;
     float sink_ = 0;
 

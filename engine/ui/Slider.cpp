@@ -17,7 +17,7 @@ void Slider::SetLimits(float min, float max) {
 
 void Slider::SetValue(float value) {
     if (wholeNumbers_) value = std::round(value);
-    // Comparisons with no number are false.
+    // Comparisons with NaN are false.
     value = value > min_ ? std::min(value, std::max(min_, max_)) : min_;
     if (value == value_) return;
     value_ = value;

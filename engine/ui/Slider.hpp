@@ -4,16 +4,17 @@
 
 namespace engine {
 
-// A value between two limits, set by dragging the knob or tapping the groove. One that is not interactable is a bar.
+// A value between two limits, set by dragging the knob or tapping the groove. Works as a progress bar if it isn't
+// interactable.
 class Slider : public Selectable, public BeginDragHandler, public DragHandler {
 public:
     float Value() const { return value_; }
-    // Kept within the limits; what is no number is the lower one.
+    // Clamped to the limits; NaN becomes the lower one.
     void SetValue(float value);
     void SetLimits(float min, float max);
     float Min() const { return min_; }
     float Max() const { return max_; }
-    // The value from 0 to 1; 0 where the limits leave no room.
+    // The value's position between the limits, from 0 to 1; 0 if the limits leave no range.
     float Share() const;
     void SetShare(float share) { SetValue(min_ + (max_ - min_) * share); }
     Event<void(float)> changed;

@@ -88,7 +88,7 @@ void Text::FillMesh(UIMesh& mesh) {
             return color;
         }
         if (low.a <= 0) return plain;
-        float t = height / capitals; // above and below, the blend goes on
+        float t = height / capitals; // the blend continues above and below
         return ToPixel(
             {low.r + (high.r - low.r) * t, low.g + (high.g - low.g) * t, low.b + (high.b - low.b) * t, high.a});
     });

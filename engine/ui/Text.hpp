@@ -5,27 +5,27 @@
 
 namespace engine {
 
-// Shows a text in its rectangle.
+// Shows text in its rectangle.
 //
 //     Ref<Text> title = node->Add<Text>();
 //     title->SetFont(display);
 //     title->SetText("Capture <color=#FFD84A>3</color> towers");
 //
-// Its mesh is one quad for each visible glyph, line by line. Edges and shadows are components beside it
+// Its mesh has one quad for each visible glyph, line by line. Outlines and shadows are components on the same node
 // (engine/ui/Outline.hpp).
 class Text : public Graphic, public LayoutPart {
 public:
     const std::string& GetText() const { return text_; }
     void SetText(std::string text);
-    // Whether code has given it one, not only its template.
+    // Whether code has set the text, not just the template.
     bool WasSet() const { return wasSet_; }
-    // After every real change of the text, also one that a handler makes.
+    // Raised whenever the text really changes, also by a handler.
     Event<void()> textChanged;
 
-    // None draws nothing.
+    // Without a font, nothing is drawn.
     Ref<Font> GetFont() const { return font_; }
     void SetFont(Ref<Font> font) { Set(font_, font); }
-    // TextStyle tells what these mean; templates set the others.
+    // TextStyle explains these; templates set the others.
     float Size() const { return size_; }
     void SetSize(float size) { Set(size_, size); }
     void SetLineSpacing(float sizes) { Set(lineSpacing_, sizes); }
@@ -33,15 +33,15 @@ public:
     void SetWrap(bool wrap) { Set(wrap_, wrap); }
     void SetRichText(bool richText) { Set(richText_, richText); }
 
-    // How it stands in its rectangle now.
+    // The current layout in its rectangle.
     const TextLayout& Layout() const;
 
     WantedSize Wanted(Axis axis) const override;
 
-    // The letters once more in one colour, for what lies behind them.
+    // Draws the letters again in one colour, for edges and shadows behind them.
     struct Layer {
         engine::Color color;
-        // How far outwards and where to they are moved, in units of the full text size.
+        // How much thicker the letters get and how far they are shifted, in units of the full text size.
         float outwards = 0;
         Vec2 offset;
     };
@@ -58,7 +58,7 @@ private:
     }
     void Outdate();
     TextStyle Style() const;
-    // color(look, height above the base line) answers the colour of a corner.
+    // color(look, height above the baseline) returns the colour of a corner.
     template<class Color>
     void AddGlyphs(UIMesh& mesh, float outwards, Vec2 offset, Color color) const;
 
@@ -70,11 +70,11 @@ private:
     TextVerticalAlign verticalAlign_ = TextVerticalAlign::Middle;
     TextFit fit_ = TextFit::None;
     bool wrap_ = true, richText_ = true;
-    // Each line blends from the graphic's colour at the top of its capitals to this one at the base line; a transparent
-    // one changes nothing.
+    // Each line blends from the graphic's colour at the top of its capitals to this one at the baseline. If this one is
+    // transparent, there is no blend.
     engine::Color lowColor_{0, 0, 0, 0};
 
-    // The layout, and what it was made for; 0: the text has changed since.
+    // The layout and what it was made for. layoutFonts_ is 0 if the text has changed since.
     mutable TextLayout layout_;
     mutable Vec2 layoutBox_;
     mutable std::uint32_t layoutFonts_ = 0;
@@ -83,7 +83,7 @@ private:
                          (text_, font_, size_, lineSpacing_, align_, verticalAlign_, fit_, wrap_, richText_, lowColor_))
 };
 
-// A step of the frame, before layout: after a change of fonts or language all texts are drawn again.
+// Called each frame before the layout: redraws all texts after a change of fonts or language.
 void RefreshTexts();
 
 }

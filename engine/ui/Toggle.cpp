@@ -29,7 +29,7 @@ void Toggle::SetIsOn(bool on) {
     Ref<Toggle> self = this, before = on && group_ ? group_->On() : nullptr;
     isOn_ = on;
     ShowValue();
-    // The one that is switched off reports first.
+    // The toggle that turns off reports first.
     if (before) before->SetIsOn(false);
     if (self) RunCalls(onChange_, *this);
     if (self) changed(isOn_);

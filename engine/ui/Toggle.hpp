@@ -10,7 +10,7 @@ class ToggleGroup;
 class Toggle : public Selectable, public PointerClickHandler, public SubmitHandler {
 public:
     bool IsOn() const { return isOn_; }
-    // Raises the event when it changes something.
+    // Raises `changed` if the value changes.
     void SetIsOn(bool on);
     Event<void(bool)> changed;
 
@@ -33,10 +33,10 @@ private:
     BOOST_DESCRIBE_CLASS(Toggle, (Selectable), (), (), (isOn_, group_, shownWhenOn_, shownWhenOff_, onChange_))
 };
 
-// Of the toggles that name this group at most one is on.
+// At most one of the toggles in this group is on.
 class ToggleGroup : public UIComponent {
 public:
-    // A tap on the one that is on switches it off.
+    // Whether tapping the toggle that is on turns it off.
     bool allowsNone = false;
 
     Ref<Toggle> On() const;

@@ -9,11 +9,11 @@ class Canvas;
 class UIComponent : public Component {
 public:
     RectTransform& Area() const { return Node().transform.MakeRect(); }
-    // The nearest one upwards; none for a copy that has no parent yet.
+    // The nearest canvas, from this node upwards; none for a copy that has no parent yet.
     Ref<Canvas> GetCanvas() const;
 
-    // The rectangle has another size or pivot than in the last frame, or its first ones. Comes before layout and drawing,
-    // on active components.
+    // Called when the rectangle's size or pivot differs from the last frame, and once at the start. Comes before layout
+    // and drawing, on active components only.
     virtual void OnRectChanged() {}
 
 private:

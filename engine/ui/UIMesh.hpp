@@ -39,7 +39,7 @@ public:
     void AddQuad(const Rect& rectangle, Pixel color, const Rect& uv = {0, 0, 1, 1});
     void Clear();
 
-    // Every triangle as three vertices of its own, and back.
+    // Converts to and from a plain list of triangles, with three vertices for each.
     std::vector<UIVertex> Stream() const;
     void AddStreamTo(std::vector<UIVertex>& stream) const;
     void SetStream(std::span<const UIVertex> stream);

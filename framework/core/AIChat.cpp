@@ -35,7 +35,7 @@ void AIChat::Dispose() {
 }
 
 void AIChat::Check() {
-    // One after the other: a handler may ask the next question or end the conversation.
+    // One at a time, because a handler may ask the next question or end the conversation.
     auto isDone = [](const Request& request) { return request.webRequest->Done(); };
     for (auto done = requests_.begin(); (done = std::ranges::find_if(requests_, isDone)) != requests_.end();) {
         Request request = std::move(*done);
@@ -54,7 +54,7 @@ void AIChat::TakeAnswer(const Request& request) {
         LogWarning("解析服务器数据错误：the answer has no choices");
         return;
     }
-    // Not the one in the list, which moves when the handler asks on.
+    // A copy, because the list moves if the handler asks another question.
     const std::string answer = message["content"].ToText();
     messages_.push_back({"assistant", answer});
     request.onAnswer(answer);

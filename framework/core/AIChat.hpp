@@ -17,10 +17,10 @@ class AIChat : public Counted {
 public:
     using AnswerHandler = Callback<void(const std::string& answer)>;
 
-    // The handler gets the answer or, when the service can't be reached, a coloured error text. An answer that makes no
-    // sense is logged only.
+    // The handler gets the answer or, if the service can't be reached, an error text in colour. Malformed answers are
+    // only logged.
     void Ask(std::string question, AnswerHandler onAnswer);
-    // Ends what is pending; nobody is called back any more.
+    // Cancels pending questions; their handlers are never called.
     void Dispose();
 
 private:

@@ -27,7 +27,7 @@ void AIMgr::CloseChat(const Own<AIChat>& chat) {
 }
 
 void AIMgr::OnUpdate() {
-    // The handlers may open and close chats.
+    // A copy, because the handlers may open and close chats.
     for (const Own<AIChat>& chat : std::vector(chats_)) chat->Check();
 }
 

@@ -4,7 +4,7 @@
 
 namespace GameFramework {
 
-// Keeps the conversations with the chat service going.
+// Keeps the conversations with the chat service running.
 class AIMgr : public Component {
 public:
     static Ref<AIMgr> Instance();

@@ -31,7 +31,7 @@ BigInteger::~BigInteger() { std::destroy_at(&number()); }
 std::optional<BigInteger> BigInteger::Parse(std::string_view text) {
     std::string_view digits = text.substr(text.starts_with('-') || text.starts_with('+'));
     if (digits.empty() || !std::ranges::all_of(digits, [](char c) { return c >= '0' && c <= '9'; })) return {};
-    // Leading zeros would make it octal.
+    // Leading zeros would make the number octal.
     digits.remove_prefix(std::min(digits.find_first_not_of('0'), digits.size() - 1));
     BigInteger value;
     value.number().value.assign(std::string(digits));

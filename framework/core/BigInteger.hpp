@@ -8,7 +8,7 @@
 
 namespace GameFramework {
 
-// A whole number of any size. Division cuts toward zero; dividing by zero raises an error.
+// A whole number of any size. Division rounds toward zero; dividing by zero throws.
 class BigInteger {
 public:
     BigInteger(std::int64_t value = 0);
@@ -17,7 +17,7 @@ public:
     BigInteger& operator=(BigInteger other) noexcept;
     ~BigInteger();
 
-    // Decimal digits with an optional sign; none for any other text.
+    // Decimal digits with an optional sign; empty for any other text.
     static std::optional<BigInteger> Parse(std::string_view text);
     static BigInteger PowerOfTen(unsigned exponent);
     std::string ToText() const;
@@ -37,7 +37,7 @@ public:
 private:
     int Compare(const BigInteger& other) const;
 
-    // A library's number, built in place: only the source file knows its large header.
+    // The library's number, built in place so that only the source file needs its large header.
     struct Number;
     Number& number();
     const Number& number() const;

@@ -17,7 +17,7 @@ struct Decimal {
     int exponent = 0;
 };
 
-// Of a number's text: "-12.5", "1.25E-07".
+// Parses a number's text: "-12.5", "1.25E-07".
 Decimal ToDecimal(std::string text) {
     Decimal decimal;
     if (std::size_t e = text.find('E'); e != std::string::npos) {

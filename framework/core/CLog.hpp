@@ -7,12 +7,12 @@
 namespace GameFramework {
 
 // The log of the framework and the games. Values of any kind are joined by ", ". Lines carry the time, the frame number
-// (on the main thread) and a coloured tag. Callable from every thread.
+// (on the main thread) and a coloured tag. Can be called from any thread.
 //
 //     CLog::Log(LogTAG::Login, "logged in", userId);
 //     CLog::Error("no such level", id);
 //
-// Errors are always written. All else is silent, and costs next to nothing, while the switch is off.
+// Errors are always written. While the log is switched off, everything else is silent and costs next to nothing.
 class CLog {
 public:
     static constexpr Color Red{1, 0, 0}, Green{0, 1, 0}, Yellow{1, 1, 0};
@@ -67,7 +67,7 @@ public:
     static void IAPLog(const Args&... values) {
         Log(LogTAG::IAP, values...);
     }
-    // Without time, whatever tags are active.
+    // Written without the time, whatever tags are active.
     template<class... Args>
     static void LogProcedure(const Args&... values) {
         if (showLog_) WriteBare("<color=#4688BC>[Fsm:]", {Value(values)...});

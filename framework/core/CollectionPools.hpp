@@ -8,7 +8,7 @@
 
 namespace GameFramework {
 
-// Objects that are needed for a moment, again and again. They belong to the pool: give back what you take.
+// Objects that are needed briefly, again and again. The pool owns them: give back what you take.
 template<class T>
 class ObjectStackPool {
 public:
@@ -40,7 +40,7 @@ private:
     Action onGet_, onRelease_;
 };
 
-// Empty lists and sets that keep their room, for work that is done each frame:
+// Empty lists and sets that keep their capacity, for work done every frame:
 //
 //     std::vector<Own<Task>>& due = ListPool<Own<Task>>::Get();
 //     ...

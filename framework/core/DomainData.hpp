@@ -4,7 +4,7 @@
 
 namespace GameFramework {
 
-// The domains that a service can have.
+// The kinds of domains a service can have.
 enum class DType { RD = 1, TD, RTD };
 
 struct DomainConfig {
@@ -14,7 +14,7 @@ BOOST_DESCRIBE_STRUCT(DomainConfig, (), (id, GN, BN, D, TD, RD))
 
 // The test domains of the games' services.
 struct DomainData : UnSerialization<DomainConfig> {
-    // "" when there is none; the last matching row counts.
+    // "" if there is none. If several rows match, the last one counts.
     std::string GetValue(const std::string& gameName, DType type, const std::string& businessName) const;
 };
 BOOST_DESCRIBE_STRUCT(DomainData, (UnSerialization<DomainConfig>), ())

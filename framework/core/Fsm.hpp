@@ -7,11 +7,11 @@
 
 namespace GameFramework {
 
-// What FsmManager knows of a machine of any owner.
+// What FsmManager knows about a machine, whatever its owner.
 class FsmBase : public Object {
 public:
     const std::string& Name() const { return name_; }
-    // The owner's class and, where the machine has a name, that too.
+    // The owner's class, followed by the machine's name if it has one.
     const std::string& FullName() const { return fullName_; }
     static std::string FullName(std::string_view owner, const std::string& name) {
         return DottedName(owner) + (name.empty() ? "" : "." + name);
@@ -20,7 +20,7 @@ public:
     virtual int FsmStateCount() const = 0;
     virtual bool IsRunning() const = 0;
     virtual bool IsDestroyed() const = 0;
-    // The class of the current state, "" without one.
+    // The class of the current state, or "".
     virtual std::string CurrentStateName() const = 0;
     virtual float CurrentStateTime() const = 0;
     virtual void Update(float elapseSeconds, float realElapseSeconds) = 0;
@@ -33,8 +33,8 @@ private:
     std::string name_, fullName_;
 };
 
-// A state machine: an owner and a fixed set of states, of which at most one is current. States are told apart by their
-// class. FsmManager makes, drives and destroys machines.
+// A state machine: an owner and a fixed set of states, of which at most one is current. Each state has its own class.
+// FsmManager creates, updates and destroys machines.
 //
 //     auto& fsm = GameFrameEntry::GetModule<FsmManager>().CreateFsm<Door>("lock", this, {Make<Open>(), Make<Closed>()});
 //     fsm.Start<Closed>();
@@ -92,12 +92,12 @@ public:
         return nullptr;
     }
 
-    // Tells the current state.
+    // Passes an event to the current state.
     void FireEvent(const Value& sender, int eventId, const Value& userData = {}) {
         Current()->OnEvent(*this, sender, eventId, userData);
     }
 
-    // Named values that the states share. One that is missing reads as null.
+    // Named values that the states share. A missing one reads as null.
     bool HasData(const std::string& name) const { return !GetData(name).IsNull(); }
     Value GetData(const std::string& name) const {
         auto found = data_.find(Valid(name));
@@ -115,7 +115,7 @@ public:
         time_ += elapseSeconds;
         current_->OnUpdate(*this, elapseSeconds, realElapseSeconds);
     }
-    // A state that fails stops neither the others nor the caller.
+    // An exception in one state stops neither the others nor the caller.
     void Shutdown() override {
         if (current_) Guarded("OnLeave in " + FullName(), [&] { Leave(*current_, true); });
         current_ = nullptr;
@@ -128,7 +128,7 @@ public:
 
 private:
     friend State;
-    // Within the call; the current state itself can be entered again.
+    // Takes effect before it returns. The current state can be entered again.
     void ChangeState(const std::type_info& state) {
         State* left = Current();
         Ref<State> next = GetState(state);

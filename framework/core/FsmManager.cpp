@@ -9,7 +9,7 @@ FsmBase* FsmManager::Find(const std::string& fullName) const {
     return nullptr;
 }
 
-// Nobody finds the machine any more while its states end.
+// Takes the machine off the list first, so that nobody finds it while its states end.
 bool FsmManager::Destroy(FsmBase* machine) {
     if (!machine) return false;
     std::erase(machines_, machine);
@@ -19,7 +19,7 @@ bool FsmManager::Destroy(FsmBase* machine) {
 }
 
 void FsmManager::Update(float elapseSeconds, float realElapseSeconds) {
-    // By index, as states create and destroy machines.
+    // By index, because states create and destroy machines.
     for (std::size_t i = 0; i < machines_.size(); ++i) {
         FsmBase& machine = *machines_[i];
         Guarded([&] { return "Update of " + machine.FullName(); },

@@ -4,7 +4,7 @@
 
 namespace GameFramework {
 
-// Makes, drives and destroys state machines. A machine is found by its owner's class and its name, which may be empty.
+// Creates, updates and destroys state machines, and finds them by their owner's class and their name, if any.
 class FsmManager : public GameFrameModule {
 public:
     int Count() const { return static_cast<int>(machines_.size()); }
@@ -33,7 +33,7 @@ public:
         return *machine;
     }
 
-    // False when there is none.
+    // False if there is none.
     template<class T>
     bool DestroyFsm(const std::string& name = {}) {
         return Destroy(Find(FsmBase::FullName(TypeName<T>(), name)));

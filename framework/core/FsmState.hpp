@@ -12,12 +12,12 @@ class Fsm;
 template<class T>
 using FsmEventHandler = Callback<void(Fsm<T>& fsm, const Value& sender, const Value& userData)>;
 
-// A state of a machine that belongs to a T. To go on:
+// A state of a machine owned by a T. To change to another state:
 //
 //     void Closed::OnUpdate(Fsm<Door>& fsm, float, float) { if (fsm.Owner().HasKey()) ChangeState<Open>(fsm); }
 //
-// ChangeState leaves this state and enters the next before it returns; the next one's first update comes a frame later.
-// What a state begins with Listen ends when it is left.
+// ChangeState leaves this state and enters the next before it returns; the new state's first update comes a frame
+// later. Listen lasts until the state is left.
 template<class T>
 class FsmState : public Counted, public Listener {
 public:
@@ -27,7 +27,7 @@ public:
     virtual void OnLeave(Fsm<T>& fsm, bool isShutdown) {}
     virtual void OnDestroy(Fsm<T>& fsm) { events_.clear(); }
 
-    // Events reach the current state only.
+    // Only the current state receives events.
     void SubscribeEvent(int eventId, FsmEventHandler<T> handler) { events_[eventId].Add(Valid(std::move(handler))); }
     void UnsubscribeEvent(int eventId, const FsmEventHandler<T>& handler) {
         auto found = events_.find(eventId);
@@ -41,7 +41,7 @@ public:
     }
 
 protected:
-    // From OnInit on, for what reaches the state from elsewhere.
+    // Valid from OnInit on, for calls that reach the state from outside.
     Fsm<T>& Machine() const { return *machine_; }
     template<class TState>
     void ChangeState(Fsm<T>& fsm) {

@@ -1,4 +1,4 @@
-// The packs of GameFrameEntry.
+// GameFrameEntry's asset packs.
 #include "engine/data/Files.hpp"
 #include "engine/data/Json.hpp"
 #include "engine/data/WebRequest.hpp"

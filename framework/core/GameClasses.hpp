@@ -6,9 +6,9 @@
 
 namespace GameFramework {
 
-// Classes of the games that the framework makes by itself, such as data managers. Each carries a mark, its static member
-// Mark, that tells the framework what it is for. A game adds its own in one place; the order is that of adding, and one
-// that is added again stays where it is.
+// Classes of the games that the framework creates itself, such as data managers. Each has a static member Mark that
+// tells the framework what the class is for. A game adds all its classes in one place. They keep the order in which
+// they were added; adding one again changes nothing.
 //
 //     GameClasses<RedDotTriggerBase, RedDotTrigger>::Add<MailTrigger, ShopTrigger>();
 template<class Base, class Mark>

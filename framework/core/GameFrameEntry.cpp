@@ -61,7 +61,7 @@ void GameFrameEntry::Start() {
     started_ = true;
 }
 
-// One that fails, perhaps in each frame, doesn't hold up those behind it.
+// A module that throws, perhaps in every frame, doesn't hold up the ones behind it.
 template<class Call>
 void GameFrameEntry::UpdateAll(const Call& call) {
     if (!started_) return;

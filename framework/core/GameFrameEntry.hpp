@@ -7,16 +7,15 @@
 
 namespace GameFramework {
 
-// The registry of the framework's modules. They stand in the order of their priority, those of equal priority in the
-// order of their creation.
+// The registry of the framework's modules, sorted by priority and, within a priority, by creation.
 class GameFrameEntry {
 public:
-    // Creates the module at its first use; that neither initialises nor starts it.
+    // Creates the module on first use, but neither initialises nor starts it.
     template<class T>
     static T& GetModule() {
         return static_cast<T&>(Get({TypeName<T>(), typeid(T), [] { return static_cast<GameFrameModule*>(new T); }}));
     }
-    // None when nobody has asked for it yet.
+    // Null if the module hasn't been created yet.
     template<class T>
     static Ref<T> HaveModule() {
         return static_cast<T*>(Find({TypeName<T>(), typeid(T)}));
@@ -28,39 +27,39 @@ public:
     // Highest priority first.
     static std::vector<Ref<GameFrameModule>> GetAllModule();
 
-    // Answers through the callback, at once or frames later.
+    // Calls back when the module is ready, at once or frames later.
     static void Initialize(GameFrameModule& module, Action onDone = {});
-    // Starts all modules. Updates reach them from then on, also those that are created after a Shutdown.
+    // Starts all modules. From then on they are updated, including those created after a Shutdown.
     static void Start();
     static void Update(float elapseSeconds, float realElapseSeconds);
-    // Before the full start, while only loading goes on.
+    // For the time before the full start, when only loading goes on.
     static void ResourcesModuleUpdate(float elapseSeconds, float realElapseSeconds);
     static void LateUpdate();
-    // Ends all modules, the lowest priority first; the next GetModule creates a fresh one.
+    // Ends all modules, lowest priority first. The next GetModule creates a new one.
     static void Shutdown();
 
     // Called at the end of Shutdown.
     static inline Event<void()> disposableActions;
 
-    // What every running game needs: host application, frame rate, log.
+    // Sets up what every running game needs: host application, frame rate, log.
     static void CommonSettings();
-    // For the game's own pauses; it can also stop the scaled time.
+    // For pauses by the game itself. Can also stop scaled time.
     static void PauseGame(bool pause, bool setTimeScale);
     static bool IsPauseGame();
-    // The game's home screen has opened.
+    // Call this when the game's home screen has opened.
     static void EnterHomeUI();
 
-    // These leave the running game for the boot scene, which ends all modules and starts what is chosen here.
+    // These leave the running game for the boot scene, which ends all modules and starts what was chosen here.
     static void StartGame(const std::string& appName, const std::string& gameMenuScene = {});
     static void StartOtherEngineGame(int engineType, const std::string& gameName);
     static void BackToGameGameMenu();
     static inline std::string GameMenuSceneName;
     static inline bool IsGoGameMenu = false;
 
-    // Packs of assets that the store delivers apart from the application.
+    // Asset packs that the store delivers separately from the application.
     static Routine LoadGameInfoTable();
     static GPAssetPackType GetGameAssetPackType(const std::string& gameName);
-    // 0: not on the device, 1: ready, 2: asked for.
+    // 0: not on the device, 1: ready, 2: requested.
     static int GetGameAssetState(const std::string& gameName);
     static void DownGameAsset(const std::string& gameName);
 

@@ -3,23 +3,23 @@
 
 namespace GameFramework {
 
-// A service of the framework, of which there is one. GameFrameEntry creates, drives and ends it; the class is found by
-// its type and has to live in namespace GameFramework or below.
+// A service of the framework, with a single instance. GameFrameEntry creates, updates and ends it, and finds it by its
+// class, which has to be in namespace GameFramework or below.
 //
 //     class TimeModule : public GameFrameModule { ... };
 //     GameFrameEntry::GetModule<TimeModule>().GetNowTime();
 class GameFrameModule : public Object {
 public:
-    // Set by Init once it is complete, cleared by Shutdown.
+    // Set once Init is complete, cleared by Shutdown.
     bool IsInit = false;
     Action InitCallback;
 
-    // Higher ones are updated earlier and shut down later.
+    // Modules with a higher priority are updated earlier and shut down later.
     virtual int Priority() const { return 0; }
-    // Calls FinishInit when done, at once or frames later.
+    // Has to call FinishInit when done, at once or frames later.
     virtual void Init() = 0;
     virtual void Start() = 0;
-    // In seconds; the first follows the time scale.
+    // In seconds; the first value follows the time scale.
     virtual void Update(float elapseSeconds, float realElapseSeconds) = 0;
     virtual void LateUpdate() {}
     virtual void Shutdown() = 0;

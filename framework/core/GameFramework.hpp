@@ -2,7 +2,7 @@
 #include "engine/base/Event.hpp"
 #include "engine/base/Value.hpp"
 
-// The framework speaks of the engine's types without a prefix.
+// The framework uses the engine's types without a prefix.
 namespace GameFramework {
 using namespace engine;
 }

@@ -2,8 +2,8 @@
 
 namespace GameFramework {
 
-// What an event of a manager carries. One record serves all raises of the event and is cleared as soon as the handlers
-// return: copy what you keep.
+// What a manager's event carries. The same record is used each time the event is raised, and is cleared as soon as the
+// handlers return: copy what you want to keep.
 class GameFrameworkEventArgs {
 public:
     virtual ~GameFrameworkEventArgs() = default;

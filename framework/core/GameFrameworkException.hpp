@@ -3,7 +3,7 @@
 
 namespace GameFramework {
 
-// Somebody used a service of the framework in a way that it does not allow.
+// Thrown when a service of the framework is used in a way it doesn't allow.
 struct GameFrameworkException : engine::Error {
     using Error::Error;
 };

@@ -5,8 +5,8 @@
 
 namespace GameFramework {
 
-// A list that keeps the nodes of removed values for new ones, for lists that change all the time. Nodes are iterators;
-// they stay valid until their own value is removed, and End() stands for none.
+// A list for values that change all the time: it reuses the nodes of removed values. Nodes are iterators, valid until
+// their own value is removed; End() stands for none.
 template<class T>
 class GameFrameworkLinkedList {
 public:

@@ -109,7 +109,7 @@ void GameStartEntry::OnConfigLoaded(Own<ResourcesInfo> config) {
 }
 
 void GameStartEntry::EnterGameLogic() {
-    GlobalData::IsLookVideo = false; // the last game's, if the host never answered
+    GlobalData::IsLookVideo = false; // may still be set from the last game if the host never answered
     Log("开始初始化进游戏前的逻辑");
     if (AppSetting::IsGameColletion) ApplyPhysicsAndQuality();
     gameStart_->SetLayerCollisionMatrix();

@@ -12,11 +12,11 @@ public:
     bool isShowInitGameLog = true;
     std::string AppName;
     int gameId = 0;
-    // All languages that the game has, as bits; -1 for all.
+    // The languages that the game supports, as bits; -1 for all.
     int langLibrary = static_cast<int>(Library(ELangType::ZH_CN));
     ELangType appDefaultLangType = ELangType::ZH_CN;
 
-    // The player is inside the game, which says so itself. Otherwise a lost focus pauses and saves nothing.
+    // Set by the game once the player is in it. Until then, losing the focus neither pauses nor saves.
     static inline bool EnterGame = false;
 
     void OnCreated() override;
@@ -27,8 +27,8 @@ public:
 private:
     friend IGameStart;
     enum class Stage {
-        Modules,       // are initialised, nothing is driven
-        Configuration, // the game patches itself and reads its tables; only resources are driven
+        Modules,       // being initialised; nothing is updated
+        Configuration, // the game patches itself and reads its tables; only resources are updated
         Running,
         Ended
     };

@@ -23,7 +23,7 @@ void EnterBootScene(const std::string& nextGame, bool toMenu) {
     LoadScene("GameFrameworkLoad");
 }
 
-// Of several that are asked for while the screen still turns black, the last one counts.
+// If several are requested while the screen is still turning black, the last one wins.
 void GoBehindCover(const std::function<void()>& go) {
     static int lastAsked = 0;
     TransitionAnima::I()->Hide([go, asked = ++lastAsked] {

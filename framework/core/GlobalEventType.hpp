@@ -3,7 +3,7 @@
 
 namespace GameFramework {
 
-// The messages that the framework itself defines, with the values that they carry.
+// The messages that the framework itself defines, with the values they carry.
 struct GlobalEventType {
     using Name = std::string_view;
 
@@ -13,7 +13,7 @@ struct GlobalEventType {
     static constexpr Name AdsPlayCallBack = "GF_AdsPlayCallBack"; // one value
     static constexpr Name ShowInterst = "GF_ShowInterst";
     static constexpr Name GlobalVolumeChange = "GlobalVolumeChange"; // voice type, float volume
-    static constexpr Name GamePause = "GamePause";                   // bool: the application lost the focus
+    static constexpr Name GamePause = "GamePause";                   // bool: the application lost focus
     static constexpr Name NewGamePause = "GF_NewGamePause";          // bool paused, PauseSource
     static constexpr Name GameFocus = "GF_GameFocus";                // bool focused
     static constexpr Name PreLoadStart = "PreLoadStart";

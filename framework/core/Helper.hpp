@@ -5,7 +5,7 @@
 namespace GameFramework {
 
 struct Helper {
-    // A component on a new object of its own, which gets the name of the class.
+    // Creates a component on a new object of its own, named after the class.
     template<class T>
     static Ref<T> CreateHelper() {
         return NewObject(std::string(ShortTypeName<T>()))->template Add<T>();

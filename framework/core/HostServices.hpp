@@ -7,7 +7,7 @@ class Button;
 
 namespace GameFramework {
 
-// The features that the host application can switch.
+// The features that the host application can switch on and off.
 enum class SDKOpenFunction {
     InstallVersion,
     FirstStartVer,
@@ -34,13 +34,13 @@ enum class SDKOpenFunction {
     PrivacyRecall,
 };
 
-// All that the framework asks of the bridge to the phone's host application. The bridge implements it and sets itself
-// with SetHost; without one every call answers what stands here.
+// Everything the framework asks of the phone's host application. The sdk implements it and registers itself with
+// SetHost. Without a host, every call returns the defaults below.
 class HostServices {
 public:
     virtual ~HostServices() = default;
 
-    // A game starts and ends.
+    // The start and end of a game.
     virtual void InitSDK() {}
     virtual void EngineGameStart() {}
     virtual void SetGameId(int gameId) {}
@@ -54,31 +54,31 @@ public:
     virtual bool IsDebugVer() { return false; }
     virtual bool IsSupportLogStatic() { return false; }
     virtual bool IsGameHomeEngine() { return false; }
-    // The test group that the host application placed the player in, and whether this is a fresh install.
+    // The test group that the host application assigned to the player, and whether this is a fresh install.
     virtual int GetAppChannelId() { return 0; }
     virtual void SetAppChannelId(int channelId) {}
     virtual bool IsInstallVersion() { return false; }
-    // A value of the online service; empty when it has none of this name.
+    // A value from the online service; empty if it has none with this name.
     virtual std::string GetOnlineConfigParams(const std::string& key) { return {}; }
-    // The server's time in its own zone, as TimeHelper counts milliseconds; 0 when there is none.
+    // The server's time in its own time zone, in milliseconds as TimeHelper counts them; 0 if unknown.
     virtual std::int64_t GetServerTimeByServerTimeZone() { return 0; }
     virtual void ShowExitDialog() {}
     virtual int GetDaysByFirstLaunch() { return 0; }
-    // A code of the host's own list of languages.
+    // A code from the host's own list of languages.
     virtual int GetLocaleLanguageCode() { return 0; }
-    // 1 in regions that write simplified Chinese.
+    // 1 in regions that use simplified Chinese.
     virtual int GetSystemLanguage() { return 0; }
     virtual void ShowToast(const std::string& text) {}
 
     virtual bool GetSDKOpenFunctionState(SDKOpenFunction function, bool refresh) { return false; }
-    // Shows or hides the buttons by the state of the feature and lets them trigger it.
+    // Shows the buttons only while the feature is on, and makes them trigger it.
     virtual void BindFunctionBtn(SDKOpenFunction function, const std::vector<Ref<Button>>& buttons,
                                  const Values& args) {}
 
     virtual void HideBanner() {}
     virtual void SetAdsGameName(const std::string& name) {}
 
-    // Parts of a game that the store delivers on their own. The path is empty until the part has arrived.
+    // Parts of a game that the store delivers separately. The path is empty until the part has arrived.
     virtual std::string GetGoogleAssetPath(const std::string& gameName) { return {}; }
     virtual void DownloadGoogleAsset(const std::string& gameName) {}
 
@@ -93,7 +93,7 @@ public:
     virtual int AccountType() { return 10; }
     virtual bool IsUseServer() { return false; }
 
-    // The host's player for short sounds. PlayEffect answers the sound's id, 0 when it does not play.
+    // The host's player for short sounds. PlayEffect returns the sound's id, or 0 if it doesn't play.
     virtual void PreloadEffect(const std::string& paths) {}
     virtual int PlayEffect(const std::string& path, bool isLoop, float pitch, float pan, float gain) { return 0; }
     virtual void StopEffect(int soundId) {}
@@ -102,7 +102,7 @@ public:
 };
 
 HostServices& Host();
-// Null removes it. The caller keeps it alive.
+// Null removes the host. The caller keeps ownership.
 void SetHost(HostServices* host);
 
 }

@@ -10,15 +10,15 @@ public:
     bool ActiveUpdate = false;
 
     virtual void OnInit() {}
-    // In seconds; the first follows the time scale.
+    // In seconds; the first value follows the time scale.
     virtual void Updata(float elapseSeconds, float realElapseSeconds) {}
-    // The game ends: give back what others hold.
+    // Called when the game ends. Take back whatever others still hold, such as handlers.
     virtual void OnDispose() {}
-    // Comes after OnDispose.
+    // Called after OnDispose.
     virtual void Drop() = 0;
 };
 
-// Gives a control its one instance, made at the first use. The next game begins with a fresh one.
+// Gives a control its single instance, created on first use. The next game starts with a new one.
 //
 //     class ShopControl : public ControlBase<ShopControl> { ... };
 //     ShopControl::I().Open();
@@ -29,7 +29,7 @@ public:
         if (!instance_) instance_ = new T;
         return *instance_;
     }
-    // Its own code may still be running: the memory goes when the frame has ended.
+    // The control's own code may still be running, so its memory is freed at the end of the frame.
     void Drop() override {
         if (instance_ != this) return;
         instance_ = nullptr;

@@ -7,7 +7,7 @@ namespace GameFramework {
 
 class GameStartEntry;
 
-// What a game does while it starts. It stands on the object of the GameStartEntry, which calls these in their order.
+// What a game does while it starts. It sits on the same object as the GameStartEntry, which calls these in order.
 class IGameStart : public Component {
 public:
     Ref<GameStartEntry> gameStartEntry;
@@ -21,10 +21,10 @@ public:
     virtual void MnieGameProjectSetting() {}
     virtual void RegisterProcedure() {}
     virtual void RegisterLogicCtr() {}
-    // Says which physics layers meet.
+    // Sets which physics layers collide.
     virtual void SetLayerCollisionMatrix() {}
-    // The entry has saved the player's data: the game lost the focus, quits or gives way to another one. That may
-    // happen before the game has fully started.
+    // Called after the entry has saved the player's data because the game lost focus, is quitting or is making way for
+    // another one. That may happen before the game has fully started.
     virtual void OnSaved() {}
 
     void LoadingUIShow();

@@ -5,17 +5,17 @@
 
 namespace GameFramework {
 
-// A finger of several; the id is its place in this frame's list of touches.
+// One of several fingers; the id is its index in this frame's list of touches.
 struct MulTouchData {
     int id = 0;
     float x = 0, y = 0;
 };
 
-// Turns touches, the mouse and keys into the few events that games need. Points count in pixels from the lower left.
+// Turns touches, mouse and keys into the few events that games need. Points are in pixels from the lower left.
 //
 //     InputManager::AddClickListener({this, &Field::OnClick});          // void OnClick(float x, float y)
 //
-// Registered listeners stay until they are removed or the framework ends all modules.
+// Listeners stay registered until they are removed or the framework ends all modules.
 class InputManager : public Component {
 public:
     using OnTouchHandle = Callback<void(float x, float y)>;
@@ -26,12 +26,12 @@ public:
     using OnKeyHandle = Callback<void(Key key)>;
     using OnKeyHoldHandle = Callback<void(const std::vector<Key>& keys)>;
 
-    // A touch that ends this many pixels away from its start is no click any more.
+    // A touch that ends at least this many pixels from its start isn't a click.
     static inline int MoveStep = 50;
 
     static Ref<InputManager> Instance();
 
-    // One finger, or the mouse with its left button. Hold: down, but not moved since the last frame.
+    // One finger, or the left mouse button. Hold: down, but not moved since the last frame.
     static void AddTouchBeginListener(OnTouchHandle handler) { Instance()->touchBegin_.Add(handler); }
     static void RemoveTouchBeginListener(OnTouchHandle handler) { Instance()->touchBegin_.Remove(handler); }
     static void AddTouchMoveListener(OnTouchHandle handler) { Instance()->touchMove_.Add(handler); }
@@ -40,17 +40,17 @@ public:
     static void RemoveTouchHoldListener(OnTouchHandle handler) { Instance()->touchHold_.Remove(handler); }
     static void AddTouchEndListener(OnTouchHandle handler) { Instance()->touchEnd_.Add(handler); }
     static void RemoveTouchEndListener(OnTouchHandle handler) { Instance()->touchEnd_.Remove(handler); }
-    // In place of the end: the touch was taken away, as by a call. What it was doing is off.
+    // Called instead of the end if the touch was interrupted, for example by a phone call. Undo what it was doing.
     static void AddTouchCancelListener(Action handler) { Instance()->touchCancel_.Add(handler); }
     static void RemoveTouchCancelListener(Action handler) { Instance()->touchCancel_.Remove(handler); }
     static void AddClickListener(OnTouchHandle handler) { Instance()->click_.Add(handler); }
     static void RemoveClickListener(OnTouchHandle handler) { Instance()->click_.Remove(handler); }
 
-    // A line for each finger that goes down or up.
+    // Reports a line of text for each finger that goes down or up.
     static void AddTouchDebugListener(OnTouchDebugHandle handler) { Instance()->touchDebug_.Add(handler); }
     static void RemoveTouchDebugListener(OnTouchDebugHandle handler) { Instance()->touchDebug_.Remove(handler); }
 
-    // Several fingers. The end comes when the last finger leaves the screen, after a single one too.
+    // Several fingers. The end comes when the last finger leaves the screen, even if there was only one.
     static void AddMulTouchBeginListener(OnMulTouchHandle handler) { Instance()->mulTouchBegin_.Add(handler); }
     static void RemoveMulTouchBeginListener(OnMulTouchHandle handler) { Instance()->mulTouchBegin_.Remove(handler); }
     static void AddMulTouchMoveListener(OnMulTouchHandle handler) { Instance()->mulTouchMove_.Add(handler); }
@@ -60,11 +60,11 @@ public:
     static void AddMulTouchEndListener(OnMulTouchEndHandle handler) { Instance()->mulTouchEnd_.Add(handler); }
     static void RemoveMulTouchEndListener(OnMulTouchEndHandle handler) { Instance()->mulTouchEnd_.Remove(handler); }
 
-    // Two fingers that spread by 50 pixels give 1, that close in -1; a mouse wheel gives its steps.
+    // Spreading two fingers by 50 pixels gives 1, pinching them by 50 gives -1. A mouse wheel gives its steps.
     static void AddScaleListener(OnScaleHandle handler) { Instance()->scale_.Add(handler); }
     static void RemoveScaleListener(OnScaleHandle handler) { Instance()->scale_.Remove(handler); }
 
-    // Hold: with every key event while keys are down, all of them.
+    // Hold: called on every key event while keys are down, with all of those keys.
     static void AddKeyDownListener(OnKeyHandle handler) { Instance()->keyDown_.Add(handler); }
     static void RemoveKeyDownListener(OnKeyHandle handler) { Instance()->keyDown_.Remove(handler); }
     static void AddKeyUpListener(OnKeyHandle handler) { Instance()->keyUp_.Add(handler); }
@@ -72,15 +72,15 @@ public:
     static void AddKeyHoldListener(OnKeyHoldHandle handler) { Instance()->keyHold_.Add(handler); }
     static void RemoveKeyHoldListener(OnKeyHoldHandle handler) { Instance()->keyHold_.Remove(handler); }
 
-    // Where the finger or the mouse was last, and how many fingers were down.
+    // The last position of the finger or mouse, and how many fingers were down.
     float MouseX() const { return point_.x; }
     float MouseY() const { return point_.y; }
     int MulTouchLen() const { return mulTouchLen_; }
 
-    // Drops all listeners.
+    // Removes all listeners.
     void Shutdown();
 
-    // Every frame, by itself.
+    // Called every frame by the engine.
     void OnUpdate() override;
     void GetTouchInput();
     void GetMouseInput();
@@ -94,7 +94,7 @@ private:
     bool IsClick() const { return (point_ - pressed_).Length() < static_cast<float>(MoveStep); }
 
     Vec2 point_, pressed_;
-    bool isTouched_ = false; // and neither end nor cancel has come
+    bool isTouched_ = false; // and neither end nor cancel has come yet
     int mulTouchLen_ = 0;
     std::vector<MulTouchData> points_;
     std::vector<Key> heldKeys_;

@@ -3,7 +3,7 @@
 
 namespace GameFramework {
 
-// The one component of its class, on the object of that name, which outlives the scenes. Made where it is missing.
+// The only component of its class, on an object of that name that outlives the scenes. Created if missing.
 template<class T>
 engine::Ref<T> KeptComponent(const char* objectName) {
     static engine::Ref<T> component;

@@ -3,8 +3,8 @@
 
 namespace GameFramework {
 
-// Hears messages, from Listen to StopListening. Screens, list cells, controls, data managers and the states of machines
-// derive from it. Their listening ends with them, so there is nothing to remove.
+// Receives messages from Listen until StopListening. Screens, list cells, controls, data managers and states derive
+// from it. They stop listening when they end, so there is nothing to remove.
 //
 //     void ShopControl::OnInit() { Listen(GlobalEventType::WarWin, {this, &ShopControl::OnWarWin}); }
 class Listener {
@@ -14,7 +14,7 @@ public:
     }
 
 protected:
-    // Twice with the same method is the same as once; a lambda is another one each time.
+    // Listening twice with the same method counts once; each lambda counts as a new one.
     template<class Bus = MsgDispatcher>
     void Listen(std::string_view message, MsgDispatcher::EventHandler handler) {
         const Action stop = [message = std::string(message), handler] { Bus::RemoveEventListener(message, handler); };

@@ -4,7 +4,7 @@
 
 namespace GameFramework {
 
-// The sources of log lines, one bit each, so that they can be silenced one by one.
+// The sources of log lines, one bit each, so that they can be silenced individually.
 enum class LogTAG : std::uint32_t {
     AssetBundles = 0x1,
     Audio = 0x2,
@@ -30,7 +30,7 @@ enum class LogTAG : std::uint32_t {
     GameTAG4 = 0x200000,
     GameTAG5 = 0x400000,
     GameTAG6 = 0x800000,
-    AssetBundlesDetailed = 0x1000000, // silent until it is asked for
+    AssetBundlesDetailed = 0x1000000, // silent unless activated
 };
 BOOST_DESCRIBE_ENUM(LogTAG, AssetBundles, Audio, Config, GameModel, Download, Effect, Fsm, Lang, NetWork, Time, UI,
                     Report, IAP, Login, Patch, SDK, Ads, GFDefault, GameTAG1, GameTAG2, GameTAG3, GameTAG4, GameTAG5,

@@ -5,10 +5,10 @@
 
 namespace GameFramework {
 
-// Digests tell whether saved data has changed and whether a file arrived whole: 32 lower-case hexadecimal digits.
+// Digests, as 32 lower-case hexadecimal digits. They tell whether saved data has changed or a file arrived complete.
 struct MD5Utils {
     static std::string MD5(std::string_view text);
-    // Raises FileError for a file that can't be read.
+    // Throws FileError if the file can't be read.
     static std::string MD5File(const std::string& path, std::int64_t& size);
 };
 

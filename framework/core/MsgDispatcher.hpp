@@ -4,10 +4,10 @@
 
 namespace GameFramework {
 
-// The bus of the framework, the sdk and the games.
+// The bus shared by the framework, the sdk and the games.
 class MsgDispatcher : public MessageBus<MsgDispatcher> {
 public:
-    // Drops every listener of the whole program: the game ends.
+    // Removes all listeners in the whole program, when the game ends.
     static void ClearEvent() { Clear(); }
 };
 

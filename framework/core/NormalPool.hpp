@@ -5,32 +5,32 @@
 
 namespace GameFramework {
 
-// Copies of templates by asset name, reused instead of being made again: list rows, effects, skill objects.
+// Copies of templates by asset name, reused instead of created anew: list rows, effects, skill objects.
 //
 //     pool.CreateObjectPool("ranks", 30, 60, root);
 //     pool.Spawn("UI/MainMenu/Items/RankItem", [](Ref<SceneObject> row) { ... });
 //     pool.UnSpawn(row);
 //
-// A new copy is inactive until its user shows it. One that was used before is active and back below the parent that it
-// had; while it waits it stands switched off below the root.
+// A new copy is inactive until its user shows it. A reused copy is active and back under its former parent. Unused
+// copies wait under the root, inactive.
 class NormalPool : public Object {
 public:
-    // With unloadsTemplates the bundles of the templates go with the pool; otherwise they stay open.
+    // With unloadsTemplates, the templates' bundles are unloaded with the pool; otherwise they stay loaded.
     void CreateObjectPool(const std::string& name, int capacity, float expireSeconds, Ref<SceneObject> root,
                           bool unloadsTemplates = false);
-    // Nothing is called when the template can't be loaded or the pool goes meanwhile.
+    // The callback isn't called if the template can't be loaded or the pool is destroyed meanwhile.
     void Spawn(const std::string& assetName, Callback<void(Ref<SceneObject>)> result);
-    // None in these cases.
+    // The result is null in these cases.
     Result<Ref<SceneObject>> Spawn(const std::string& assetName);
-    // One that somebody has destroyed is ignored.
+    // Ignores an object that has been destroyed.
     void UnSpawn(Ref<SceneObject> object);
-    // With all its copies and the root.
+    // Also destroys all copies and the root.
     void DestroyObjectPool();
 
 private:
     ObjectPool& Pool() const;
     static Routine LoadCopy(Ref<NormalPool> pool, std::string assetName, Result<Ref<SceneObject>> answer);
-    // None, and the copy goes, when the pool has been destroyed meanwhile.
+    // If the pool has been destroyed meanwhile, destroys the copy and returns null.
     static Ref<SceneObject> Take(Ref<NormalPool> pool, const std::string& assetName, Ref<SceneObject> copy);
     Ref<SceneObject> Register(const std::string& assetName, Ref<SceneObject> copy);
 

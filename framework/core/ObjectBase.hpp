@@ -4,35 +4,35 @@
 
 namespace GameFramework {
 
-// An entry of an ObjectPool: a pooled object and what is known of it.
+// An entry of an ObjectPool: a pooled object and what the pool knows about it.
 class ObjectBase {
 public:
-    // The target has to exist.
+    // The target must not be null.
     ObjectBase(std::string name, Ref<Object> target, bool locked = false, int priority = 0);
     virtual ~ObjectBase() = default;
 
     std::string Name;
     Ref<Object> Target;
-    // Stays in the pool whatever happens.
+    // Never released by the pool.
     bool Locked;
-    // When there are too many, lower ones go first.
+    // When there are too many entries, lower priorities go first.
     int Priority;
     Date LastUseTime = LocalNow();
 
-    // Of the target, unless another one was set.
+    // The target's, unless another one was set.
     virtual std::size_t HashCode();
     virtual void SetHashCode(std::size_t hashCode) { hashCode_ = hashCode; }
 
     virtual void OnTaken() {}
     virtual void OnReturned() {}
-    // The pool lets it go.
+    // Called when the pool lets the target go.
     virtual void ReleaseTarget() = 0;
 
 private:
     std::size_t hashCode_ = 0;
 };
 
-// What a pool tells of an entry.
+// What a pool reports about an entry.
 struct ObjectInfo {
     std::string Name;
     bool Locked = false;

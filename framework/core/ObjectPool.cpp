@@ -46,14 +46,14 @@ Ref<Object> ObjectPool::Spawn(const std::string& name) {
 void ObjectPool::Unspawn(Ref<Object> target) {
     auto found = std::ranges::find_if(entries_, [&](const Entry& entry) { return entry.object->Target == target; });
     if (!target || found == entries_.end()) throw GameFrameworkException("Pool '" + name_ + "' has no such object.");
-    // One that waits already would forget where it came from.
+    // Returning it again would overwrite the parent it came from.
     if (!std::exchange(found->inUse, false)) return;
     found->object->LastUseTime = LocalNow();
     found->object->OnReturned();
     if (Count() > capacity_) Release();
 }
 
-// Somebody else may have destroyed an object.
+// Objects may have been destroyed elsewhere.
 void ObjectPool::DropDead() {
     std::erase_if(entries_, [](const Entry& entry) { return !entry.object->Target; });
 }
@@ -61,7 +61,7 @@ void ObjectPool::DropDead() {
 void ObjectPool::Release() {
     sinceRelease_ = 0;
     DropDead();
-    // One moment for all: the order below has to hold while it is made.
+    // One time for all, so that the order below stays consistent during sorting.
     auto expired = [this, now = LocalNow()](const ObjectBase& object) {
         return expireSeconds_ < FLT_MAX && object.LastUseTime.AddSeconds(expireSeconds_) <= now;
     };

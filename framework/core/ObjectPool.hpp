@@ -6,8 +6,8 @@
 
 namespace GameFramework {
 
-// Objects that wait to be used again. Each has one user at a time. What waits for longer than the expire time goes, and so
-// does what is above the capacity, lowest priority and longest unused first.
+// Objects waiting to be reused, each with one user at a time. An object is released once it has waited longer than the
+// expire time. Objects above the capacity are released too, lowest priority and longest unused first.
 class ObjectPool {
 public:
     explicit ObjectPool(std::string name) : name_(std::move(name)) {}
@@ -17,13 +17,13 @@ public:
     int Count() const { return static_cast<int>(entries_.size()); }
     std::vector<ObjectInfo> GetAllObjectInfos() const;
 
-    // In seconds. Negative values raise GameFrameworkException; a change looks at once for what has to go.
+    // In seconds. Negative values throw GameFrameworkException. A change releases at once what no longer fits.
     void SetCapacity(int capacity);
     void SetExpireTime(float seconds);
     void SetAutoReleaseInterval(float seconds) { interval_ = seconds; }
 
     void Register(std::unique_ptr<ObjectBase> entry, bool inUse);
-    // One of this name that waits, or none.
+    // A waiting object of this name, or null.
     Ref<Object> Spawn(const std::string& name);
     void Unspawn(Ref<Object> target);
     void Release();

@@ -5,12 +5,12 @@
 
 namespace GameFramework {
 
-// Holds the object pools by name and lets them drop what nobody has used for long.
+// Holds the object pools by name and lets them release what hasn't been used for a while.
 class ObjectPoolManager : public GameFrameModule {
 public:
-    // Raises GameFrameworkException when there is one of this name.
+    // Throws GameFrameworkException if the name is taken.
     ObjectPool& CreatePool(const std::string& name);
-    // Null when there is none.
+    // Null if there is none.
     ObjectPool* FindPool(const std::string& name);
     void DestroyPool(const std::string& name) { pools_.erase(name); }
 

@@ -6,7 +6,7 @@ namespace GameFramework {
 class ProcedureManager;
 using ProcedureFsm = Fsm<ProcedureManager>;
 
-// A phase of a game's life: loading, playing, leaving. Overridden hooks call these first.
+// A phase of a game's life: loading, playing, leaving. When you override a hook, call the base's first.
 //
 //     void ProcedurePreLoad::OnUpdate(ProcedureFsm& fsm, float elapseSeconds, float realElapseSeconds) {
 //         if (loaded_) ChangeState<ProcedureStarGame>(fsm);

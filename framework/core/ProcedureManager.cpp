@@ -14,7 +14,7 @@ ProcedureFsm& ProcedureManager::Machine() const {
 }
 
 void ProcedureManager::Shutdown() {
-    // The machines end before this module when all modules end.
+    // When all modules end, the machines are already gone here.
     if (machine_) GameFrameEntry::GetModule<FsmManager>().DestroyFsm(machine_);
     IsInit = false;
 }

@@ -4,14 +4,14 @@
 
 namespace GameFramework {
 
-// Runs the procedures of a game, one at a time.
+// Runs a game's procedures, one at a time.
 //
 //     auto& procedures = GameFrameEntry::GetModule<ProcedureManager>();
 //     procedures.Register({Make<ProcedurePreLoad>(), Make<ProcedureStarGame>(), Make<ProcedureExit>()});
 //     procedures.StartProcedure<ProcedurePreLoad>();
 class ProcedureManager : public GameFrameModule {
 public:
-    // Once; everything below raises GameFrameworkException before.
+    // Call this once. Until then, everything below throws GameFrameworkException.
     void Register(ProcedureFsm::States procedures);
 
     template<class T>
@@ -32,7 +32,7 @@ public:
         return Machine().GetState(procedure).As<ProcedureBase>();
     }
     Ref<ProcedureBase> CurrentProcedure() const { return Machine().CurrentState().As<ProcedureBase>(); }
-    // Scaled seconds since it was entered.
+    // Scaled seconds since the procedure was entered.
     float CurrentProcedureTime() const { return Machine().CurrentStateTime(); }
 
     int Priority() const override { return ModulePriority::ProcedurePriority; }

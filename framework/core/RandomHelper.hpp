@@ -6,7 +6,7 @@
 
 namespace GameFramework {
 
-// An entry of a weighted pick.
+// An entry for a weighted pick.
 struct RandomObject {
     int Weight = 0;
 };
@@ -16,12 +16,12 @@ struct AdvertEntity : RandomObject {
     int index = 0;
 };
 
-// The dice of the games. Ranges include both ends; picking from an empty list raises an error.
+// The games' random numbers. Ranges include both ends; picking from an empty list throws.
 struct RandomHelper {
     static int Random(int min, int max);
-    // From {min, max}, as tables write it; one number stands for itself.
+    // Takes {min, max}, as tables write it; a single number is returned as it is.
     static int RandomInRange(const std::vector<int>& range);
-    // True in this many of a hundred cases.
+    // True in this many percent of cases.
     static bool RandomPercent(int percent) { return Draw(0, 100) < percent; }
     template<class T>
     static const T& Random(const std::vector<T>& list) {
@@ -33,10 +33,10 @@ struct RandomHelper {
         return static_cast<E>(values[Draw(0, static_cast<int>(values.size()))].value);
     }
 
-    // This many different numbers of [from, to). None, and a line in the log, when there are not as many.
+    // This many different numbers from [from, to). If there aren't enough, logs that and returns none.
     static std::vector<int> Randoms(int count, int from, int to);
 
-    // Up to this many different elements. Without copy the list itself serves as scratch paper and is spoilt.
+    // Up to this many different elements. Without copy, the list itself is used as scratch space and left in disorder.
     template<class T>
     static std::vector<T> RandomGetNum(std::vector<T>& list, int count, bool copy) {
         std::vector<T> scratch;
@@ -51,8 +51,8 @@ struct RandomHelper {
         return picked;
     }
 
-    // Different entries, the heavier the more likely and the earlier; none when the list has fewer. Entries are
-    // RandomObjects or references to them. All of them come in the order of the list.
+    // Picks different entries; heavier ones are likelier, and likelier to come early. Returns none if the list is too
+    // short, and the list in its own order if all are wanted. Entries are RandomObjects or references to them.
     template<class T>
     static std::vector<T> GetRandomWeight(const std::vector<T>& list, int count) {
         if (count <= 0 || list.size() < static_cast<std::size_t>(count)) return {};
@@ -67,14 +67,14 @@ struct RandomHelper {
         return picked;
     }
 
-    // Leaves the order of the first two as chance has it there: a list of two stays.
+    // Never swaps the first two directly, so a list of two keeps its order.
     template<class T>
     static void Shuffle(std::vector<T>& list) {
         for (int i = static_cast<int>(list.size()) - 1; i >= 2; --i) std::swap(list[i], list[Random(0, i - 1)]);
     }
 
 private:
-    // Of [from, to)
+    // From [from, to).
     static int Draw(int from, int to);
     template<class T>
     static int WeightOf(const T& entry) {

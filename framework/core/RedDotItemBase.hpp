@@ -4,7 +4,7 @@
 
 namespace GameFramework {
 
-// A red dot on a screen. Subclasses name the types it watches and show or hide the badge.
+// A red dot on a screen. Subclasses name the types it watches, and show or hide the badge.
 class RedDotItemBase : public Component {
 public:
     std::vector<int> redDotTypes;
@@ -13,12 +13,12 @@ public:
     void OnStarted() override { CheckRedDot(); }
     void OnDestroyed() override;
 
-    // Fills redDotTypes, before anything else is asked.
+    // Fills redDotTypes. Called before anything else.
     virtual void SaveRedDotTyoes() = 0;
     virtual void RefreshRedDot(bool show) = 0;
 
     void CheckRedDot();
-    // Refreshes only when it changes something, unless forced.
+    // Refreshes only if the state changes, unless forced.
     void SetRedDot(bool show, bool force = false);
 
 private:

@@ -41,7 +41,7 @@ void RedDotModule::NotifyAll(int redDotType, const RedDotArgsBase* args) {
 }
 
 void RedDotModule::Register(RedDotItemBase& item) {
-    // Only games with red dots need the module, so their first one starts it.
+    // Only games with red dots need this module, so the first dot starts it.
     if (!IsInit) {
         Init();
         Start();

@@ -7,18 +7,18 @@ namespace GameFramework {
 
 class RedDotItemBase;
 
-// What a trigger may want to know from those who ask.
+// What a caller can pass to a trigger.
 struct RedDotArgsBase {
     virtual ~RedDotArgsBase() = default;
 };
 
-// Marks the trigger of one red-dot type in one game.
+// Identifies the trigger for one type of red dot in one game.
 struct RedDotTrigger {
     std::string_view GameName;
     int RedDotType = 0;
 };
 
-// Says whether the dots of its type show.
+// Decides whether the dots of its type show.
 //
 //     struct MailTrigger : RedDotTriggerBase {
 //         static constexpr RedDotTrigger Mark{"Proj_vekt", 3};
@@ -31,15 +31,15 @@ public:
     virtual bool ShowRedDot(const RedDotArgsBase* args) { return false; }
 };
 
-// Knows which red dots show: the small badges on buttons and tabs that call the player. Each item watches one or more
-// types and shows while the trigger of any of them says so.
+// Knows which red dots show: the small badges on buttons and tabs that call for the player's attention. Each item
+// watches one or more types and shows if any of their triggers says so.
 class RedDotModule : public GameFrameModule {
 public:
-    // The data behind the type has changed: asks again for every item of it.
+    // The data behind this type has changed: checks all its items again.
     void NotifyAll(int redDotType, const RedDotArgsBase* args = nullptr);
     bool IsShown(const std::vector<int>& types, const RedDotArgsBase* args = nullptr) const;
 
-    // Items do this themselves.
+    // Items call these themselves.
     void Register(RedDotItemBase& item);
     void Unregister(RedDotItemBase& item);
 

@@ -12,7 +12,7 @@
 
 namespace GameFramework {
 
-// A plain object that is reused instead of being made again. Clear makes it like new.
+// A plain object that is reused instead of created anew. Clear makes it like new.
 class IReference {
 public:
     virtual ~IReference() = default;
@@ -27,14 +27,14 @@ struct ReferencePoolInfo {
     int AddReferenceCount = 0, RemoveReferenceCount = 0;
 };
 
-// The free objects of one class, used in the order of their release.
+// The free objects of one class, reused in the order they were released.
 class ReferenceTypePool {
 public:
     using Reference = std::shared_ptr<IReference>;
     using Maker = Reference (*)();
 
     explicit ReferenceTypePool(std::string type) : type_(std::move(type)) {}
-    // Those without a maker use that of an earlier call.
+    // Without a maker, the one from an earlier call is used.
     Reference Acquire(Maker make = nullptr);
     void Release(Reference reference, bool strict);
     void Add(int count, Maker make = nullptr);
@@ -47,7 +47,7 @@ private:
     std::string type_;
     std::atomic<Maker> make_ = nullptr;
     mutable std::mutex mutex_;
-    // An object that was released twice stands here twice.
+    // An object that was released twice is in here twice.
     std::deque<Reference> free_;
     std::atomic<int> using_ = 0, acquired_ = 0, released_ = 0, added_ = 0, removed_ = 0;
 };
@@ -66,11 +66,11 @@ private:
     OrderedMap<std::type_index, std::shared_ptr<ReferenceTypePool>> byType_;
 };
 
-// Reusable objects of all classes, for every thread. Each Owner has a pool of its own.
+// Reusable objects of all classes, usable from any thread. Each Owner has its own pool.
 template<class Owner>
 class ReferencePoolOf {
 public:
-    // Refuses to release an object twice, which costs a search.
+    // Refuses to release an object twice, at the cost of a search.
     static inline std::atomic<bool> EnableStrictCheck = false;
 
     template<class T>
@@ -81,7 +81,7 @@ public:
         Pools().Release(std::move(reference), EnableStrictCheck);
     }
 
-    // Makes free objects in advance, or lets some or all go.
+    // Creates free objects in advance, or drops some or all of them.
     template<class T>
     static void Add(int count) {
         Pools().Of(typeid(T))->Add(count, &Make<T>);
@@ -96,8 +96,8 @@ public:
     }
     static void ClearAll() { Pools().ClearAll(); }
 
-    // The same for a class that is known only at run time. One that nobody has named to the pool yet can't be made: that
-    // raises GameFrameworkException.
+    // The same for a class known only at run time. Throws GameFrameworkException if the pool has to create one but has
+    // never seen the class.
     static std::shared_ptr<IReference> Acquire(const std::type_info& type) { return Pools().Of(type)->Acquire(); }
     static void Add(const std::type_info& type, int count) { Pools().Of(type)->Add(count); }
     static void Remove(const std::type_info& type, int count) { Pools().Of(type)->Remove(count); }
@@ -112,14 +112,14 @@ private:
     static std::shared_ptr<IReference> Make() {
         return std::make_shared<T>();
     }
-    // Never destroyed: other threads may still log while the program ends.
+    // Never destroyed, because other threads may still log while the program ends.
     static ReferencePools& Pools() {
         static ReferencePools& pools = *new ReferencePools;
         return pools;
     }
 };
 
-// The framework's.
+// The framework's pool.
 //
 //     std::shared_ptr<LogEntry> entry = ReferencePool::Acquire<LogEntry>();
 //     ReferencePool::Release(entry);

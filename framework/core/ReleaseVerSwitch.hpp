@@ -4,7 +4,7 @@
 
 namespace GameFramework {
 
-// Hides its object in release builds: for the buttons and panels of developers.
+// Hides its object in release builds. For developers' buttons and panels.
 class ReleaseVerSwitch : public engine::Component {
 public:
     void OnStarted() override { Node().SetActive(!GlobalData::IsReleaseVersion()); }

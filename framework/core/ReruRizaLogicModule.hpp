@@ -4,14 +4,14 @@
 
 namespace GameFramework {
 
-// Holds the controls of the running game. They are initialised, updated and disposed in the order of registration, after
-// all services of the frame. One that is registered twice is called twice.
+// Holds the controls of the running game. They are initialised, updated and disposed in the order of registration,
+// after all other modules of the frame. A control registered twice is called twice.
 class ReruRizaLogicModule : public GameFrameModule {
 public:
-    // Raises Error within a control's Updata and OnDispose.
+    // Throws if called from a control's Updata or OnDispose.
     void RegisterLogicCtr(IControl& control);
-    // Once the game's configuration is read: makes its data managers, then starts its controls, also those that are
-    // registered meanwhile.
+    // Call this once the game's configuration is read. Creates its data managers, then starts its controls, including
+    // those registered meanwhile.
     void InitCtrl();
 
     int Priority() const override { return ModulePriority::GameModuleLogicModule; }

@@ -5,11 +5,11 @@ namespace GameFramework {
 
 // The features that the host application switches on and off.
 struct SDKExtension {
-    // The answer is kept until somebody asks with refresh.
+    // The answer is cached until somebody asks with refresh.
     static bool IsOpen(SDKOpenFunction function, bool refresh = false) {
         return Host().GetSDKOpenFunctionState(function, refresh);
     }
-    // The buttons show while the feature is on, and trigger it.
+    // Shows the buttons only while the feature is on, and makes them trigger it.
     static void BindFunctionBtn(SDKOpenFunction function, const std::vector<Ref<Button>>& buttons) {
         Host().BindFunctionBtn(function, buttons, {});
     }

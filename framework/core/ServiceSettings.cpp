@@ -21,11 +21,11 @@ ServiceSettings& Services() {
 
 bool IsPrivateAddress(std::string_view address) {
     if (address.starts_with("https://")) return true;
-    // Not everybody reads a backslash in the same way.
+    // Programs disagree about what a backslash means here.
     if (!address.starts_with("http://") || address.find('\\') != address.npos) return false;
     std::string_view host = address.substr(7);
     host = host.substr(0, host.find_first_of("/?#"));
-    if (host.find('@') != host.npos) return false; // a user name that may look like a host
+    if (host.find('@') != host.npos) return false; // a user name that could look like a host
     if (std::size_t port = host.rfind(':'); port >= host.rfind(']') + 1) host = host.substr(0, port);
     return host == "localhost" || host == "127.0.0.1" || host == "[::1]";
 }

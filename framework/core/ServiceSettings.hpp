@@ -5,27 +5,27 @@
 
 namespace GameFramework {
 
-// Keys and addresses that belong to a release, not to the code. What the file "ServiceSettings.json" beside the content
-// doesn't name keeps its default.
+// Keys and addresses that belong to a release, not to the code. Whatever the file "ServiceSettings.json" next to the
+// content doesn't set keeps its default.
 struct ServiceSettings {
-    // Changing a key makes the files unreadable that were written with it.
+    // If a key changes, files written with the old one can't be read any more.
     std::string generalFileKey = "KipRaxon";
     std::string dataFileKey = "vimKex";
     std::string domainTableAddress;
     std::string contentPackAddress;
-    std::string timeAddress; // of the second game's clock
+    std::string timeAddress; // for the second game's clock
     std::string chatAddress;
     std::string chatAccessKey;
-    bool localAccountService = false; // the account service may run on this very device, without encryption
+    bool localAccountService = false; // allows an account service on this device, without encryption
 };
 BOOST_DESCRIBE_STRUCT(ServiceSettings, (),
                       (generalFileKey, dataFileKey, domainTableAddress, contentPackAddress, timeAddress, chatAddress,
                        chatAccessKey, localAccountService))
 
-// Read at the first use.
+// Read on first use.
 ServiceSettings& Services();
 
-// Whether nobody else can read or change what goes there and back: https, or this very device.
+// Whether traffic with this address is safe from being read or changed: https, or this device itself.
 bool IsPrivateAddress(std::string_view address);
 
 }

@@ -5,10 +5,10 @@
 namespace GameFramework {
 
 enum class TaskStatus : std::uint8_t { Todo, Doing, Done };
-// What an agent answers when it is asked to start a task.
+// What an agent returns when asked to start a task.
 enum class StartTaskStatus : std::uint8_t { Done, CanResume, HasToWait, UnknownError };
 
-// A task of a pool as told to others.
+// What a pool reports about a task.
 struct TaskInfo {
     int SerialId = 0;
     int Priority = 0;

@@ -8,7 +8,7 @@ struct TimeExtend {
     static constexpr std::int64_t Second = 1000, Minute = 60 * Second, Hour = 60 * Minute, Day = 24 * Hour;
 
     static constexpr float ToSeconds(int milliseconds) { return static_cast<float>(milliseconds) / Second; }
-    // The beginning of its day.
+    // The start of the stamp's day.
     static std::int64_t ToDateStampLong(std::int64_t stamp) {
         return TimeHelper::ToTimestampLong(TimeHelper::ToDateTime(stamp).Midnight());
     }

@@ -6,8 +6,8 @@
 
 namespace GameFramework {
 
-// Timestamps, durations and dates as numbers and texts. Timestamps count from TimeModule::DefaultStart by the calendar:
-// int in seconds (which ends in 2038), int64 in milliseconds.
+// Timestamps, durations and dates as numbers and text. Timestamps count from TimeModule::DefaultStart, without time
+// zones: int in seconds (until 2038), int64 in milliseconds.
 struct TimeHelper {
     static int ToTimestamp(Date date);
     static std::int64_t ToTimestampLong(Date date);
@@ -25,7 +25,7 @@ struct TimeHelper {
     static std::string ToHHMMSS(int seconds);
     // "23h59m59s", "1d01h01m"
     static std::string ToDDHHMMSS(int seconds);
-    // Days, hours, minutes, seconds. The next call overwrites them.
+    // Days, hours, minutes, seconds. The next call overwrites the result.
     static const std::array<int, 4>& ToDDHHMMSSByArray(int seconds);
     // "1.234", "1:01.005"
     static std::string MSecondToString(int milliseconds);
@@ -34,12 +34,12 @@ struct TimeHelper {
 
     // "2024-02-28 22:00", for notifications.
     static std::string ToSDKNotificationformat(Date date);
-    // In so much time from now. Negative amounts don't count.
+    // This far from now. Negative values are ignored.
     static std::string ToSDKNotificationData(float days = 0, float hours = 0, float minutes = 0, float seconds = 0);
-    // In this many days at this time of day.
+    // This many days from now, at this time of day.
     static std::string ToSDKNotificationFixedData(int days = 0, int hour = 0, int minute = 0, int second = 0);
 
-    // After this many seconds of game time.
+    // Calls the action after this many seconds of game time.
     static void Delay(float seconds, Action action);
 };
 

@@ -15,7 +15,7 @@ void Remove(Timers& timers, int id) {
     std::erase_if(timers, [=](const auto& timer) { return timer->id == id; });
 }
 
-// The timers behind a handler that fails go on.
+// A handler that throws doesn't stop the timers behind it.
 constexpr const char* Handler = "The handler of a timer";
 
 }
@@ -66,7 +66,7 @@ int TimeModule::SetEveryMilliSecond(EveryHandle handle, int milliseconds) {
     return AddEvery(Millisecond, handle, milliseconds);
 }
 int TimeModule::SetEveryMinute(EveryHandle handle, int minutes) {
-    // The first one starts the minutes.
+    // The first handler starts the minute.
     if (every_[Minute].timers.empty()) every_[Minute].last = FollowClock();
     return AddEvery(Minute, handle, minutes);
 }
@@ -166,12 +166,12 @@ void TimeModule::Update(float elapseSeconds, float realElapseSeconds) {
 
     for (const auto& timer : std::vector(engineTimers_)) {
         Guarded(Handler, [&] { timer->Advance(frame); });
-        // Its handler of each second goes with it.
+        // This also removes its handler for each second.
         if (timer->isComplete) RemoveEngineTimer(timer->id);
     }
 }
 
-// When somebody sets the clock back, what is under way keeps its length. Deadlines are meant by the new time.
+// If the clock is set back, running countdowns keep their length, but deadlines follow the new time.
 double TimeModule::FollowClock() {
     double now = GetNowTime(), step = std::exchange(lastNow_, now) - now;
     if (step <= 0) return now;
@@ -186,7 +186,7 @@ void TimeModule::EndCountDowns(double now) {
     for (const auto& [id, countDown] : countDowns_)
         if (now >= countDown.end) due.push_back(id);
     for (int id : due) {
-        // An earlier one may have removed it.
+        // An earlier handler may have removed it.
         auto found = countDowns_.find(id);
         if (found == countDowns_.end()) continue;
         CompleteHandler onComplete = found->second.onComplete;

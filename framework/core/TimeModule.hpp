@@ -7,51 +7,51 @@
 
 namespace GameFramework {
 
-// The framework's clock and its timers. Each registration answers an id for its removal, or -1 when it got nothing to
-// call. Whatever a handler adds is first looked at in the next frame.
+// The framework's clock and timers. Registering a timer returns an id for removing it, or -1 if there is no handler. A
+// timer that is added by a handler of the same kind first runs in the next frame.
 //
 //     auto& time = GameFrameEntry::GetModule<TimeModule>();
 //     int id = time.SetCountDown(60, {this, &Offer::OnOver}, {this, &Offer::OnSecond});
 //     time.RemoveTime(id);
 //
-// Countdowns, deadlines and every-N handlers follow the clock on the wall, even while the application is away. Loop and
-// engine timers follow the frames and stand without the focus.
+// Countdowns, deadlines and every-N handlers follow real time, even while the application is in the background. Loop
+// and engine timers advance with the frames, and stop while the game isn't focused.
 class TimeModule : public GameFrameModule {
 public:
     using CompleteHandler = Callback<void(int id)>;
-    // The rest of the countdown in the handler's unit; 0 without a countdown.
+    // remaining is what is left of the countdown, in the handler's unit; 0 without a countdown.
     using EveryHandle = Callback<void(int id, int remaining)>;
 
-    // Milliseconds from the start of the clock to now by the player's calendar, moved to the server's time.
+    // Milliseconds of local time since the start date, adjusted to the server's time.
     double GetNowTime() const;
-    // Whole seconds, by the player's calendar alone.
+    // Whole seconds of local time, without that adjustment.
     int GetNowTimeInt() const { return static_cast<int>(GetNowTimeLong()); }
     std::int64_t GetNowTimeLong() const;
     // Milliseconds.
     double RealtimeSinceStartup() const;
-    // When the next day begins, and the day after it, in seconds of GetNowTimeInt.
+    // When tomorrow and the day after begin, in seconds as GetNowTimeInt counts them.
     static int GetToDayZeroTime();
     static int GetNextDayTwoTime();
-    // The clock starts at DefaultStart unless it is set, which Init undoes.
+    // Sets the start date. Init resets it to DefaultStart.
     static void SetStartTime(int year, int month, int day) { start_ = Date(year, month, day); }
     void SetServerTime(double serverSeconds);
-    // Where a calendar eight hours ahead of universal time reads Unix time 0.
+    // Unix time 0 in a time zone eight hours ahead of UTC.
     static inline const Date DefaultStart{1970, 1, 1, 8};
 
     int SetCountDown(int seconds, CompleteHandler onComplete, EveryHandle onSecond = {});
     int SetCountDownByMillisecond(int milliseconds, CompleteHandler onComplete, EveryHandle onTick = {});
-    // At a time of GetNowTime.
+    // These end at an absolute time, as GetNowTime counts it.
     int SetDeadLine(int seconds, CompleteHandler onComplete, EveryHandle onSecond = {});
     int SetDeadLineMs(double milliseconds, CompleteHandler onComplete, EveryHandle onSecond = {});
     int SetDeadLineStr(std::string_view seconds, CompleteHandler onComplete, EveryHandle onSecond = {});
-    // At most once a frame, however much time has passed. The first one after Init comes at once.
+    // Called at most once a frame, however late it is. The first tick after Init comes at once, except for minutes.
     int SetEverySecond(EveryHandle handle, int seconds = 1);
     int SetEveryMilliSecond(EveryHandle handle, int milliseconds = 1);
     int SetEveryMinute(EveryHandle handle, int minutes = 1);
     void RemoveTime(int id);
 
-    // With useGamePause a pause of the game ends the running step early. The callbacks of RemoveLoopTimer and
-    // PauseLoopTimer get the whole seconds of the running step, GetLoopTimerValue answers those of all steps.
+    // With useGamePause, pausing the game ends the current step early. RemoveLoopTimer and PauseLoopTimer pass the
+    // whole seconds of the current step to their callback; GetLoopTimerValue returns the total of all steps.
     int AddLoopTimer(int stepSeconds, bool useGamePause, Callback<void(int)> onStep, bool play = true,
                      bool useTimeScale = false);
     int AddLoopTimer(int stepSeconds, Callback<void(int)> onStep, bool play = true, bool useTimeScale = false);
@@ -80,10 +80,10 @@ private:
         double end;
         bool absolute;
     };
-    // The handlers of one unit of time.
+    // The handlers for one unit of time.
     struct EveryTable {
         double unit;
-        double last = 0; // when they were called
+        double last = 0; // when they were last called
         std::vector<std::shared_ptr<EveryTimer>> timers;
     };
     enum Unit { Second, Millisecond, Minute };

@@ -5,15 +5,15 @@ namespace GameFramework {
 
 // The timers behind TimeModule.
 
-// The time of one frame. Without the time scale, which cuts long frames by itself, one of more than a second does not
-// count: the application was away.
+// The time of one frame. Scaled time caps long frames by itself. Unscaled frames of more than a second are ignored: the
+// application was in the background.
 struct TimerFrame {
     float scaled = 0, unscaled = 0;
     bool Counts(bool useTimeScale) const { return useTimeScale || unscaled <= 1; }
     float Delta(bool useTimeScale) const { return useTimeScale ? scaled : unscaled; }
 };
 
-// Calls once after a duration, or again and again; what a round takes too long is taken off the next.
+// Calls once after a duration, or repeatedly. If a round runs over, the next one is that much shorter.
 struct TimedCall {
     int id;
     float duration;
@@ -26,12 +26,12 @@ struct TimedCall {
     void Advance(const TimerFrame& frame);
 };
 
-// Calls after each step, at most once a frame. What a step takes too long is dropped.
+// Calls after each step, at most once a frame. Time beyond the step is dropped.
 struct LoopTimer {
     int id;
     float step;
     bool useTimeScale;
-    // A pause of the game ends the running step early, with what it has.
+    // Pausing the game ends the current step early and reports the time it has run.
     bool useGamePause;
     Callback<void(float step)> onStep;
     float current = 0, total = 0;
@@ -42,7 +42,7 @@ struct LoopTimer {
     void GamePause();
 };
 
-// Calls once the time that it is given reaches its period, and then starts from nothing.
+// Calls once the accumulated time reaches the period, then starts again from zero.
 struct EveryTimer {
     int id;
     Callback<void(int id, int remaining)> handle;

@@ -4,7 +4,7 @@
 
 namespace GameFramework {
 
-// The form in which tables stand in files: {"Datas":[ ...rows... ]}
+// The form in which tables are stored in files: {"Datas":[ ...rows... ]}
 template<class T>
 struct UnSerialization {
     std::vector<T> Datas;

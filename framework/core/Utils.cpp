@@ -15,7 +15,7 @@ int Utils::Random(int min, int max) { return TheRandom().Range(min, max); }
 float Utils::Random(float min, float max) { return TheRandom().Range(min, max); }
 
 int Utils::RandomId(int min, int max, const std::vector<int>& exclude) {
-    // Draws a place among the allowed ones and steps over the excluded. An empty range still has its lower end.
+    // Picks among the allowed ids, then skips the excluded ones. An empty range still contains its lower end.
     max = std::max(max, min + 1);
     std::set<int> excluded;
     for (int id : exclude)

@@ -29,7 +29,7 @@ float SettingOf(VoiceType voice) {
     }
 }
 
-// The rows of short sounds that have begun in this frame.
+// The rows of the sounds that started in this frame.
 std::vector<int>& BegunNow() {
     static std::vector<int> rows;
     static std::uint64_t frame = 0;
@@ -43,7 +43,7 @@ AudioAction::AudioAction(const AudioData& data, Ref<SceneObject> parent, Handler
     : data_(data), parent_(parent), handlers_(std::move(handlers)) {}
 
 void AudioAction::Play() {
-    // What is there sounds at once: a tap clicks under the finger.
+    // A loaded clip plays at once, so that a tap clicks right under the finger.
     Ref<AudioClip> ready = parent_ ? AudioClipLoader::TakeLoadedClip(data_.ResPath) : nullptr;
     if (ready) return StartSource(ready);
     state_ = State::Loading;
@@ -72,7 +72,7 @@ void AudioAction::StartSource(Ref<AudioClip> clip) {
     if (data_.Atype == AudioMode::A3D) source_->dopplerLevel = 0;
     source_->SetPosition(static_cast<float>(data_.StartTime));
     state_ = State::Playing;
-    // Equal ones that begin together are heard as one: they would add up to a bang.
+    // Equal sounds that start together would add up to a bang, so only one is heard.
     const bool isDouble = data_.Ptype == AudioActionType::Once && std::ranges::count(BegunNow(), data_.id) > 0;
     if (isDouble) {
         fade_ = 0;
@@ -89,13 +89,14 @@ void AudioAction::StartSource(Ref<AudioClip> clip) {
     handlers_.started(*this);
 }
 
-// The host's player answers faster; the silent source then keeps the time. 0 when the host does not play it.
+// The host's player responds faster; the source then runs silently, to keep the time. Returns 0 if the host doesn't
+// play the sound.
 int AudioAction::PlayOnHost() const {
     if (data_.Ptype != AudioActionType::Once) return 0;
     std::string path = AudioManager::Instance().GetAndroidAudioID(data_.id);
     if (path.empty()) return 0;
-    // A change of volume was for the sounds of its time; this one brings its own. A silent one leaves it alone, as longer
-    // ones may still play.
+    // An earlier volume change was for the sounds playing then; this sound brings its own volume. A silent one leaves
+    // the setting alone, because longer sounds may still be playing.
     const float setting = SettingOf(data_.VoiceType);
     if (setting > 0) Host().SetEffectsVolume(1);
     return Host().PlayEffect(path, false, 1, 0, RowVolume() * setting);
@@ -169,7 +170,7 @@ void AudioAction::Stop() {
 void AudioAction::End(bool heardOut) {
     if (std::exchange(state_, State::Ended) == State::Ended) return;
     std::erase(BegunNow(), data_.id);
-    // The owner may let go within the handler.
+    // The owner may release this object in the handler.
     Own<AudioAction> self(this);
     if (updateId_ != 0) {
         UpdateManager::RemoveHandleById(updateId_);

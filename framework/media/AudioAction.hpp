@@ -5,23 +5,23 @@
 
 namespace GameFramework {
 
-// One sound that is played: it loads its clip, follows the player's volume, fades in and out where its row says so, and
-// tells when it starts and ends. The sound groups make and hold them.
+// One playing sound. It loads its clip, follows the player's volume setting, fades if its row says so, and reports its
+// start and end. The sound groups create and hold these.
 class AudioAction : public Counted {
 public:
     struct Handlers {
         Callback<void(AudioAction&)> started;
-        // Exactly once, however it ends. It was heard, unless it was stopped before, or its end was cut off.
+        // Called exactly once, however the sound ends. heardOut is false if it never started or was cut off.
         Callback<void(AudioAction&, bool heardOut)> ended;
     };
-    // Played below this object.
+    // The sound is played under parent.
     AudioAction(const AudioData& data, Ref<SceneObject> parent, Handlers handlers);
 
     void Play();
-    // Fades out first where the row has fades; a second stop cuts that short. One that is still loading never starts.
+    // Fades out first if the row has fades; stopping again ends the fade. A sound that is still loading never starts.
     void Stop();
     void Cut() { End(false); }
-    // One that is still loading begins when it is resumed.
+    // A sound that is still loading starts once it is resumed.
     void Pause(bool pause);
 
     int GetAudioGuid() const { return static_cast<int>(Number()); }
@@ -33,7 +33,7 @@ private:
         New,
         Loading,
         Playing,
-        Turning, // a loop fades out at its end, to begin again
+        Turning, // a loop is fading out, to start again
         FadingOut,
         Ended
     };
@@ -57,7 +57,7 @@ private:
     Ref<AudioSource> source_;
     State state_ = State::New;
     float setting_ = 1;
-    // The part of the full volume, and where the running fade began.
+    // The share of the full volume, and its value when the current fade began.
     float fade_ = 1, fadeFrom_ = 1, fadeTime_ = 0;
     bool fadesIn_ = false, paused_ = false;
     int hostSound_ = 0, updateId_ = 0;

@@ -3,35 +3,35 @@
 
 namespace GameFramework {
 
-// A group of sounds. AudioManager makes them; the facades UIAudioManager and SceneAudioManager keep one of each kind. It
-// tells of its sounds by the messages "AudioPlayStart" and "AudioPlayEnd", with their GUID.
+// A group of sounds, created by AudioManager and kept by UIAudioManager and SceneAudioManager. It announces its sounds
+// with the messages "AudioPlayStart" and "AudioPlayEnd", which carry the sound's GUID.
 class AudioCompositeBase : public Counted {
 public:
     AudioCompositeBase(Ref<SceneObject> parent, int id, const std::string& name);
 
     int GetNodeId() const { return id_; }
-    // In a parallel group, answers the sounds' GUIDs; 0 for an id that has no row.
+    // Parallel groups return the sounds' GUIDs, with 0 for ids without a row.
     virtual std::vector<int> Play(const std::vector<int>& ids) = 0;
-    // Below this object, from now on. Only parallel groups do that.
+    // Plays under this object, as do later calls. Only parallel groups support this.
     virtual std::vector<int> Play(Ref<SceneObject> target, const std::vector<int>& ids) { return {}; }
-    // Also what is still loading. The voice type counts in parallel groups only.
+    // Also stops sounds that are still loading. Only parallel groups look at the voice type.
     virtual void Stop(VoiceType voiceType = VoiceType::All);
     void StopByGUID(int guid);
     void Pause(bool pause);
 
-    // Stops all; the group is gone when the last sound has faded out.
+    // Stops all sounds. The group is gone once the last one has faded out.
     void Drop();
-    // At once, without fades.
+    // The same, but at once, without fades.
     void Cut();
 
 protected:
-    // None for an id without a row, or with an unknown way to play.
+    // Null if the id has no row, or the row has an unknown way to play.
     Own<AudioAction> NewAudio(int audioId, bool endless = true);
     void Start(Own<AudioAction> action);
-    // A sound has left the list.
+    // Called when a sound has left the list.
     virtual void OnLeft() {}
 
-    std::vector<Own<AudioAction>> actions_; // that were started and have not ended
+    std::vector<Own<AudioAction>> actions_; // started and not ended yet
     Ref<SceneObject> root_;
 
 private:
@@ -44,7 +44,7 @@ private:
     bool dropped_ = false;
 };
 
-// Plays all at once.
+// Plays all sounds at once.
 class AudioParallel : public AudioCompositeBase {
 public:
     using AudioCompositeBase::AudioCompositeBase;
@@ -52,7 +52,7 @@ public:
     std::vector<int> Play(Ref<SceneObject> target, const std::vector<int>& ids) override;
 };
 
-// One after the other; what would loop plays once.
+// Plays one sound after another; those of type Loop play once.
 class AudioSequence : public AudioCompositeBase {
 public:
     using AudioCompositeBase::AudioCompositeBase;
@@ -67,7 +67,7 @@ private:
     std::vector<Own<AudioAction>> queue_;
 };
 
-// One at a time: a new sound ends the old one and begins when that has faded out.
+// Plays one sound at a time: a new one ends the old one, and starts when that has faded out.
 class AudioSingle : public AudioCompositeBase {
 public:
     using AudioCompositeBase::AudioCompositeBase;

@@ -19,7 +19,7 @@ namespace GameFramework {
 namespace {
 
 constexpr int MinNodeId = 1, MaxNodeId = 10000;
-// Sounds below this folder are short: the host's player takes them.
+// Sounds under this folder are short and go to the host's player.
 constexpr const char* ShortSounds = "audio/once";
 
 }

@@ -5,30 +5,30 @@
 
 namespace GameFramework {
 
-// Knows the table of sounds, makes the sound groups and holds the player's volumes. Games play through UIAudioManager.
+// Knows the table of sounds, creates the sound groups and sets the player's volumes. Games use UIAudioManager instead.
 class AudioManager {
 public:
     static AudioManager& Instance();
 
-    // Reads the table "AudioConfig" and hands the short sounds to the host's player. Once, until Destroy.
+    // Reads the table "AudioConfig" and hands the short sounds to the host's player. Works once, until Destroy.
     void InitAudioManager();
     void InitAudioManager(const std::vector<AudioData>& rows);
-    // Ends every sound; the game is over.
+    // Ends every sound when the game ends.
     void Destroy();
 
     const AudioData* GetAudioData(int id) const { return rows_.Find(id); }
-    // Below the common root unless told. None for a type that does not exist.
+    // Under the common root unless a parent is given. Null for an unknown type.
     Own<AudioCompositeBase> CreateNode(AudioCompositeType type, Ref<SceneObject> parent = nullptr);
     void DestroyNode(int id);
     void ClearNode();
-    // Where the player hears from: the camera of the UI, or wherever the listener stands.
+    // Moves the listener to the UI camera for A2D. For A3D it stays where it is.
     void MoveAudioListen(AudioMode mode);
 
     // Stores the volume and sends "GlobalVolumeChange".
     void SetMusicGameVolume(VoiceType voiceType, float volume);
     void SetGameVolume(float volume);
 
-    // The path under which the host's player knows a sound; "" for all others.
+    // The path by which the host's player knows a sound; "" if it doesn't play it.
     std::string GetAndroidAudioID(int id) const;
 
 private:

@@ -14,7 +14,7 @@ int lastUid = 0;
 // The length of a line's template at scale 1.
 constexpr float LineLength = 256;
 
-// The cameras that see the parent see the effect.
+// Makes the effect visible to the same cameras as its parent.
 void TakeLayer(SceneObject& object, int layer) {
     object.SetLayer(layer);
     for (SceneObject* child : object.Children()) TakeLayer(*child, layer);
@@ -40,7 +40,7 @@ Routine BaseEffect::Live() {
     Result<Ref<SceneObject>> loading = bundles.LoadPrefab(PathOf(Config));
     co_await Until([loading] { return loading.Done(); });
     Ref<SceneObject> copy = loading.Failed() ? nullptr : loading.Get();
-    // A parent that has gone meanwhile takes the effect with it.
+    // If the parent is gone by now, the effect goes too.
     if (disposed_ || !copy || (place_.parent.WasSet() && !place_.parent)) {
         Destroy(copy);
         Stop();

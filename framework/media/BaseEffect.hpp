@@ -8,39 +8,39 @@ namespace GameFramework {
 
 using namespace engine;
 
-// One shown effect. It loads a copy of its template, places and plays it, and ends by itself when its time is up.
-// EffectModule makes it.
+// An effect on display, created by EffectModule. It loads a copy of its template, places and plays it, and ends by
+// itself when its time is up.
 class BaseEffect : public Counted {
 public:
     struct Place {
-        Vec3 position, euler; // below the parent
+        Vec3 position, euler; // relative to the parent
         Ref<SceneObject> parent;
     };
     BaseEffect(const EffectData& data, Place place);
 
-    // Of its template, as AssetbundleModule takes it.
+    // The path of its template, in the form that AssetbundleModule expects.
     static std::string PathOf(const EffectData& data);
 
     const int UID;
     const EffectData Config;
-    // None until the template has been loaded.
+    // Null until the template has been loaded.
     Ref<SceneObject> sceneObject;
     Callback<void(BaseEffect&)> onComplete;
 
     void Start();
-    // Until it is there, or was stopped.
+    // Waits until the effect is there or has been stopped.
     Until Await();
-    // For every renderer; canvases keep their order and are lifted by this one. Without it the effect lies just above the
-    // canvas that it stands on, and in the scene among the models.
+    // Applies to every renderer; canvases keep their own order and are raised by this one. If never called, the effect
+    // is drawn just above the canvas it is on or, in the scene, among the models.
     void SetOrder(SortingLayer layer, int order);
     void SetPosition(Vec3 position);
     void SetWorldPosition(Vec3 position);
     void SetActive(bool active);
-    // Without a call of onComplete.
+    // Doesn't call onComplete.
     void Stop();
 
 protected:
-    // Once the copy stands in its place.
+    // Called once the copy is in place.
     virtual Routine Play();
     void Complete();
     bool Disposed() const { return disposed_; }
@@ -74,7 +74,7 @@ private:
     float seconds_;
 };
 
-// Stretches from one point in the world to another, as they are seen on the screen.
+// Stretches from one point in the world to another, as seen on the screen.
 class LineEffect : public BaseEffect {
 public:
     LineEffect(const EffectData& data, Place place, Vec3 start, Vec3 target)

@@ -4,7 +4,7 @@
 
 namespace GameFramework {
 
-// These numbers stand in the table.
+// The table contains these numbers.
 enum class EffectType { Normal, Fly, Line, Scene };
 
 // A row of the table "EffectConfig".

@@ -13,7 +13,7 @@
 namespace GameFramework {
 namespace {
 
-// Older callers mean the same by this order.
+// Older callers use this value for the same thing.
 constexpr int AlsoOrderOfCanvas = -9999;
 constexpr int LineOrder = 100;
 
@@ -110,7 +110,7 @@ double EffectModule::GetEffectDuration(int uid) const {
     return effect ? effect->Config.duration : 0;
 }
 
-// ---- Where they stand
+// ---- Roots
 
 Ref<SceneObject> EffectModule::WorldRoot() {
     if (!worldRoot_) TheWorld().Keep(worldRoot_ = NewObject("__WorldEffectRoot"));

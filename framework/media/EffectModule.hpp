@@ -4,16 +4,16 @@
 
 namespace GameFramework {
 
-// Shows effects by their rows in the table "EffectConfig". Each answers an id, by which it is closed again; an id that is
-// not live, such as the 0 of an effect without a row, is ignored everywhere.
+// Shows effects from the table "EffectConfig". Show returns an id for closing the effect. An id that isn't live, such
+// as the 0 for an effect without a row, is ignored everywhere.
 //
 //     int glow = effects.Show(1010, &button->Node());
 //     effects.Close(glow);
 class EffectModule : public GameFrameModule {
 public:
-    // -1: the layer "Top".
+    // Stands for the layer "Top".
     static constexpr int TopLayer = -1;
-    // The order of the canvas above, plus one.
+    // Puts the effect one above the order of its canvas.
     static constexpr int OrderOfCanvas = -1;
 
     int Show(int id, Ref<SceneObject> parent = nullptr) { return Show(id, Vec3(), parent, TopLayer, OrderOfCanvas); }
@@ -23,10 +23,10 @@ public:
     int Show(int id, Vec3 position, Vec3 euler, Ref<SceneObject> parent, int sortingLayerId, int order) {
         return Show(id, position, euler, {}, 0, parent, sortingLayerId, order);
     }
-    // Fly effects go to the target within the time; line effects stretch from the parent to it.
+    // Fly effects reach the target after this many seconds; line effects stretch from the parent to the target.
     int Show(int id, Vec3 position, Vec3 euler, Vec3 target, float seconds, Ref<SceneObject> parent, int sortingLayerId,
              int order);
-    // The same for who starts and stops the effect himself; none when there is no such row.
+    // The same, for callers that start and stop the effect themselves. Null if there is no such row.
     Own<BaseEffect> CreateEffect(int id, Vec3 position, Vec3 euler, Vec3 target, float seconds, Ref<SceneObject> parent,
                                  int sortingLayerId, int order);
     Own<BaseEffect> CreateEffect(int id, Ref<SceneObject> parent, int sortingLayerId) {
@@ -34,21 +34,21 @@ public:
     }
     void Close(int uid);
     void CloseAll();
-    // Ends those that stand in the scene without a parent.
+    // Removes the effects that were placed in the scene without a parent.
     void ClearScene() { Destroy(std::exchange(worldRoot_, nullptr)); }
     Ref<BaseEffect> Get(int uid) const { return effects_.Get(uid); }
     double GetEffectDuration(int uid) const;
 
-    // So that the first one of each kind is seen at once, and not when its template has been loaded.
+    // Loads the templates of scene effects, so that the first effect of each kind shows without delay.
     void PrepareSceneEffects();
 
-    // At the first use, unless somebody does it before.
+    // Called on first use, unless you call it earlier.
     void ReadEffectData();
     void SetEffectData(OrderedMap<int, EffectData> rows);
-    // Null, with an error in the log, when there is no such row.
+    // Null, with an error in the log, if there is no such row.
     const EffectData* GetEffectDataById(int id) const;
 
-    // A point of the world in the rectangle that line effects stand in.
+    // Converts a point in the world to the rectangle that holds line effects.
     Vec2 WorldToRectLocalPoint(Vec3 world);
 
     int Priority() const override { return ModulePriority::EffectModule; }

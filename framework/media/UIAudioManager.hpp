@@ -3,23 +3,23 @@
 
 namespace GameFramework {
 
-// Plays all that is heard the same everywhere: music, buttons, battle.
+// Plays everything that sounds the same everywhere: music, buttons, battle.
 //
 //     int guid = UIAudioManager::Instance().Play(AudioCompositeType::Parallel, {1001})[0];
 //     UIAudioManager::Instance().StopParallelAudioByGUID(guid);
 class UIAudioManager {
 public:
     static UIAudioManager& Instance();
-    // The next use starts without groups.
+    // Forgets all groups; the next use creates new ones.
     static void Destroy();
 
-    // Parallel plays answer the GUIDs of their sounds.
+    // Parallel play returns the sounds' GUIDs.
     std::vector<int> Play(AudioCompositeType type, const std::vector<int>& ids);
     void StopParallelAudioByGUID(int guid);
     void StopAll();
     void PauseAll(bool pause);
     void PauseParallerNode(bool pause);
-    // All for VoiceType::All.
+    // VoiceType::All stops them all.
     void StopParallelNode(VoiceType voiceType);
     void StopSingleNode(bool stop);
 
@@ -27,12 +27,12 @@ private:
     Own<AudioCompositeBase> groups_[3]; // by type
 };
 
-// Plays sounds that stand on an object of the scene.
+// Plays sounds that come from an object in the scene.
 class SceneAudioManager {
 public:
     static SceneAudioManager& Instance();
 
-    // Only parallel plays.
+    // Supports only parallel play.
     void Play(AudioCompositeType type, Ref<SceneObject> target, const std::vector<int>& ids);
     void StopAll();
     void PauseAll(bool pause);

@@ -4,7 +4,7 @@
 
 namespace GameFramework {
 
-// A bundle on its way, with an asset or a scene of it if one was asked for.
+// A bundle being loaded, with an asset or scene from it if one was requested.
 //
 //     Own<AssetBundleLoadOperation> load = AssetBundleManager::LoadAssetAsync(bundle, "Castle");
 //     if (co_await load->Finished()) Show(load->GetAsset<Mesh>());
@@ -13,12 +13,12 @@ public:
     bool IsDone() const { return finished_.Done(); }
     // 0 to 1; 1 only when done.
     float Progress() const;
-    // False when there is no such bundle; Error then says why.
+    // False if loading failed; Error then says why.
     const Result<bool>& Finished() const { return finished_; }
     const std::string& Error() const { return error_; }
 
     Ref<Bundle> GetAssetBundle() const { return bundle_; }
-    // None when the bundle has no such asset, or it is of another class.
+    // Null if the bundle has no such asset, or it is of another class.
     template<class T>
     Ref<T> GetAsset() const {
         return asset_.As<T>();

@@ -21,7 +21,7 @@ Routine CloseOnceOpen(Loading<Ref<Bundle>> opening) {
     if (Ref<Bundle> bundle = co_await opening) bundle->Unload();
 }
 
-// For bundles whose users went while they were being opened. It outlives the games.
+// Closes bundles whose users left while they were being opened. Outlives the games.
 RoutineHost& Closer() {
     static RoutineHost& host = *new RoutineHost;
     return host;
@@ -102,7 +102,7 @@ Routine AssetBundleManager::Run(Operation operation, Then then, std::string asse
     auto settled = [names = WithDependencies(name)] {
         return std::ranges::none_of(names, [](auto& each) { return GetAssetBundleWWW(each).has_value(); });
     };
-    // Never complete within the call.
+    // Never completes within the call.
     co_await NextFrame();
     co_await Until(settled);
     if (operation->IsDone()) co_return; // all bundles were unloaded meanwhile
@@ -259,7 +259,7 @@ void AssetBundleManager::UnloadAllExcept(std::vector<std::string> keep) {
         }
 }
 
-// Of the bundles with variants, "name.hd" and "name.sd", the one whose variant stands first in ActiveVariants.
+// Among a bundle's variants, such as "name.hd" and "name.sd", picks the one that comes first in ActiveVariants.
 std::string AssetBundleManager::RemapVariantName(const std::string& name) const {
     if (!manifest_ || manifest_->BundlesWithVariant().empty()) return name;
     auto part = [](const std::string& bundle, std::size_t index) {

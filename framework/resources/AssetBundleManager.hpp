@@ -6,47 +6,47 @@
 
 namespace GameFramework {
 
-// Opens the game's bundles, with all that they depend on, and closes them when nobody has used them for a minute.
+// Opens the game's bundles with everything they depend on, and closes them once they have been unused for a minute.
 //
-// Every request counts one use of the bundle and one of each bundle it depends on; UnloadAssetBundle gives back exactly
-// those. A request that fails has given them back itself.
+// Each request counts as a use of the bundle and of every bundle it depends on. UnloadAssetBundle releases exactly
+// those uses. A failed request has already released them.
 class AssetBundleManager : public Component {
 public:
     // Seconds of scaled time that an unused bundle stays open.
     static constexpr float AssetUnloadinterval = 60;
 
     static void Initialize();
-    // Ends all bundles and requests; nobody hears of it.
+    // Closes all bundles and drops all requests, without notice.
     static void Shutdown();
-    // None before Initialize and after Shutdown.
+    // Null before Initialize and after Shutdown.
     static Ref<AssetBundleManager> Instance() { return instance_; }
 
-    // For what waits for bundles: it ends with them, when the game is left.
+    // For routines that wait for bundles. They end when the game is left.
     static void StartGameRoutine(Routine routine);
 
-    // What depends on what, from the bundle that is named like the game. Comes before all else.
+    // Loads the list of dependencies, from the bundle named after the game. Has to come before everything else.
     static Own<AssetBundleLoadOperation> LoadManifest(const std::string& name);
 
-    // By names as the list of the bundles has them.
+    // These take names from the list of bundles.
     static Own<AssetBundleLoadOperation> LoadAssetBundleAsync(const std::string& name);
     static Own<AssetBundleLoadOperation> LoadAssetAsync(const std::string& bundleName, const std::string& assetName);
     static Own<AssetBundleLoadOperation> LoadLevelAsync(const std::string& bundleName, const std::string& levelName,
                                                         bool isAdditive);
-    // One that is there already, with all that its bundle needs; else none, and no use is counted.
+    // An asset that is already loaded, with everything its bundle needs. Otherwise null, and no use is counted.
     static Ref<Object> UseLoadedAsset(const std::string& bundleName, const std::string& assetName);
     static void UnloadAssetBundle(const std::string& name);
-    // While a bundle is being opened; no use is counted.
+    // Empty unless the bundle is being opened right now. Doesn't count as a use.
     static std::optional<Loading<Ref<Bundle>>> GetAssetBundleWWW(const std::string& name);
 
-    // Ends a bundle even if it is in use. Those uses count again when it is reopened.
+    // Closes a bundle even if it is in use. Its uses stay counted for when it is reopened.
     static void ForceUnload(const std::string& name);
-    // Ends all bundles but these, those that they need and the game's manifest, and all uses of the others. Running
-    // requests fail.
+    // Closes all bundles except these, their dependencies and the game's manifest, and drops all uses of the others.
+    // Running requests fail.
     static void UnloadAllExcept(std::vector<std::string> keep);
 
-    // While set, bundles that are given back stay open.
+    // While set, UnloadAssetBundle leaves bundles open.
     static inline bool CloseAutoUnLoadAssetBundle = false;
-    // Which of several variants of a bundle is loaded, the best first.
+    // Which variant of a bundle to load, best first.
     static inline std::vector<std::string> ActiveVariants;
 
     static DebugReport GetDebugReport();
@@ -58,8 +58,8 @@ private:
         Ref<Bundle> bundle;
         std::optional<Loading<Ref<Bundle>>> opening;
         int uses = 0;          // requests for this bundle
-        int references = 0;    // and those for bundles that need it
-        float untilUnload = 0; // counts while there is no reference
+        int references = 0;    // plus requests for bundles that need it
+        float untilUnload = 0; // counts down while there are no references
         double spawnTime = 0;
         std::string error;
     };
@@ -73,7 +73,7 @@ private:
     void End(AssetBundleLoadOperation& operation, const std::string& error);
     void Request(const std::string& name);
     void GiveBack(const std::string& name);
-    // The bundle and all that it depends on.
+    // The bundle and everything it depends on.
     std::vector<std::string> WithDependencies(const std::string& name) const;
     std::string RemapVariantName(const std::string& name) const;
     void Open(const std::string& name);

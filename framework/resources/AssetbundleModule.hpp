@@ -6,8 +6,8 @@
 
 namespace GameFramework {
 
-// Loads single assets by the paths that the game's sources have. Each load comes in two forms: one that routines wait
-// for, and one (Syn...) that calls back. Missing assets give none. Bundles that are opened here stay open.
+// Loads single assets by their paths in the game's sources. Each load comes in two forms: one that routines wait for,
+// and one with a callback (Syn...). Missing assets give null. Bundles opened here stay open.
 //
 //     Ref<SceneObject> fire = co_await bundles.LoadPrefab("Effect/Fire");
 //     bundles.SynLoadMaterial("Role/Skin01", [=](Ref<Material> skin) { model->material = skin; });
@@ -20,14 +20,14 @@ public:
              [answer](Ref<Object> asset) mutable { answer.Complete(asset.As<T>()); });
         return answer;
     }
-    // Remembers the asset, so that the next call answers at once.
+    // Caches the asset, so that the next call gets it at once.
     template<class T>
     void SynLoadAsset(const std::string& assetBundleName, const std::string& assetName, Callback<void(Ref<T>)> result) {
         LoadCached(BundleName(assetBundleName), assetName, [result](Ref<Object> asset) { result(asset.As<T>()); });
     }
 
-    // A new copy of a template. The asset is named like the last part of the path, unless told. Fails, or does not call
-    // back, when there is none.
+    // A new copy of a template. The asset's name defaults to the last part of the path. If there is no such template,
+    // the first form fails and the second doesn't call back.
     Result<Ref<SceneObject>> LoadPrefab(const std::string& path, const std::string& assetName = {});
     void SynLoadPrefab(const std::string& path, Callback<void(Ref<SceneObject>)> result,
                        const std::string& assetName = {});
@@ -45,14 +45,14 @@ public:
         SynLoadAsset<Atlas>("UIAtlas/" + path + ".spriteatlas", LastPart(path), std::move(result));
     }
 
-    // Progress counts from 0 to 1. The callback gets the name of the active scene.
+    // Progress runs from 0 to 1. The result is the name of the active scene.
     Result<std::string> LoadScene(const std::string& sceneName, bool isAdditive = false,
                                   Callback<void(float)> cbProgress = {});
     void SynLoadScene(const std::string& sceneName, bool isAdditive, Callback<void(std::string)> complete,
                       Callback<void(float)> cbProgress = {});
 
-    // Shared by those who cut sprites and textures out of others. They end with the game; a sprite whose texture has gone
-    // is none any more.
+    // A cache for sprites and textures that were cut out of others. It is emptied when the game ends. A sprite whose
+    // texture is gone reads as null.
     void AddSprite(const std::string& key, Ref<Sprite> sprite) { Destroy(std::exchange(sprites_[key], sprite)); }
     Ref<Sprite> GetSprite(const std::string& key) const;
     void AddGetTexture2D(const std::string& key, Ref<Texture> texture) { textures_[key] = texture; }
@@ -77,7 +77,7 @@ private:
 
     OrderedMap<std::string, Ref<Sprite>> sprites_;
     OrderedMap<std::string, Ref<Texture>> textures_;
-    // By bundle and asset name. One whose object is gone is loaded again.
+    // By bundle and asset name. If the object is gone, the asset is loaded again.
     OrderedMap<std::string, Ref<Object>> assets_;
 };
 

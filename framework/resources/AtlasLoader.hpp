@@ -5,12 +5,12 @@
 
 namespace GameFramework {
 
-// Finds the sprites of screens whose atlas is not loaded yet: by its name among the open bundles, else it loads the bundle.
-// One of these stands beside GameStartEntry, which outlives the scenes.
+// Finds the atlas for sprites on screens if it isn't loaded yet: by name among the open bundles, otherwise by loading
+// its bundle. Sits on the same object as GameStartEntry, which outlives the scenes.
 class AtlasLoader : public Component {
 public:
     static inline bool IsDisabled = false;
-    // Off: an atlas that is not open counts as missing.
+    // If off, an atlas that isn't open counts as missing.
     bool isAutoLoaderAtlas = true;
 
     void OnEnabled() override;

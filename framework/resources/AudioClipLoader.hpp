@@ -4,17 +4,17 @@
 
 namespace GameFramework {
 
-// Brings sounds and the objects that play them. A path has its extension: "Audio/UI/Click.ogg".
+// Loads sounds and creates the objects that play them. Paths include the extension: "Audio/UI/Click.ogg".
 struct AudioClipLoader {
-    // Another one than those in use.
+    // An id that isn't in use.
     static int RandomId(int min, int max, const std::vector<int>& used = {});
 
     static Ref<AudioSource> CreateAudioSource(Ref<SceneObject> parent, const std::string& name);
     static void DestroyAudioSource(Ref<AudioSource> source);
 
-    // None unless it is loaded already.
+    // Null unless it is already loaded.
     static Ref<AudioClip> TakeLoadedClip(const std::string& resPath);
-    // None when there is no such clip. Each loaded clip is given back once, after its last use.
+    // Null if there is no such clip. Unload each loaded clip once, after its last use.
     static Result<Ref<AudioClip>> LoadAudioClip(const std::string& resPath);
     static void UnLoadAudioClip(const std::string& resPath);
 };

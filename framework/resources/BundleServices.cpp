@@ -18,7 +18,7 @@ BundleAssetInfo StreamingBundleServices::GetAssetBundleInfo(const std::string& b
 
 RawAssetInfo StreamingBundleServices::GetRawAssetInfo(const std::string& assetName) const {
     BundleAssetInfo file = GetAssetBundleInfo(assetName);
-    // The application has what the list doesn't name.
+    // What the list doesn't name comes with the application.
     bool isInAPP = IsInAPP() || file.LocalPath.empty();
     RawAssetInfo info{assetName, file.LocalPath, file.RemoteURL, file.Version, isInAPP};
     CLog::Log(LogTAG::AssetBundles,

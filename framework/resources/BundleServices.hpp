@@ -3,7 +3,7 @@
 
 namespace GameFramework {
 
-// Where a bundle lies. The path is empty when the game has no such bundle.
+// The location of a bundle. The path is empty if the game has no such bundle.
 struct BundleAssetInfo {
     std::string BundleName;
     std::string LocalPath;
@@ -12,7 +12,7 @@ struct BundleAssetInfo {
     bool IsEncrypAB = false;
 };
 
-// Where a file lies that is no bundle.
+// The location of a file that isn't a bundle.
 struct RawAssetInfo {
     std::string AssetName;
     std::string LocalPath;
@@ -49,7 +49,7 @@ private:
     PatchManifest manifest_;
 };
 
-// Bundles that the store delivered on their own. It claims to have every bundle.
+// Bundles that the store delivered separately. Claims to have every bundle.
 class AssetPackBundleServices : public StreamingBundleServices {
 public:
     AssetPackBundleServices(std::string_view list, std::string packFolder) : folder_(std::move(packFolder) + "/") {

@@ -4,7 +4,7 @@
 
 namespace GameFramework {
 
-// The downloaded and verified bundles of the content packs, by digest. One whose file is gone counts as not there.
+// The content packs' downloaded and verified bundles, by digest. A bundle whose file is gone counts as missing.
 class DLCCache {
 public:
     explicit DLCCache(std::string path) : path_(std::move(path)) {}

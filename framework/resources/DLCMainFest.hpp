@@ -11,7 +11,7 @@ struct DLCElement {
     std::string bundName; // with its extension, in lower case
     std::string md5;
     std::int64_t size = 0;
-    std::string localPath; // once its download has begun
+    std::string localPath; // set once its download has started
 };
 BOOST_DESCRIBE_STRUCT(DLCElement, (), (bundName, md5, size, localPath))
 
@@ -20,7 +20,7 @@ struct DLCMainFest {
     int ver = 0;
     std::vector<DLCElement> dLCElements;
 
-    // The first of this name; null when there is none.
+    // The first with this name, or null.
     const DLCElement* Find(const std::string& bundName) const {
         for (const DLCElement& element : dLCElements)
             if (element.bundName == bundName) return &element;

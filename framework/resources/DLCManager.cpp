@@ -14,7 +14,7 @@
 namespace GameFramework {
 namespace {
 
-// Behind everything that the game itself needs.
+// After everything that the game itself needs.
 constexpr int DownloadPriority = -100;
 
 std::string LocalMainFest() { return DLCManager::BasePath() + "/" + DLCDefine::MainfestName; }
@@ -63,7 +63,7 @@ void DLCManager::OnDispose() {
     downloads->DownloadFailure.Remove(this, &DLCManager::OnDownloadFailure);
 }
 
-// ---- What there is
+// ---- The list of packs
 
 void DLCManager::StartDownMainFest() {
     ReadLocalMainFest();
@@ -203,7 +203,7 @@ void DLCManager::LoadDLC(const std::string& bundleName, Callback<void(const DLCA
 Routine DLCManager::LoadBundle(DLCElement element, Callback<void(const DLCAssets*)> callback) {
     Loading<Ref<Bundle>> opening = OpenBundle(element.localPath, AppSetting::BundleOffset);
     Ref<Bundle> bundle = co_await opening;
-    // Two loads at the same time share the first bundle; one that can't be opened is tried again next time.
+    // Simultaneous loads share the first bundle. If it can't be opened, the next load tries again.
     DLCAssets& pack = loaded_[element.bundName];
     if (!pack.bundle)
         pack.bundle = bundle;

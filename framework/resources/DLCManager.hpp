@@ -17,24 +17,24 @@ struct DLCAssets {
     }
 };
 
-// Content packs: bundles that players fetch when they want them. They are checked by their digest and stay on the device.
+// Content packs: bundles that players download on demand. Their digest is checked, and they stay on the device.
 //
 //     DLCManager& packs = DLCManager::I();
-//     packs.DownloadOverEventHandler.Add(this, &Shop::OnPack);       // hears the end of every download that began
+//     packs.DownloadOverEventHandler.Add(this, &Shop::OnPack);       // called at the end of each download
 //     packs.DownDLC("agents");
 //     packs.LoadDLC("agents.vessa3d", [](const DLCAssets* pack) { ... });
 class DLCManager : public ControlBase<DLCManager> {
 public:
     Event<void(bool succeeded, const std::string& bundleName)> DownloadOverEventHandler;
 
-    // Asks the server again what there is. Downloads have to wait for its answer.
+    // Asks the server again for the list of packs. Downloads have to wait for its answer.
     void StartDownMainFest();
     bool IsMainFestDownOver() const { return ready_; }
 
-    // By the name without extension. False when nothing begins and no event comes: the list is not there yet, or this
-    // pack is on its way already.
+    // Takes the name without extension. False if nothing starts and no event follows: the list hasn't arrived yet, or
+    // this pack is already on its way.
     bool DownDLC(const std::string& name);
-    // By the name with extension; null when the pack is not on the device.
+    // Takes the name with extension. Calls back with null if the pack isn't on the device.
     void LoadDLC(const std::string& bundleName, Callback<void(const DLCAssets*)> callback);
     enum class State { Missing = 0, Cached = 1, Unknown = 2 };
     State HaveDLCAssets(const std::string& bundleName) const;

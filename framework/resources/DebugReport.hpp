@@ -10,7 +10,7 @@ struct DependBundle {
     static constexpr int Fail = 5;
     std::string BundleName;
     int RefCount = 0;
-    int Status = 0; // Fail when it is not open
+    int Status = 0; // Fail if it isn't open
 };
 BOOST_DESCRIBE_STRUCT(DependBundle, (), (BundleName, RefCount, Status))
 

@@ -3,7 +3,7 @@
 
 namespace GameFramework {
 
-// Bytes a second over the last while, worked out again in steady intervals.
+// The recent speed in bytes per second, recalculated at regular intervals.
 class DownloadCounter {
 public:
     // In seconds, both above 0.

@@ -6,7 +6,7 @@
 
 namespace GameFramework {
 
-// What the events of a download tell.
+// What a download's events carry.
 struct DownloadEventArgs {
     int SerialId = 0;
     std::string DownloadPath, DownloadUri;
@@ -15,8 +15,8 @@ struct DownloadEventArgs {
     Value UserData;
 };
 
-// Downloads files. Each ends with success or failure; until then its data stands beside the path, as "path.download", so
-// what stands under the path is whole.
+// Downloads files. Each download ends with success or failure. Until then its data is in "path.download", so a file at
+// the path itself is always complete.
 //
 //     Ref<DownloadManager> downloads = DownloadManager::Instance();
 //     downloads->DownloadSuccess.Add(this, &Packs::OnDownloaded);
@@ -27,24 +27,24 @@ public:
     static void Shutdown();
 
     Event<void(const DownloadEventArgs&)> DownloadStart, DownloadUpdate, DownloadSuccess, DownloadFailure;
-    // Seconds for a whole transfer. Counts for downloads that are added later, as does the next.
+    // Seconds for a whole transfer. Like FlushSize, it applies to downloads added later.
     float Timeout = 300;
     int FlushSize = 1 << 20; // bytes
 
-    // Answers a serial id.
+    // Returns a serial id.
     int AddDownload(const std::string& downloadPath, const std::string& downloadUri, int priority = 0,
                     Value userData = {});
-    // No event tells of its end.
+    // No event is raised for it.
     bool RemoveDownload(int serialId);
     void RemoveAllDownloads();
-    // The download that was first added for this address and has not ended; -1 when there is none.
+    // The first download added for this address, or -1 if there is none or it has ended.
     int HaveDownTask(const std::string& downloadUri) const;
     bool HaveDownTask(int serialId) const { return bool(pool_.Find(serialId)); }
     void ChangeDownTaskPriority(int serialId, int priority) { pool_.ChangeTaskPriority(serialId, priority); }
     std::vector<TaskInfo> GetAllDownloadInfos() const { return pool_.GetAllTaskInfos(); }
     bool Paused() const { return pool_.Paused; }
     void SetPaused(bool paused) { pool_.Paused = paused; }
-    float CurrentSpeed() const { return counter_.CurrentSpeed(); } // bytes a second
+    float CurrentSpeed() const { return counter_.CurrentSpeed(); } // bytes per second
 
     void OnUpdate() override;
 

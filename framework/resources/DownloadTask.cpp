@@ -83,7 +83,7 @@ void DownloadTask::Update(float realElapseSeconds) {
 void DownloadTask::End(const std::string& error) {
     Cancel();
     info_.ErrorMessage = error;
-    // Before the handlers, which may add the same address again.
+    // Before calling the handlers, which may add the same address again.
     auto known = manager_.byAddress_.find(info_.DownloadUri);
     if (known != manager_.byAddress_.end() && known->second == SerialId) manager_.byAddress_.erase(known);
     (error.empty() ? manager_.DownloadSuccess : manager_.DownloadFailure)(info_);

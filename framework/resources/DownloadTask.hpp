@@ -5,13 +5,13 @@
 
 namespace GameFramework {
 
-// One file on its way, for DownloadManager.
+// A file being downloaded, for DownloadManager.
 class DownloadTask : public TaskBase {
 public:
     DownloadTask(DownloadManager& manager, std::string path, std::string address, int priority, Value userData);
 
     std::string Description() const override { return info_.DownloadPath; }
-    // Waits while another one writes to the same path.
+    // Waits while another download is writing to the same path.
     StartTaskStatus Start() override;
     void Update(float realElapseSeconds) override;
     void Fail(const std::string& error) override { End(error); }

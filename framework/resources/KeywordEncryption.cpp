@@ -22,7 +22,7 @@ engine::Routine KeywordEncryption::LoadNameMap() {
     try {
         text = EncryptedFileStore::DecryptString(request->Answer());
     } catch (const Error&) {
-        co_return; // a damaged file counts as none
+        co_return; // a damaged file counts as missing
     }
     for (const std::string& line : Split(text, "\n")) {
         std::vector<std::string> names = Split(line, "|");

@@ -14,7 +14,7 @@ void Run(Routine routine) { AssetBundleManager::StartGameRoutine(std::move(routi
 Routine CutSprite(std::string key, Result<Ref<Texture>> loading, Result<Ref<Sprite>> answer) {
     Ref<Texture> texture = co_await loading;
     if (!texture) co_return answer.Complete(nullptr);
-    // Somebody else may have been waiting for the same.
+    // Another request for the same sprite may have finished first.
     if (Ref<Sprite> known = GameFrameEntry::GetModule<AssetbundleModule>().GetSprite(key))
         co_return answer.Complete(known);
     Rect whole{0, 0, static_cast<float>(texture->Width()), static_cast<float>(texture->Height())};

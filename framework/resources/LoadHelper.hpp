@@ -5,16 +5,16 @@
 
 namespace GameFramework {
 
-// Loads what screens need most by short names: "Logo/Flag" is the texture "Textures/Logo/Flag.png". Each answers later;
-// missing things give none, a missing template an error. The forms with a callback first hand out an id, by which the
-// caller tells its answers apart.
+// Loads what screens need most, by short names: "Logo/Flag" is the texture "Textures/Logo/Flag.png". Results arrive
+// later; missing assets give null, a missing template gives an error. The forms with a callback first hand out an id,
+// so that the caller can tell its results apart.
 //
 //     image->SetSprite(co_await LoadHelper::LoadSprite("Logo/Flag"));
 class LoadHelper {
 public:
     using TakeId = Callback<void(int loadId)>;
 
-    // New copies of templates below "Prefabs/" and "Model/".
+    // New copies of templates from "Prefabs/" and "Model/".
     static Result<Ref<SceneObject>> LoadPrefab(const std::string& name) {
         return Module().LoadPrefab("Prefabs/" + name);
     }
@@ -27,19 +27,19 @@ public:
 
     static Result<Ref<Texture>> LoadTexture(const std::string& path);
     static void LoadTexture(const std::string& path, Callback<void(int, Ref<Texture>)> callBack, TakeId takeId = {});
-    // The whole texture as a sprite, with its pivot in the lower left corner. Sprites are kept by the last part of the
-    // path, so those parts have to differ.
+    // The whole texture as a sprite, with its pivot in the lower left corner. Sprites are cached by the last part of
+    // the path, so those parts have to be unique.
     static Result<Ref<Sprite>> LoadSprite(const std::string& path);
-    // The same by the texture's path with its extension.
+    // The same, by the texture's path with extension.
     static Result<Ref<Sprite>> LoadSpriteForAll(const std::string& path);
-    // A texture of its own with the pixels of one sprite; kept by the sprite's name.
+    // A separate texture with the pixels of one sprite, cached by the sprite's name.
     static Result<Ref<Texture>> LoadTexture2DForAtlas(const std::string& uiAtlas, const std::string& spriteName);
 
-    // How the asset of a path is called: its last part up to the first ".".
+    // The name of the asset at a path: the last part, up to the first ".".
     static std::string AssetName(const std::string& path);
-    // By the path with its extension.
+    // Takes the path with extension.
     static Result<Ref<AudioClip>> LoadSound(const std::string& path) { return LoadAsset<AudioClip>(path); }
-    // Without a name it is AssetName.
+    // The asset's name defaults to AssetName(path).
     template<class T>
     static Result<Ref<T>> LoadAsset(const std::string& path, const std::string& assetName = {}) {
         return Module().LoadAsset<T>(path, assetName.empty() ? AssetName(path) : assetName);
@@ -53,7 +53,7 @@ public:
                                  [callBack, id](Ref<T> asset) { callBack(id, asset); });
     }
 
-    // Answers the name of the active scene.
+    // Returns the name of the active scene.
     static Result<std::string> LoadScene(const std::string& sceneName, bool isAdditive = false,
                                          Callback<void(float)> cbProgress = {}) {
         return Module().LoadScene(sceneName, isAdditive, std::move(cbProgress));

@@ -6,10 +6,10 @@
 
 namespace GameFramework {
 
-// One bundle of a list.
+// One bundle in the list.
 struct PatchElement {
-    std::string EName;          // the name that the game asks for
-    std::string ObfuscatorName; // that of the file
+    std::string EName;          // the name by which the game requests it
+    std::string ObfuscatorName; // the name of its file
     std::string MD5;
     std::uint64_t Size = 0;
     int Version = 0;
@@ -18,12 +18,12 @@ struct PatchElement {
     std::string GetFileString() const;
 };
 
-// The list "ABFiles.txt" of a game's bundles. Its first line is "version|data", followed by "|" and further fields when
-// the bundles are enciphered; each other line is a bundle: "name|file|MD5|size|version".
+// The list "ABFiles.txt" of a game's bundles. Its first line is "version|data", followed by "|" and further fields if
+// the bundles are encrypted. Each other line is a bundle: "name|file|MD5|size|version".
 class PatchManifest {
 public:
     PatchManifest() = default;
-    // Raises Error for a list that can't be used.
+    // Throws Error if the list can't be used.
     explicit PatchManifest(std::string_view text);
 
     bool IsEncrypAB = false;
@@ -34,7 +34,7 @@ public:
     const PatchElement* Find(const std::string& bundleName) const { return DicPatchInfo.Find(bundleName); }
     bool ContainsByMD5(const PatchElement& element) const;
     enum class Version { Same = 0, Older = 1, Newer = 2 };
-    // What this list has of the bundle, compared with the given one; missing counts as older.
+    // How this list's version of the bundle compares to the given one. A missing bundle counts as older.
     Version CheckVer(const PatchElement& element) const;
 };
 

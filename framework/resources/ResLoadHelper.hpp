@@ -11,7 +11,7 @@ struct ResLoadHelper {
     static void LoadAsset(const std::string& path, Handler handler, Values args = {}) {
         Module().LoadAsset(path, std::move(handler), std::move(args));
     }
-    // Without waiting for the next frame.
+    // Doesn't wait for the next frame.
     static void LoadAssetNow(const std::string& path, Handler handler, Values args = {}) {
         Module().LoadAssetImmediate(path, std::move(handler), std::move(args));
     }
@@ -27,7 +27,7 @@ struct ResLoadHelper {
     static void LoadMaterial(const std::string& path, Handler handler, Values args = {}) {
         LoadAsset("Materials/" + path + ".mat", std::move(handler), std::move(args));
     }
-    // With the texture's extension.
+    // Takes the path with the texture's extension.
     static void LoadTexture(const std::string& path, Handler handler, Values args = {}) {
         LoadAsset("Textures/" + path, std::move(handler), std::move(args));
     }

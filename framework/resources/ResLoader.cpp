@@ -26,14 +26,14 @@ void AssetResLoader::Start(bool immediate) {
     if (!immediate) Module.Enqueue(Own<ResLoader>(this));
 }
 
-// A request in a hurry may find the loader in the queue: it opens once.
+// An immediate request may find the loader already in the queue, but the bundle is only opened once.
 Routine AssetResLoader::LoadBundle() {
     if (std::exchange(opens_, true)) co_return;
     Module.OnLoaderStarted();
     Own<AssetBundleLoadOperation> load = AssetBundleManager::LoadAssetBundleAsync(BundlePath);
     if (!co_await load->Finished()) LogError("加载资源发生错误" + load->Error());
     Ref<Bundle> bundle = load->GetAssetBundle();
-    // Made in the background, so that nobody waits for it later.
+    // Loaded in the background, so that nobody has to wait for it later.
     if (bundle) co_await bundle->LoadLater(bundle->MainAsset());
     Complete(bundle);
 }
@@ -42,7 +42,7 @@ void AssetResLoader::Complete(Ref<Bundle> bundle) {
     opens_ = false;
     Module.OnLoaderFinished();
     if (!bundle) {
-        // An empty handle, which nobody keeps, so that the next request tries again.
+        // An empty handle that isn't cached, so that the next request tries again.
         State = LoadState::State_None;
         LogWarning("Cant load AB : " + BundlePath);
         return TellNothing();

@@ -6,13 +6,13 @@ namespace GameFramework {
 
 class ResourcesModule;
 
-// With the loaded bundle. A load that failed or was cut short gives an empty handle, as does a scene; never none.
+// Gets the loaded bundle. A load that failed or was cut short gives an empty handle, as does a scene, but never null.
 using LoadAssetCompleteHandler = Callback<void(Own<ResourcesInfo>)>;
 using LoadProgressHandler = Callback<void(float)>;
 
 enum class LoadState { State_None, State_Loading, State_Error, State_Complete };
 
-// Loads one bundle or scene for ResourcesModule, as often as somebody asks for it.
+// Loads one bundle or scene for ResourcesModule, whenever it is requested.
 class ResLoader : public Counted {
 public:
     ResLoader(ResourcesModule& module, std::string bundlePath) : Module(module), BundlePath(std::move(bundlePath)) {}
@@ -24,19 +24,19 @@ public:
     std::vector<LoadAssetCompleteHandler> OnComplete;
     std::vector<LoadProgressHandler> OnProgress;
 
-    // Answers at once what is loaded already, else waits for its turn, unless it is in a hurry.
+    // Responds at once if the bundle is already loaded. Otherwise queues the loader, unless immediate.
     virtual void Start(bool immediate) = 0;
     virtual Routine LoadBundle() = 0;
-    // All bundles are gone without having been given back.
+    // All bundles were closed without being released.
     virtual void Forget() { State = LoadState::State_None; }
-    // Calls those who wait, each once. An error of one does not stop the others.
+    // Calls everyone who is waiting, once each. An exception in one handler doesn't stop the others.
     void Tell(Own<ResourcesInfo> info);
-    // For those whom no bundle can be given.
+    // For requests that can't get a bundle.
     void TellNothing() { Tell(Make<ResourcesInfo>(BundlePath, nullptr)); }
     bool isComplete() const { return State == LoadState::State_Error || State == LoadState::State_Complete; }
 
 protected:
-    // Whatever one of them does, the others are called.
+    // If one handler throws, the others are still called.
     template<class Handler, class Value>
     void CallEach(std::vector<Handler> handlers, const Value& value) const;
 };

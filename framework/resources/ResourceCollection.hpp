@@ -8,11 +8,11 @@ namespace GameFramework {
 enum class DomainGroup { None, A, B, C, D, E };
 BOOST_DESCRIBE_ENUM(DomainGroup, None, A, B, C, D, E)
 
-// The templates that the group of this build shows. On the built-in resource "ResourceCollection".
+// The templates that this build's domain group uses. Part of the built-in resource "ResourceCollection".
 class ResourceCollection : public Component {
 public:
     DomainGroup domainGroup = DomainGroup::A;
-    Ref<SceneObject> Evaluate;                 // the request to rate the game
+    Ref<SceneObject> Evaluate;                 // asks the player to rate the game
     Ref<SceneObject> LoginoutUIV, LoginoutUIH; // logging out, in portrait and landscape
 
 private:

@@ -6,8 +6,8 @@
 
 namespace GameFramework {
 
-// A loaded bundle in the hands of those who asked for it. All of them share one handle, so who releases it takes it from
-// all. An empty one, which a failed load gives, answers none to everything.
+// The handle of a loaded bundle. Everybody who requests the bundle shares it, so releasing it affects them all. A
+// failed load gives an empty handle, which returns null for everything.
 //
 //     GameFrameEntry::GetModule<ResourcesModule>().LoadPrefab("Model/Castle", [](Own<ResourcesInfo> info) {
 //         Ref<SceneObject> castle = info->Instantiate(position, Quat());
@@ -18,7 +18,7 @@ public:
 
     const std::string bundleName;
     Ref<Bundle> MyAssetBundle;
-    // What the last request for this bundle gave along.
+    // The arguments of the last request for this bundle.
     Values Args;
     bool IsReleased = false;
     bool isReady() const { return MyAssetBundle.Exists(); }
@@ -26,19 +26,19 @@ public:
 
     // The bundle's first asset.
     Ref<Object> mainObject();
-    // A copy of the main object; none when that is no template.
+    // A copy of the main object, or null if that isn't a template.
     Ref<SceneObject> Instantiate(bool active = true, Ref<SceneObject> parent = nullptr);
     Ref<SceneObject> Instantiate(Vec3 position, const Quat& rotation, bool active = true);
-    // The main texture as one picture, which lasts as long as the bundle.
+    // The whole main texture as a sprite, which lasts as long as the bundle.
     Ref<Sprite> LoadSprite(float pivotX = 0.5f, float pivotY = 0.5f);
-    // A texture with the pixels of one sprite of the main atlas; the same.
+    // A texture with the pixels of one sprite from the main atlas. It lasts as long as the bundle, too.
     Ref<Texture> LoadTextureForAtlas(std::string_view spriteName);
     template<class T>
     Ref<T> LoadAsset(std::string_view name) const {
         return MyAssetBundle ? MyAssetBundle->Load<T>(name) : nullptr;
     }
 
-    // The argument at this place; the default of T when there is none. Raises Error for one of another type.
+    // The argument at this index, or T's default if there is none. Throws Error if ValueAt doesn't accept its type.
     template<class T>
     T GetArg(std::size_t index) const {
         return ValueAt<T>(Args, index);

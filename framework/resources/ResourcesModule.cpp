@@ -11,7 +11,7 @@
 namespace GameFramework {
 namespace {
 
-// Keeps the routines of the loaders.
+// Runs the loaders' routines.
 class ResourcesMono : public Component {
     BOOST_DESCRIBE_CLASS(ResourcesMono, (Component), (), (), ())
 };
@@ -136,7 +136,7 @@ void ResourcesModule::UnloadAllAssetBundle(std::vector<std::string> keep) {
     for (const Own<ResLoader>& loader : gone) loader->TellNothing();
 }
 
-// Handles that are left over then hold nothing, and give nothing back.
+// Handles that are still held become empty and release nothing.
 std::vector<Own<ResLoader>> ResourcesModule::Forget(const std::vector<std::string>& keep) {
     auto staysLoaded = [&](const Own<ResLoader>& loader) {
         return loader->isComplete() && std::find(keep.begin(), keep.end(), loader->BundlePath) != keep.end();

@@ -5,37 +5,37 @@
 
 namespace GameFramework {
 
-// Loads whole bundles and scenes by the paths that the game's sources have. Handlers are called on a later frame, each
-// once. A bundle stays loaded until somebody unloads it by its handle or path.
+// Loads whole bundles and scenes by their paths in the game's sources. Handlers are called in a later frame, once each.
+// A bundle stays loaded until it is unloaded by its handle or path.
 class ResourcesModule : public GameFrameModule {
 public:
-    // Set by VersionMondule: which bundles there are.
+    // Which bundles there are. Set by VersionMondule.
     std::shared_ptr<IBundleServices> bundleServices;
 
-    // "uiatlas/common.spriteatlas"; a template without its extension: "UI/MainMenu/ArenaUI". The arguments come back with
-    // the handle; of several requests the last one's count.
+    // Paths are like "uiatlas/common.spriteatlas", or "UI/MainMenu/ArenaUI" for a template, which has no extension. The
+    // handle carries the arguments of the last request.
     Own<ResLoader> LoadAsset(const std::string& path, LoadAssetCompleteHandler handler, Values args = {});
     Own<ResLoader> LoadPrefab(const std::string& path, LoadAssetCompleteHandler handler, Values args = {});
-    // The path has the bundle's extension.
+    // The path includes the bundle's extension.
     Own<ResLoader> LoadAssetNoExtName(const std::string& path, LoadAssetCompleteHandler handler, Values args = {});
-    // Does not wait for its turn.
+    // Skips the queue.
     Own<ResLoader> LoadAssetImmediate(const std::string& path, LoadAssetCompleteHandler handler, Values args = {});
-    // The scene is named by the last part of the path. The handler gets no bundle.
+    // The scene is named after the last part of the path. The handler gets an empty handle.
     Own<ResLoader> LoadScene(const std::string& path, LoadAssetCompleteHandler handler, bool isAdditive = false,
                              LoadProgressHandler onProgress = {});
 
     void UnloadUnusedBundle(Own<ResourcesInfo> info);
     void UnloadUnusedBundle(const std::string& path);
-    // Ends the atlas, even if it is in use.
+    // Closes the atlas even if it is in use.
     void UnloadAtlasForce(const std::string& atlasName);
-    // But for these paths and the configuration.
+    // Keeps only these paths and the configuration.
     void UnloadAllAssetBundle(std::vector<std::string> keep = {});
-    // By the bundle's name; none when it is not loaded.
+    // Takes the bundle's name. Null if it isn't loaded.
     Own<ResourcesInfo> GetBundleInfo(const std::string& bundleName) const { return loaded_.Get(bundleName); }
     bool CheckLocalAssetHave(const std::string& bundleName) const {
         return bundleServices && bundleServices->CheckHaveLocalAsset(bundleName);
     }
-    // Answers the download's serial id, or -1 when the bundle is on the device.
+    // Returns the download's serial id, or -1 if the bundle is already on the device.
     int DownloadAsset(const std::string& bundleName, int priority = 0);
     void ChangeDownloadPriority(int serialId, int priority);
 
@@ -49,7 +49,7 @@ private:
     friend class ResLoader;
     friend class AssetResLoader;
     friend class SceneLoader;
-    // This many bundles are opened at a time, and a few more after requests that did not wait for their turn.
+    // How many bundles are opened at a time. Immediate requests may go slightly beyond this.
     static constexpr int MaxLoadingCount = 100;
 
     Own<ResLoader> RequestLoader(const std::string& bundlePath, LoadAssetCompleteHandler handler, Values args);
@@ -60,7 +60,7 @@ private:
     void OnLoaderFinished() { ++freeLoadSlots_; }
     Own<ResourcesInfo> RegisterLoaded(const std::string& bundlePath, Ref<Bundle> bundle);
     void ReleaseInfo(ResourcesInfo& info);
-    // Answers the loaders that have gone with their bundles.
+    // Drops all loaders except these and returns the dropped ones.
     std::vector<Own<ResLoader>> Forget(const std::vector<std::string>& keep);
 
     OrderedMap<std::string, Own<AssetResLoader>> loaders_;

@@ -3,7 +3,7 @@
 
 namespace GameFramework {
 
-// The game can't start without this: tells the player, and ends a run that has no screen with an error.
+// For errors that keep the game from starting. Tells the player and, if there is no window, quits with an error.
 void FailStart(const std::string& why);
 
 }

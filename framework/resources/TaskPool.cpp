@@ -10,7 +10,7 @@ Tasks::const_iterator FindIn(const Tasks& tasks, int serialId) {
     return std::find_if(tasks.begin(), tasks.end(), [&](const auto& task) { return task->SerialId == serialId; });
 }
 
-// An error in a handler ends its own task, and no other.
+// An exception in a handler ends only its own task.
 StartTaskStatus Guard(TaskBase& task, const std::function<StartTaskStatus()>& step) {
     try {
         return step();
@@ -68,7 +68,7 @@ std::vector<TaskInfo> TaskPool::GetAllTaskInfos() const {
     return infos;
 }
 
-// Whatever a task does to the pool, the walks go over copies and look whether the next one still belongs to it.
+// Tasks may change the pool, so the loops use copies and check that each task still belongs to it.
 void TaskPool::Update(float realElapseSeconds) {
     if (Paused) return;
     for (const Own<TaskBase>& task : Tasks(working_))
@@ -81,7 +81,7 @@ void TaskPool::Update(float realElapseSeconds) {
         if (FindIn(waiting_, task->SerialId) == waiting_.end()) continue;
         StartTaskStatus status = Guard(*task, [&] { return task->Start(); });
         if (status == StartTaskStatus::HasToWait) continue;
-        // A handler of its start may have removed it.
+        // A handler may have removed the task while it was starting.
         bool stays = std::erase(waiting_, task) > 0;
         if (status != StartTaskStatus::CanResume) continue;
         if (stays)

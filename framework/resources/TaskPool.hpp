@@ -4,7 +4,7 @@
 
 namespace GameFramework {
 
-// Something that a TaskPool runs. It sets Done when it has ended, well or not.
+// A task for a TaskPool. It sets Done once it has ended, successfully or not.
 class TaskBase : public Counted {
 public:
     explicit TaskBase(int serialId, int priority) : SerialId(serialId), Priority(priority) {}
@@ -17,29 +17,29 @@ public:
     // HasToWait leaves the task in the queue and lets the next one try.
     virtual StartTaskStatus Start() = 0;
     virtual void Update(float realElapseSeconds) = 0;
-    // Ends it and tells why.
+    // Ends the task and reports the error.
     virtual void Fail(const std::string& error) = 0;
-    // Ends it without a word.
+    // Ends the task without reporting anything.
     virtual void Cancel() = 0;
 };
 
-// Runs tasks, this many at a time, in the order of their priority and then of their arrival.
+// Runs up to Capacity tasks at a time, by priority and then in order of arrival.
 class TaskPool {
 public:
     explicit TaskPool(int capacity) : Capacity(capacity) {}
 
     int Capacity;
-    // No task starts, and no time-out goes on.
+    // No tasks start, and timeouts stand still.
     bool Paused = false;
 
     void AddTask(Own<TaskBase> task);
-    // Also a running one; nobody hears of its end.
+    // Also removes a running task. Nobody is told that it has ended.
     bool RemoveTask(int serialId);
     void RemoveAllTasks();
-    // Of a waiting task; it goes behind those that have this priority.
+    // Only for a waiting task. It goes behind the others with the same priority.
     void ChangeTaskPriority(int serialId, int priority);
     Own<TaskBase> Find(int serialId) const;
-    // Running ones first.
+    // Running tasks first.
     std::vector<TaskInfo> GetAllTaskInfos() const;
     const std::vector<Own<TaskBase>>& Working() const { return working_; }
     int WaitingTaskCount() const { return static_cast<int>(waiting_.size()); }

@@ -24,7 +24,7 @@ Routine VersionMondule::Prepare() {
     try {
         co_await KeywordEncryption::LoadNameMap();
         co_await AppSetting::LoadProjectSetting();
-        co_await GameFrameEntry::LoadGameInfoTable(); // else the store's packs may not be known yet
+        co_await GameFrameEntry::LoadGameInfoTable(); // otherwise the store's packs may not be known yet
         GPAssetPackType pack = GameFrameEntry::GetGameAssetPackType(AppSetting::ReruRizaName());
         if (pack != GPAssetPackType::Disable) {
             co_await ReadAssetPack(pack);

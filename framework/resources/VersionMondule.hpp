@@ -6,8 +6,8 @@
 
 namespace GameFramework {
 
-// Finds out which bundles the running game has, before anything is loaded. Without a readable list the game can't start:
-// the player is told, and a run that nobody watches ends with an error.
+// Finds out which bundles the running game has, before anything is loaded. Without a readable list the game can't start
+// (see FailStart).
 class VersionMondule : public GameFrameModule {
 public:
     std::shared_ptr<IBundleServices> BundleServices;
@@ -23,7 +23,7 @@ private:
     Routine ReadAssetPack(GPAssetPackType type);
     Routine ReadStreamingList();
 
-    // By game, for the whole run: a game that is started again has its list.
+    // By game and for the whole run, so that a restarted game already has its list.
     static inline OrderedMap<std::string, std::shared_ptr<IBundleServices>> servicesByGame_;
 };
 

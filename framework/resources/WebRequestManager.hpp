@@ -10,15 +10,15 @@ struct WebRequestEventArgs {
     int SerialId = 0;
     std::string WebRequestUri;
     Value UserData;
-    std::string WebResponse; // the body of the answer
+    std::string WebResponse; // the response's body
     std::string ErrorMessage;
-    bool MayHaveArrived = false; // a request that has failed without an answer
+    bool MayHaveArrived = false; // it failed without a response, but may have reached the server
 };
 
 enum class WebRequestEvent { Start, Success, Failure };
 using WebRequestCallback = Callback<void(WebRequestEvent, const WebRequestEventArgs&)>;
 
-// Sends requests to the game's services, 20 at a time. The callback hears of the start and then of the end.
+// Sends requests to the game's services, 20 at a time. The callback is called at the start and again at the end.
 //
 //     WebRequestManager::Instance()->AddWebRequest(address, ToJson(order), {this, &Shop::OnAnswer});
 class WebRequestManager : public Component {
@@ -26,23 +26,23 @@ public:
     static Ref<WebRequestManager> Instance();
     static void Shutdown();
 
-    // A header that all later requests have, such as the account's token. Requests to other parties go without.
+    // Adds a header to all later requests, such as the account's token. Requests to third parties don't get it.
     void SetRequestHeader(const std::string& name, std::string value) { headers_[name] = std::move(value); }
     void ClearRequestHeader() { headers_.clear(); }
-    float Timeout = 30; // seconds, for requests that are added later
+    float Timeout = 30; // seconds, for requests added later
 
-    // Fetches; answers a serial id.
+    // Sends a GET request and returns a serial id.
     int AddWebRequest(const std::string& address, WebRequestCallback callback, Value userData = {}, int priority = 0);
     // Posts this body.
     int AddWebRequest(const std::string& address, std::string body, WebRequestCallback callback, Value userData = {},
                       int priority = 0);
-    // Posts or, without a body, fetches, with these headers instead of the shared ones.
+    // Posts the body or, without one, sends a GET request, with these headers instead of the shared ones.
     using Headers = std::map<std::string, std::string>;
     int AddWebRequest(const std::string& address, std::optional<std::string> body, const Headers& headers,
                       WebRequestCallback callback);
-    // Fetches something from a party that the shared headers don't concern.
+    // Sends a GET request to a third party, without the shared headers.
     int AddForeignRequest(const std::string& address, WebRequestCallback callback);
-    // Without a further call of its callback.
+    // Its callback isn't called any more.
     bool RemoveWebRequest(int serialId) { return pool_.RemoveTask(serialId); }
     void RemoveAllWebRequests() { pool_.RemoveAllTasks(); }
     std::vector<TaskInfo> GetAllWebRequestInfos() const { return pool_.GetAllTaskInfos(); }

@@ -5,8 +5,9 @@
 
 namespace GameFramework {
 
-// What the storage asks of the account service: it keeps a copy of the data managers' texts. The account module
-// implements it and sets itself with SetAccount; its answers go to GameDataVersionMgr. Without one nothing happens.
+// What the storage needs from the account service, which keeps a copy of the data managers' texts. The account module
+// implements this, registers itself with SetAccount and passes the answers to GameDataVersionMgr. Without one, nothing
+// happens.
 class AccountServices {
 public:
     using Keys = std::vector<std::string>;
@@ -16,7 +17,7 @@ public:
     virtual void RequestGetData(const Keys& dataKeys) {}
     virtual void QueueDataUpload(const std::string& dataKey, const std::string& json) {}
 
-    // Reports of the steps of a sync.
+    // Reports the steps of a sync.
     virtual void ReportLoginStartSynData(std::int64_t userId, bool forceDownload, bool isNewPlayer) {}
     virtual void ReportLoginSynDataChangeUser(const std::string& lastUserId) {}
     virtual void ReportLoginFocusUpdate() {}
@@ -27,7 +28,7 @@ public:
 };
 
 AccountServices& Account();
-// Null removes it. The caller keeps it alive.
+// Null removes it. The caller keeps ownership.
 void SetAccount(AccountServices* account);
 
 }

@@ -9,8 +9,8 @@
 
 namespace GameFramework {
 
-// Reads the tables of a game. Each is a text in the bundle "data/config" with the name of its row class: a JSON list of
-// rows, on its own or as the "Datas" of an object.
+// Reads a game's tables. Each is a text in the bundle "data/config", named after its row class: a JSON list of rows, on
+// its own or as the "Datas" of an object.
 //
 //     struct TowerConfig {
 //         int id = 0, cost = 0;
@@ -19,12 +19,12 @@ namespace GameFramework {
 //     OrderedMap<int, TowerConfig> towers;
 //     ConfigRead::readConfig(towers);
 //
-// Missing tables are logged and have no rows; a broken one raises Error.
+// A missing table is logged and has no rows; a broken one throws Error.
 class ConfigRead {
 public:
     static inline Own<ResourcesInfo> configRes;
 
-    // Adds the rows by their keys. The first one of a key stays.
+    // Adds the rows by key. If a key is repeated, the first row stays.
     template<class Key, class Row>
     static void readConfig(OrderedMap<Key, Row>& rows) {
         for (Row& row : readConfig<Row>()) AddRow(rows, std::move(row), ShortTypeName<Row>());
@@ -39,26 +39,26 @@ public:
         std::string json = Cut(TextOf(ShortTypeName<Row>()), '[');
         return json.empty() ? std::vector<Row>() : Parse<std::vector<Row>>(json, ShortTypeName<Row>());
     }
-    // The first row, or the only one of a table without list.
+    // The first row, or the only row of a table without a list.
     template<class Row>
     static std::optional<Row> readConfigV() {
         std::string json = Cut(TextOf(ShortTypeName<Row>()), '{');
         if (json.empty()) return std::nullopt;
         return Parse<Row>(json, ShortTypeName<Row>());
     }
-    // By the table's name, without a word when there is none.
+    // Finds the table by its name. A missing one isn't logged.
     template<class Row>
     static std::vector<Row> ReadConfigList(std::string_view name) {
         std::string json = Cut(Find(name).value_or(""), '[');
         return json.empty() ? std::vector<Row>() : Parse<std::vector<Row>>(json, name);
     }
-    // The rows as they stand, by the value of their first field, of a table that has "^" behind each row. Raises Error for
-    // a key that stands twice.
+    // The rows' raw text by the value of their first field, for tables with "^" after each row. Throws Error if a key
+    // is repeated.
     template<class Row>
     static OrderedMap<std::string, std::string> readConfigB() {
         return RowTexts(ShortTypeName<Row>());
     }
-    // All reads end within their calls: a frame later nothing can be missing.
+    // Reading is synchronous, so this only waits for the next frame.
     static NextFrame waitLoadComplate() { return {}; }
 
     // The text of a table.
@@ -73,7 +73,7 @@ public:
 private:
     static std::string TextOf(std::string_view name);
     static OrderedMap<std::string, std::string> RowTexts(std::string_view table);
-    // The JSON that begins with this bracket, whatever stands around it.
+    // Cuts out the JSON that begins with this bracket.
     static std::string Cut(const std::string& text, char bracket);
     template<class T>
     static T Parse(const std::string& json, std::string_view table) {

@@ -12,10 +12,10 @@
 namespace GameFramework {
 namespace {
 
-// Accounts below this type only try the game out: they leave nothing on the device.
+// Accounts below this type are only trying out the game: they leave nothing on the device.
 constexpr int FirstSavingAccountType = 10;
 
-// Those of a saved record that another one lacks, as they stand at its end; "" without any.
+// The fields of a saved record that another one lacks, as JSON to append; "" if there are none.
 std::string FieldsWithout(const std::string& saved, const std::string& other) {
     const Json record = Json::Parse(saved), known = Json::Parse(other);
     Json fields;
@@ -46,9 +46,9 @@ void DataManagerBase::UpdataData(bool fromServer) {
     NoteLoaded(json);
 }
 
-// The player's goods may have been saved by another version of the game, as on a second phone. An older one may have
-// left out new fields or skins: to add them is no progress, and must not beat what was played elsewhere. What a newer
-// one has added stays in the save.
+// The player's goods may have been saved by another version of the game, for example on a second phone. An older
+// version may have left out new fields or skins: adding them isn't progress, and must not win over what was played
+// elsewhere. Whatever a newer version has added stays in the save.
 void DataManagerBase::NoteLoaded(const std::string& json) {
     newerFields_.clear();
     if (DataKey() != GameDataVersionMgr::LeadingKey || !IsJson(json)) return;
@@ -71,21 +71,21 @@ void DataManagerBase::SaveLocalData(const std::string& record) {
     const std::string json = newerFields_.empty() ? record : record.substr(0, record.size() - 1) + newerFields_;
     if (loading_) {
         saved_ = {MD5Utils::MD5(json), GamePath::Instance().ReruRizaDataPath()};
-        fileIsCurrent_ = isSent_ = true; // where the account service lacks it, the login sends it
+        fileIsCurrent_ = isSent_ = true; // if the account service lacks it, the login sends it
         return;
     }
-    const SaveTogether group; // with what is noted of it
+    const SaveTogether group; // the data, its version and the record of what was sent
     bool uploads = Host().IsUseServer() && syncsWithServer_;
     if (savesLocally_) {
-        // While a login runs the data may change its owner, so everything is written.
+        // During a login the data may change owners, so everything is written.
         bool compares = !Host().IsLogining();
         Saved now{MD5Utils::MD5(json), GamePath::Instance().ReruRizaDataPath()};
-        // What was saved while nobody was logged in is sent by the first save after that.
+        // Data saved while nobody was logged in is sent by the first save after that.
         bool known = compares && now == saved_ && (isSent_ || !uploads);
         if (known && fileIsCurrent_) return CLog::Log("[" + DataKey() + "]数据没有发生变化，不存储");
         bool writes = Host().AccountType() >= FirstSavingAccountType;
         fileIsCurrent_ = writes && WriteFile(json);
-        // Only the file had been missing.
+        // Only the file was missing.
         if (known) return;
         saved_ = compares && writes ? now : Saved();
         isSent_ = uploads;

@@ -5,7 +5,7 @@
 
 namespace GameFramework {
 
-// A feature's saved state: one JSON text in one enciphered file, sent to the account service too where that is in use.
+// A feature's saved state: one JSON text in one encrypted file, also sent to the account service if there is one.
 //
 //     class ArenaDataManager : public DataManagerBase {
 //     public:
@@ -15,28 +15,28 @@ namespace GameFramework {
 //         void UpdateDataCallBack(const std::string& json) override { data_ = ReadRecord<ArenaData>(json); }
 //     };
 //
-// The file bears the name of the class: renaming it loses the saved games.
+// The file is named after the class, so renaming the class loses saved games.
 class DataManagerBase : public Object, public Listener {
 public:
-    // The short name of the class; also the key at the account service.
+    // The short name of the class, which is also the key at the account service.
     virtual std::string DataKey() const;
-    // Has to read the saved state: otherwise each start of the game begins without one.
+    // Has to load the saved state. Otherwise the game always starts without it.
     virtual void OnInit() = 0;
     // Turns the state into JSON and hands it to SaveLocalData.
     virtual void OnSave() = 0;
     virtual void OnRelease() {}
 
-    // Writes and uploads the text, unless it is the one that was saved last.
+    // Writes and uploads the text, unless it is the same as last time.
     virtual void SaveLocalData(const std::string& record);
     // "" when there is none.
     virtual std::string ReadLocalData() const;
-    // Brings the state from the account service, or from the file; it arrives through UpdateDataCallBack.
+    // Loads the state from the account service or the file. It arrives through UpdateDataCallBack.
     virtual void UpdataData(bool fromServer);
     virtual void UpdateDataCallBack(const std::string& json) {}
-    // Brings the state that the account service has sent.
+    // Takes over the state that the account service has sent.
     virtual void UpdateFromServer(const std::string& json) { UpdateDataCallBack(json); }
-    // What a saved text holds; "" holds a new record. So does one that can't be read: its file is kept beside the next
-    // one, and the next login fetches the copy of the account service.
+    // Parses a saved text; "" gives a new record. So does a text that can't be read: its file is kept next to the new
+    // one, and the next login fetches the account service's copy.
     template<class Record>
     Record ReadRecord(const std::string& json) const {
         std::optional<Record> record = json.empty() ? Record() : FromJson<Record>(json);
@@ -44,19 +44,19 @@ public:
         return std::move(record).value_or(Record());
     }
     virtual void SynServerTime(std::int64_t ticks) {}
-    // Has to agree with the player's goods, see GameDataVersionMgr::LeadingKey.
+    // Whether this data has to match the player's goods, see GameDataVersionMgr::LeadingKey.
     virtual bool FollowsGoods() const { return true; }
-    // It tells itself on which device the player has gone on.
+    // Whether this data itself shows on which device the player last played.
     bool Decides() const;
     void OnServerTime(std::int64_t ticks) { SynServerTime(ticks); }
 
-    // Takes part in the cloud save: the file lies in the user's folder.
+    // Whether this takes part in the cloud save. If so, the file is in the user's folder.
     bool SyncsWithServer() const { return syncsWithServer_; }
     void SetSyncsWithServer(bool syncs) { syncsWithServer_ = syncs; }
 
 private:
     friend class DataManagerPool;
-    // What was saved last, by digest, and for whom.
+    // The digest of the last save, and the folder it belongs to.
     struct Saved {
         std::string digest, folder;
         friend bool operator==(const Saved&, const Saved&) = default;

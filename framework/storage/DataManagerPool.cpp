@@ -11,7 +11,7 @@ namespace {
 
 const std::type_info& ClassOf(const DataManagerBase& manager) { return typeid(manager); }
 
-// One that fails does not keep the others from saving.
+// An error in one manager doesn't keep the others from saving.
 bool Save(DataManagerBase& manager) {
     try {
         manager.OnSave();
@@ -29,7 +29,7 @@ DataManagerPool& DataManagerPool::Instance() {
     return instance;
 }
 
-// Calls those that stand there now: a manager may add others meanwhile. One that fails does not hold up the rest.
+// Calls only the managers that exist now, because one of them may add others. An error in one doesn't hold up the rest.
 template<class Call>
 void DataManagerPool::ForEach(std::string_view what, const Call& call) const {
     std::vector<Ref<DataManagerBase>> now;
@@ -54,7 +54,7 @@ void DataManagerPool::Add(std::unique_ptr<DataManagerBase> manager) {
     const std::type_info& type = ClassOf(*manager);
     for (const auto& each : managers_)
         if (ClassOf(*each) == type) return CLog::Error("已添加过数据管理器:" + DottedName(TypeName(type)));
-    // In the list first, since its start may look for it.
+    // Added to the list first, because OnInit may look for it.
     DataManagerBase& added = *managers_.emplace_back(std::move(manager));
     added.OnInit();
 }
@@ -77,7 +77,7 @@ bool DataManagerPool::SaveData() {
         CLog::Warning("数据存储功能被禁用了");
         return false;
     }
-    // A reward and what it was paid for stand in different files.
+    // A reward and what earned it are in different files.
     const SaveTogether group;
     bool all = true;
     ForEach("OnSave", [&](DataManagerBase& manager) { all &= Save(manager); });

@@ -5,10 +5,10 @@
 
 namespace GameFramework {
 
-// Marks a data manager as one of a game.
+// Marks a data manager as belonging to a game.
 struct ModelRegister {
     std::string_view GameName;
-    bool AutoSyn = true; // its data goes to the player's account too
+    bool AutoSyn = true; // its data is also saved to the player's account
 };
 // Each game adds its own here, in the order of saving:
 //
@@ -20,37 +20,37 @@ class DataManagerPool {
 public:
     static DataManagerPool& Instance();
 
-    // Makes the data managers of the running game.
+    // Creates the running game's data managers.
     void OnInit();
-    // One that a feature makes itself. A class keeps its first manager.
+    // For managers that a feature creates itself. If the class already has one, that one stays.
     template<class T>
     void AddModel(std::unique_ptr<T> manager) {
         Add(std::move(manager));
     }
-    // None, with a warning, when there is none of this class.
+    // Null, with a warning, if there is none of this class.
     template<class T>
     Ref<T> GetModel() const {
         return static_cast<T*>(Find(typeid(T)));
     }
-    // By a class that is known only at run time; none, with an error, without one.
+    // For a class known only at run time. Null, with an error in the log, if type is null.
     Ref<DataManagerBase> GetModel(const std::type_info* type) const;
-    // False when a manager failed; engine::FinishSaves tells whether all has reached the disk.
+    // False if a manager failed. engine::FinishSaves tells whether everything has reached the disk.
     bool SaveData();
-    // Saves even where saving is switched off, then lets all go.
+    // Saves even while saving is disabled, then removes all managers.
     void OnRelease();
 
-    // While a login runs, what is in memory may belong to another account than the files.
+    // For the time of a login, when the data in memory may belong to another account than the files.
     static void SetSaveDisabled(bool disabled);
     static bool IsSaveDisabled() { return saveDisabled_; }
 
     void ApplyServerData(const std::string& key, const std::string& json);
-    // Sends the current state of these, without saving it.
+    // Sends the current state of these managers without saving it.
     void UploadKeys(const std::vector<std::string>& keys);
-    // The keys of those that take part in the cloud save.
+    // The keys of the managers that take part in the cloud save.
     std::vector<std::string> SyncedKeys() const;
-    // The same in groups that have to agree. The first of each tells on which device the player has gone on.
+    // The same keys, grouped by what has to match. The first key of each group shows which device was played on last.
     std::vector<std::vector<std::string>> SyncedGroups() const;
-    // These read their files again, as after a change of the user.
+    // Makes these managers read their files again, for example after a change of user.
     void Reload(const std::vector<std::string>& keys);
     void OnServerTime(std::int64_t ticks);
 

@@ -110,7 +110,7 @@ void EncryptedFileStore::DeleteDataFile(const std::string& name, bool perUser) {
 }
 
 void EncryptedFileStore::DeleteGameFolder() {
-    // Without a name this would be the folder of all games.
+    // Without a name, this would be the folder of all games.
     if (AppSetting::ReruRizaName().empty())
         return CLog::Error("There is no running game whose folder could be emptied");
     FileManager::Instance().DeletDir(GamePath::Instance().RootPath() + AsPathPart(AppSetting::ReruRizaName()));

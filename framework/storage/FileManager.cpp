@@ -19,7 +19,7 @@ constexpr double SecondsBetweenSaveErrors = 3;
 std::string Encode(std::string_view text, const std::string& encoding) {
     iconv_t converter = iconv_open(encoding.c_str(), "UTF-8");
     if (converter == iconv_t(-1)) throw Error("There is no encoding " + encoding);
-    constexpr std::size_t MostBytesEach = 4; // one more for the mark before a text
+    constexpr std::size_t MostBytesEach = 4; // one more for the byte order mark
     std::string encoded(MostBytesEach * (text.size() + 1), '\0');
     char *from = const_cast<char*>(text.data()), *to = encoded.data();
     std::size_t left = text.size(), room = encoded.size();
@@ -59,7 +59,7 @@ std::optional<std::vector<std::string>> FileManager::ReadAllLines(const std::str
 
 bool FileManager::SaveFile(const std::string& path, std::string_view text) {
     try {
-        FreeFolderOf(path); // which the engine makes
+        FreeFolderOf(path); // the engine then creates the folder
         engine::SaveFile(path, text);
         return true;
     } catch (const FileError&) {
@@ -155,7 +155,7 @@ void FileManager::MoveFile(const std::string& source, const std::string& target)
 
 void FileManager::MoveFolder(const std::string& source, const std::string& target) {
     if (!IsDirectoryExists(source)) return;
-    // Made for its parents; a rename refuses to replace a folder that holds something.
+    // Creates the parents. The rename refuses to replace a folder that isn't empty.
     MakeFolder(target);
     std::error_code error;
     std::filesystem::rename(source, target, error);

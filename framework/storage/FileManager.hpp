@@ -4,9 +4,9 @@
 
 namespace GameFramework {
 
-// Files of the games, by full path. Texts are UTF-8. Missing files read as empty or none, they raise nothing. Saving makes
-// the folders, deletes a plain file that stands where a folder is needed, and replaces the file as a whole: whatever
-// happens meanwhile, the old or the new content is there.
+// The games' files, by full path. Texts are UTF-8. Reading a missing file gives an empty result instead of throwing.
+// Saving creates missing folders, deletes a plain file that is in the way of a folder, and replaces the file as a
+// whole: whatever happens, it has either the old or the new content.
 class FileManager {
 public:
     using Files = std::vector<std::string>;
@@ -16,15 +16,16 @@ public:
     std::optional<std::string> ReadFileBytes(const std::string& path) const;
     std::optional<std::vector<std::string>> ReadAllLines(const std::string& path) const;
 
-    // False when the disk refused; the player then sees a notice, at most one in 3 seconds.
+    // False if the disk refuses. The player then sees a notice, at most one every 3 seconds.
     bool SaveFile(const std::string& path, std::string_view text);
     bool SaveFileBytes(const std::string& path, std::string_view bytes) { return SaveFile(path, bytes); }
-    // In another encoding than UTF-8, such as "UTF-16LE" or "GB18030". What the disk or the encoding refuses raises Error.
+    // Saves in an encoding other than UTF-8, such as "UTF-16LE" or "GB18030". Throws Error if the disk or the encoding
+    // refuses the text.
     void SaveFileByCode(const std::string& path, std::string_view text, const std::string& encoding);
     void SaveAllLines(const std::string& path, const std::vector<std::string>& lines);
     // Appends.
     void SaveLine(const std::string& path, std::string_view line);
-    // A file that can't be understood keeps one copy, "name.bad", before new data takes its place.
+    // Keeps a copy of an unreadable file as "name.bad", before new data takes its place.
     void KeepDamagedFile(const std::string& path);
 
     void CheckFileSavePath(const std::string& path);
@@ -36,28 +37,29 @@ public:
 
     void DelFile(const std::string& path) { engine::DeleteFile(path); }
     void DelFolder(const std::string& folder) { engine::DeleteFolder(folder); }
-    // Also where files are write-protected.
+    // Also deletes write-protected files.
     void DelDir(const std::string& folder);
     // Empties the folder.
     void DeletDir(const std::string& folder);
-    // Whether the folder held nothing but empty folders and is gone now.
+    // True if the folder held nothing but empty folders and has been deleted.
     bool RemoveEmptyDirectory(const std::string& folder);
     void MoveFile(const std::string& source, const std::string& target);
     void MoveFolder(const std::string& source, const std::string& target);
     void CopyFile(const std::string& source, const std::string& target);
 
-    // All files below a folder, its own before those of its subfolders. An extension has no "."; an empty one means all.
+    // All files in a folder and below, its own before those of its subfolders. Extensions have no "."; for GetAllFiles,
+    // an empty one means all.
     std::optional<Files> GetAllFiles(const std::string& folder, const std::string& extension) const;
     std::optional<Files> GetAllFilesExcept(const std::string& folder, const std::string& extension) const;
     Files GetAllFilesIncludeList(const std::string& folder, std::vector<std::string>& extensions) const;
     Files GetAllFilesExceptList(const std::string& folder, std::vector<std::string>& extensions) const;
-    // Of this folder alone.
+    // Only the files directly in this folder.
     Files GetSubFiles(const std::string& folder, const std::string& extension) const;
     Files GetSubFilesExcept(const std::string& folder, const std::string& extension) const;
     std::optional<Files> GetSubFolders(const std::string& folder) const;
 
 private:
-    // Deletes a plain file that stands in its place.
+    // Deletes a plain file that is in the folder's place.
     std::string FreeFolderOf(const std::string& path);
     void ShowSaveError();
     double nextSaveError_ = 0;

@@ -6,7 +6,7 @@ namespace {
 
 constexpr auto npos = std::string::npos;
 
-// Where the extension starts if folders are parted by this character.
+// Where the extension starts if folders are separated by this character.
 std::size_t ExtensionStart(const std::string& path, char separator) {
     std::size_t folder = path.rfind(separator);
     if (folder == npos) return npos;

@@ -4,19 +4,19 @@
 
 namespace GameFramework {
 
-// Parts of a path. None when the path has no such part.
+// Parts of a path. The result is empty if the path has no such part.
 struct FilePathHelper {
     using Text = std::optional<std::string>;
 
-    // "a/b/name.ext" gives "ext". Needs a folder before the name. A name without "." answers itself, or right below the
-    // first folder its characters from the third on.
+    // "a/b/name.ext" gives "ext". The path needs a folder before the name. A name without "." is returned whole or,
+    // right below the first folder, from its third character on.
     static Text GetExName(const std::string& path);
     // "name.ext"
     static Text GetFileName(const std::string& path);
-    // These two know "\" only: "a\b\name" gives "name", and so does "a\b\name.ext" for GetTableName.
+    // These two only know "\". GetPackName finds "name" in "a\b\name", GetTableName finds it in "a\b\name.ext".
     static Text GetPackName(const std::string& path);
     static Text GetTableName(const std::string& path);
-    // "a/b/name"; a path without "." comes back whole.
+    // Gives "a/b/name". A path without "." is returned unchanged.
     static std::string RemoveExName(const std::string& path);
 };
 

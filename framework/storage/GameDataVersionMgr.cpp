@@ -39,7 +39,7 @@ bool Contains(const std::vector<std::string>& keys, const std::string& key) {
     return std::find(keys.begin(), keys.end(), key) != keys.end();
 }
 
-// Those of the first table that the second lacks or has an older version of.
+// The keys that the second table lacks or has in an older version.
 std::vector<std::string> Newer(const GameDataVersionMgr::Versions& versions, const GameDataVersionMgr::Versions& than) {
     std::vector<std::string> newer;
     for (const auto& [key, version] : versions) {
@@ -49,7 +49,7 @@ std::vector<std::string> Newer(const GameDataVersionMgr::Versions& versions, con
     return newer;
 }
 
-// All that has to agree goes one way. What that side has never saved, or has lost, it can't give.
+// Data that has to match goes the same way, except what that side has never saved or has lost.
 void Bring(const std::vector<std::string>& group, const GameDataVersionMgr::Versions& versions,
            std::vector<std::string>& way, std::vector<std::string>& otherWay) {
     for (const std::string& key : group) {
@@ -138,7 +138,7 @@ void GameDataVersionMgr::CloseSynData() {
     std::vector<std::string> replaced = std::exchange(replaced_, {});
     std::string folder = std::exchange(folder_, {});
     if (folder.empty() || folder == GamePath::Instance().ReruRizaDataPath()) return;
-    // What the sync had left alone may hold progress that no file has yet.
+    // Data that the sync hadn't replaced stays: it may hold progress that isn't in any file yet.
     Pool().Reload(replaced);
     LoadLocalVersions(GlobalData::LoginUserID());
 }
@@ -182,7 +182,7 @@ GameDataVersionMgr::Side GameDataVersionMgr::SideThatPlayed(const std::string& k
 void GameDataVersionMgr::Compare() {
     downloads_.clear();
     uploads_.clear();
-    // For a new player the service may have nothing yet that a download could bring.
+    // For a new player, the service may have nothing to download yet.
     if (forceDownload_ && !(forceUpload_ && server_.Empty())) {
         downloads_ = server_.Keys();
     } else if (forceUpload_) {
@@ -202,7 +202,7 @@ void GameDataVersionMgr::Compare() {
 void GameDataVersionMgr::Transfer() {
     step_ = Step::Transfers;
     EndWhenDone();
-    // The answers may come within the calls and change the lists.
+    // Copies, because answers may arrive during these calls and change the lists.
     std::vector<std::string> downloads = downloads_, uploads = uploads_;
     if (!downloads.empty()) {
         CLog::Log("需要下载的数据：" + Join(downloads, ","));
@@ -232,7 +232,7 @@ void GameDataVersionMgr::ReceivePlayerData(const std::vector<PlayerDataRecord>& 
 }
 
 void GameDataVersionMgr::TakeRecords(const std::vector<PlayerDataRecord>& records) {
-    const SaveTogether group; // the player's gold doesn't come without the tasks that paid it
+    const SaveTogether group; // the player's gold must not arrive without the tasks that paid it
     for (const PlayerDataRecord& record : records) {
         Pool().ApplyServerData(record.dataKey, record.JsonData);
         if (step_ != Step::Transfers) continue;
@@ -269,7 +269,7 @@ void GameDataVersionMgr::OnUploadSuccess(const Versions& versions, const std::ve
     EndWhenDone();
 }
 
-// An ordinary save has arrived.
+// An ordinary save has reached the service.
 void GameDataVersionMgr::TakeOver(const Versions& versions, const std::vector<std::string>& savedAgain) {
     for (const auto& [key, version] : versions) {
         int* local = local_.Find(key);
@@ -302,7 +302,7 @@ void GameDataVersionMgr::ForgetVersion(const std::string& key) {
     sent_.Forget(key);
     local_.Remove(key);
     unconfirmed_.erase(key);
-    Versions stored = ReadVersions(); // before a login they are only there
+    Versions stored = ReadVersions(); // before a login, they are only in the file
     if (stored.Remove(key)) WriteVersions(stored);
 }
 

@@ -5,7 +5,7 @@
 
 namespace GameFramework {
 
-// The folders that the games save to. Each path ends with "/". The first use creates the common ones.
+// The folders that the games save to. Each path ends with "/". The common ones are created on first use.
 class GamePath {
 public:
     static GamePath& Instance();
@@ -13,20 +13,20 @@ public:
     const std::string& RootPath() const { return root_; }
     std::string LogPath() const { return root_ + "Log/"; }
     std::string UserDataPath() const { return root_ + "UserData/"; }
-    // Of the running game, and within it of the logged-in user. Without a user the two are one.
+    // The running game's folder, and the logged-in user's folder in it. Without a user they are the same.
     const std::string& ReruRizaDataBasePath() const { return gameData_; }
     const std::string& ReruRizaDataPath() const { return userData_; }
-    // Of downloaded content: its lists and the files.
+    // Downloaded content: its lists and its files.
     const std::string& PatchMainfestPath() const { return patchList_; }
     const std::string& PatchAseetsPath() const { return patchFiles_; }
-    // Content that comes with the application; nothing is written there.
+    // Content that comes with the application. Nothing is written there.
     std::string StreamingAssetsPath() const;
-    // There is none on this platform.
+    // Always empty on this platform.
     std::optional<std::string> GetXcodeIosPath() const;
 
-    // Once the game's name is known, and again for another game.
+    // Call this once the game's name is known, and again for another game.
     void FindReruRizaPath();
-    // After another user has logged in. Creates nothing.
+    // Call this after another user has logged in. Creates no folders.
     void ReshReruRizaDataPath();
     void CreateUserFolder(const std::string& userId);
 
@@ -36,9 +36,9 @@ private:
     std::string root_, gameData_, userData_, patchList_, patchFiles_;
 };
 
-// A name from outside as one part of a path: what would lead elsewhere is written as "%" and its code.
+// Makes a name from outside a single part of a path: characters that could lead elsewhere become "%" and their code.
 std::string AsPathPart(std::string_view name);
-// Whether a name from outside, which may have folders of its own, stays below the folder that it is put behind.
+// Whether a name from outside, which may contain folders, stays inside the folder that it is appended to.
 bool StaysInFolder(std::string_view name);
 
 }

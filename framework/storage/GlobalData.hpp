@@ -4,7 +4,7 @@
 
 namespace GameFramework {
 
-// A setting of UserDataPrefs that is used like a variable. It reaches the disk with the next UserDataPrefs::OnSave.
+// A setting from UserDataPrefs, used like a variable. The next UserDataPrefs::OnSave writes it to disk.
 //
 //     if (GlobalData::MusicGameVolume > 0.99f) GlobalData::Vibration = 1;
 //     ++GlobalData::NoticeCount;
@@ -37,7 +37,7 @@ public:
     const StoredSetting& operator-=(const T& less) const requires(!std::same_as<T, std::string>)
     { return *this = static_cast<T>(*this) - less; }
     const StoredSetting& operator++() const requires std::same_as<T, int> { return *this += 1; }
-    // Numbers take part in all else by their conversion, texts don't.
+    // Numbers get all other operators from their conversion; texts need these.
     friend bool operator==(const StoredSetting& a, const T& b) requires std::same_as<T, std::string>
     { return static_cast<T>(a) == b; }
     friend T operator+(const StoredSetting& a, const T& b) requires std::same_as<T, std::string>
@@ -50,16 +50,16 @@ private:
     std::conditional_t<std::same_as<T, std::string>, const char*, T> otherwise_;
 };
 
-// What the framework knows of the player and of the running program.
+// What the framework knows about the player and the running program.
 struct GlobalData {
-    // Stored.
+    // Saved settings.
     static constexpr StoredSetting<float> MusicGameVolume{UserDataKey::MusicGameVolume, 1};
     static constexpr StoredSetting<float> SoundGameVolume{UserDataKey::SoundGameVolume, 1};
     static constexpr StoredSetting<int> Vibration{UserDataKey::Vibration};
     static constexpr StoredSetting<std::string> ReruRizaMainGame{
         UserDataKey::ReruRizaMainGame};                                        // the launcher's default
     static constexpr StoredSetting<int> IsFirstStart{UserDataKey::FirstStart}; // 1: not the first start any more
-    static constexpr StoredSetting<int> Day{UserDataKey::Day};                 // the last one that CheckNewDay saw
+    static constexpr StoredSetting<int> Day{UserDataKey::Day};                 // the last day that CheckNewDay saw
     static constexpr StoredSetting<int> CommonGold{UserDataKey::CommonGold};
     static constexpr StoredSetting<int> IsShowEvaluate{UserDataKey::IsShowEvaluate};
     static constexpr StoredSetting<int> LastShowEvaluateUIDay{UserDataKey::LastShowEvaluateUIDay, -1};
@@ -70,25 +70,25 @@ struct GlobalData {
     static constexpr StoredSetting<int> NoticeCount{UserDataKey::NoticeCount};
     static constexpr StoredSetting<int> IDFAIsOpen{UserDataKey::IDFAIsOpen};
     static constexpr StoredSetting<int> IDFAReceiveAward{UserDataKey::IDFAReceiveAward};
-    // The logged-in account, "" without one. It decides where data managers save.
+    // The logged-in account, or "" if there is none. It decides where data managers save.
     static std::string LoginUserID();
     static void SetLoginUserID(const std::string& id);
-    // 1 once the data of this device has gone to an account. Shares its variable with the id above.
+    // 1 once this device's data has been uploaded to an account. Shares its variable with the id above.
     static constexpr StoredSetting<int> IsSynLocalData{UserDataKey::LoginUserID};
 
-    // Of this run.
-    static inline bool IsLookVideo = false; // a rewarded video plays
+    // These last only for this run.
+    static inline bool IsLookVideo = false; // a rewarded video is playing
     static inline bool UseGameCollectionNetVersion = false;
     static inline bool IsUseApplicationFocus = true;
     static inline bool IsFirstStartGame = true;
     static inline ELangType appDefaultLangType = ELangType::ZH_CN;
     static inline LocalELangLibrary localELangLibrary = Library(ELangType::ZH_CN);
-    // The game that the launcher starts next: "-1" none, "0" the menu.
+    // The game that the launcher starts next: "-1" for none, "0" for the menu.
     static inline std::string MineAppName = "-1";
     static inline int EngineType = 0;
     static inline std::string GameName;
 
-    // Switches for development; a release has them off.
+    // Switches for development, always off in a release.
     static bool HideVideo() { return hideVideo_ && !IsReleaseVersion(); }
     static void SetHideVideo(bool hide) { hideVideo_ = hide; }
     static bool JumpVideo() { return jumpVideo_ && !IsReleaseVersion(); }

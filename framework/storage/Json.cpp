@@ -28,7 +28,7 @@ T Number(const JsonData& node, const Parse& parse) {
     throw engine::Error("\"" + node.ToString() + "\" does not fit its field");
 }
 
-// A number beyond all bounds would make the whole file unreadable: a huge one stands for it, and 0 for none at all.
+// Infinity would make the whole file unreadable, as would NaN: a huge number and 0 are written instead.
 template<class T>
 std::string Finite(T number) {
     constexpr T Most = std::numeric_limits<T>::max() / 2; // the text of the largest one is rounded up

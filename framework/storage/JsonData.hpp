@@ -22,27 +22,27 @@ public:
     static Node List(const Nodes& elements);
     static Node Object();
 
-    // "" for a node that never got a value.
+    // "" for a node that was never given a value.
     std::string_view Type() const { return type_; }
-    // Of an array.
+    // 0 unless this is an array.
     int Count() const { return static_cast<int>(type_ == DataType::ARRAY ? children_.Count() : 0); }
 
     void SetValue(const std::string& key, Node node) { children_[key] = std::move(node); }
-    // None for a member that is missing or null.
+    // Null if the member is missing or null.
     Node Get(const std::string& key) const { return children_.Get(key); }
     Node Get(int index) const { return Get(std::to_string(index)); }
-    // In the order of adding; the keys of an array are its indices.
+    // In the order in which they were added. An array's keys are its indices.
     std::vector<std::string> GetKeys() const { return children_.Keys(); }
     const engine::OrderedMap<std::string, Node>& GetObjDict() const { return children_; }
     Nodes GetList() const;
 
     // "" without a value, numbers in the general format, "True" and "False".
     std::string ToString() const { return value_.IsNull() ? std::string() : value_.ToText(); }
-    // 0 without a value; these raise Error for a text that is no such number.
+    // 0 without a value. These throw Error if the text isn't such a number.
     int ToInt() const;
     float ToFloat() const;
     bool ToBool() const;
-    // Nodes, a bool, a float or a text, as the node's type says.
+    // Nodes, a bool, a float or a text, depending on the node's type.
     engine::Value ToValue() const;
 
 private:

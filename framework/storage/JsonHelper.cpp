@@ -5,10 +5,10 @@ namespace GameFramework::Tools {
 namespace {
 
 constexpr std::string_view Quote = "\\u0022", Backslash = "\\u005c";
-// Deeper ones are damage, and would exhaust the stack.
+// Deeper nesting means damage, and would exhaust the stack.
 constexpr int DeepestValue = 200;
 
-// Texts without a quote may hold anything that looks like an escape.
+// A text without an escaped quote was never escaped, even if it contains something that looks like an escape.
 std::string Unescape(std::string text) {
     if (text.find(Quote) == std::string::npos) return text;
     return engine::Replace(engine::Replace(text, Quote, "\""), Backslash, "\\");
@@ -63,7 +63,7 @@ JsonData::Node JsonHelper::ParseArray() {
     for (; current != ']' && current != '}' && current != End; current = NextToken())
         if (current != ',')
             if (JsonData::Node element = ParseValue(current)) elements.push_back(element);
-    // This one closes the object around a list that was cut.
+    // This brace closes the object around a list that was cut off.
     if (current == '}') StepBack();
     return JsonData::List(elements);
 }

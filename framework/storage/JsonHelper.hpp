@@ -3,13 +3,13 @@
 
 namespace GameFramework::Tools {
 
-// Reads the text of Json into nodes, character by character and leniently: what stands where is decided by the next
-// character alone, and what follows the end of the outermost value is ignored.
+// Parses the text for Json into nodes, character by character and leniently: the next character alone decides what
+// comes next, and anything after the outermost value is ignored.
 class JsonHelper {
 public:
     explicit JsonHelper(std::string_view text) : text_(text) {}
-    // None when no object or array begins. Raises Error for a broken number and for a text that ends in blanks where
-    // something has to follow.
+    // Null if the text doesn't begin with an object or array. Throws Error for a malformed number, and if the text ends
+    // in spaces where something has to follow.
     JsonData::Node GetJsonData();
 
     // How texts with double quotes are written.

@@ -7,8 +7,8 @@
 namespace GameFramework {
 namespace {
 
-// A value without quotes: a number in JSON, or any text in the host's form, where it may hold all signs. There "," ends it
-// only before another "key=", and "}" only at the end.
+// The end of a value without quotes: a number in JSON, or any text in the host's form, which may contain any character.
+// There, "," ends it only before another "key=", and "}" only at the end.
 std::size_t EndOfPlainValue(std::string_view text, std::size_t at, bool isJson) {
     for (; at < text.size(); ++at) {
         std::string_view rest = text.substr(at + 1);
@@ -19,8 +19,8 @@ std::size_t EndOfPlainValue(std::string_view text, std::size_t at, bool isJson) 
     return at;
 }
 
-// The quote that closes a JSON text. In JSON within JSON the quotes themselves stand behind backslashes, and those in the
-// text behind more of them.
+// The quote that closes a JSON text. In JSON within JSON, the closing quote itself has backslashes before it, and
+// quotes inside the text have more of them.
 std::size_t EndOfQuotedValue(std::string_view text, std::size_t at, std::size_t backslashes) {
     std::size_t run = 0;
     for (; at < text.size(); ++at) {

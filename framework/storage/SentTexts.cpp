@@ -16,7 +16,8 @@ void SentTexts::Write() const { EncryptedFileStore::SaveDataFile(FileName, engin
 bool SentTexts::IsOlder(const std::string& key, const std::string& theirs, const std::string& mine) const {
     const std::vector<std::string>* digests = digests_.Find(key);
     if (!digests) return false;
-    // From the latest to the earliest; what was not sent yet is later still.
+    // Counted back from the latest text. If the device's own text isn't listed, it hasn't been sent yet, so it is
+    // newer.
     auto age = [&](const std::string& text) {
         return std::find(digests->rbegin(), digests->rend(), MD5Utils::MD5(text)) - digests->rbegin();
     };
@@ -32,7 +33,7 @@ void SentTexts::Add(const std::string& key, const std::string& text) {
     Write();
 }
 
-// The file follows with the next text. Until then it knows too many, which does no harm.
+// The file is only written with the next text. Until then it lists too many, which does no harm.
 void SentTexts::Confirm(const std::string& key) {
     std::vector<std::string>* digests = digests_.Find(key);
     if (digests && !digests->empty()) digests->erase(digests->begin(), digests->end() - 1);
@@ -44,7 +45,7 @@ void SentTexts::Share(const std::string& key, const std::string& text) {
 }
 
 void SentTexts::Forget(const std::string& key) {
-    Read(); // before a login they are only there
+    Read(); // before a login, they are only in the file
     if (digests_.Remove(key)) Write();
 }
 

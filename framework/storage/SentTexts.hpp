@@ -5,23 +5,24 @@
 
 namespace GameFramework {
 
-// What the account service may have from this device: of each key the last text that both had, and all that were sent since.
-// Where the service has another one, the player has played elsewhere. Only digests are kept, in the user's folder.
+// What the account service may have from this device: for each key, the last text that both had and all those sent
+// since. If the service has a different one, the player has played elsewhere. Only digests are kept, in the user's
+// folder.
 class SentTexts {
 public:
     static constexpr const char* FileName = "SentTexts";
 
-    // Those of the user whose folder counts now.
+    // Reads those of the user whose folder is in use now.
     void Read();
     bool IsKnown(const std::string& key) const { return digests_.Has(key); }
-    // The service's text is one that came before the device's own.
+    // Whether the service's text is older than the device's own.
     bool IsOlder(const std::string& key, const std::string& theirs, const std::string& mine) const;
 
-    // Before the text leaves.
+    // Call this before the text is sent.
     void Add(const std::string& key, const std::string& text);
-    // The service has the last one.
+    // The service has received the last one.
     void Confirm(const std::string& key);
-    // Both have this text.
+    // Both sides have this text.
     void Share(const std::string& key, const std::string& text);
     void Forget(const std::string& key);
 

@@ -6,39 +6,39 @@ namespace GameFramework {
 
 using engine::Values;
 
-// Small operations on texts. None means that there is no result, which is not the same as an empty one. Patterns are
-// regular expressions; they may look ahead, not behind.
+// Small operations on texts. No value means that there is no result, which is not the same as an empty text. Patterns
+// are regular expressions with lookahead but no lookbehind.
 struct StringTools {
     using Text = std::optional<std::string>;
     using Texts = std::optional<std::vector<std::string>>;
 
-    // With "/" between the folders.
+    // Replaces backslashes with "/".
     static std::string ChangePathFormat(std::string path);
 
     static Text GetFirstMatch(const std::string& text, const std::string& pattern);
     static Texts GetAllMatchs(const std::string& text, const std::string& pattern);
-    // None also for an empty replacement.
+    // An empty replacement gives no result.
     static Text Replace(const std::string& text, const std::string& pattern, const std::string& replacement);
     static Texts Split(const std::string& text, const std::string& pattern);
     static Texts SplitStr(const std::string& text, char separator);
     static Text RemoveReturn(const std::string& text);
 
-    // What follows the last ".", without it; none when nothing does.
+    // What follows the last ".", or no result if nothing does.
     static Text GetExName(const std::string& text);
-    // What stands before the last ".", or the whole text.
+    // What comes before the last ".", or the whole text.
     static std::string RemoveExName(const std::string& text);
     // "12", "-3.5", "1."
     static bool IsNumber(std::string_view text);
 
-    // Fills "{0}", "{1}" and so on, one for each place in the text, whatever the numbers in the places.
+    // Fills "{0}", "{1}" and so on, with as many arguments as the text has places.
     static std::string Format(std::string text, const Values& args);
-    // The text before the n-th such character, counted from 0, or before the last one when there are fewer.
+    // The text before the n-th such character, counted from 0, or before the last one if there are fewer.
     static std::string SubstringIndexOf(const std::string& text, char character, int n);
-    // Whether version a is newer than b: "1.2.10" is newer than "1.2.9". Everything is newer than "". Raises Error for a
-    // part that is no number.
+    // Whether version a is newer than b: "1.2.10" is newer than "1.2.9", and anything is newer than "". Throws Error if
+    // a part isn't a number.
     static bool isNeedUpdata(const std::string& a, const std::string& b);
 
-    // The UTF-16 codes of the characters, the later ones in the higher bits.
+    // The characters' UTF-16 codes, later ones in the higher bits.
     static int String2Unicode(std::string_view text);
     static std::vector<int> String2Unicodes(std::string_view text);
 };

@@ -29,7 +29,7 @@ std::string FilePath() { return GamePath::Instance().UserDataPath() + GameConst:
 
 const UserVariable* Find(const std::string& key) { return store.variables.Find(key); }
 
-// None when the setting can't be written.
+// Null if the setting can't be written.
 UserVariable* ForWriting(const std::string& key) {
     if (!store.ready || key.empty()) return nullptr;
     UserVariable& variable = store.variables[key];
@@ -99,7 +99,7 @@ bool UserDataPrefs::OnSave() {
         CLog::Log("UserData数据没有发生变化，不存储");
         return true;
     }
-    // What did not reach the disk is tried again next time.
+    // If the text didn't reach the disk, the next save tries again.
     store.savedDigest = FileManager::Instance().SaveFile(FilePath(), text) ? digest : "";
     const UserVariable* user = Find(UserDataKey::LoginUserID);
     std::string userId = user ? user->StrVar.value_or("") : "";

@@ -6,7 +6,7 @@
 
 namespace GameFramework {
 
-// One stored setting. It may hold a value of each type; each read and write concerns one of them.
+// One stored setting. It can hold a value of each type; these are read and written separately.
 struct UserVariable {
     std::string Key;
     std::optional<std::string> StrVar;
@@ -20,7 +20,7 @@ struct UserData {
 };
 BOOST_DESCRIBE_STRUCT(UserData, (), (UserDataList))
 
-// The keys that the framework itself uses. They are stored data.
+// The keys that the framework itself uses. They are stored, so don't change them.
 struct UserDataKey {
     static constexpr const char* MusicGameVolume = "MusicGameVolume";
     static constexpr const char* SoundGameVolume = "SoundGameVolume";
@@ -41,12 +41,12 @@ struct UserDataKey {
     static constexpr const char* LoginUserID = "GF_LoginUserID";
 };
 
-// The player's small settings, kept in memory and written together as one readable file. GlobalData names most of them.
+// The player's small settings, kept in memory and saved together in one readable file. Most have a name in GlobalData.
 //
 //     UserDataPrefs::SetInt("MyLevel", 5);
-//     UserDataPrefs::OnSave();               // also at loss of focus and at the end
+//     UserDataPrefs::OnSave();               // also done on loss of focus and at exit
 struct UserDataPrefs {
-    // Reads the file; before that all reads answer the default and writes are ignored.
+    // Reads the file. Until then, reads return the default and writes are ignored.
     static void OnInit();
 
     static int GetInt(const std::string& key, int otherwise = 0);
@@ -59,10 +59,9 @@ struct UserDataPrefs {
     static void DeleteKey(const std::string& key);
     static void DeleteAll();
 
-    // Writes the file if something has changed since the last time.
-    // False when it did not reach the disk.
+    // Writes the file if anything has changed since the last time. False if that failed or saving is disabled.
     static bool OnSave();
-    // Every 5 minutes.
+    // Saves every 5 minutes.
     static void StartAutoSave();
 };
 

@@ -6,7 +6,7 @@
 namespace GameFramework {
 namespace {
 
-// The files of existing players depend on these being UTF-16 in little-endian order.
+// Existing players' files depend on the key being little-endian UTF-16.
 std::string KeyBytes(std::string_view key) {
     std::string bytes;
     for (char16_t unit : engine::ToUtf16(key)) {

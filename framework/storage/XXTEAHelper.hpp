@@ -4,10 +4,10 @@
 
 namespace GameFramework {
 
-// The cipher of files that the player should not edit. The key is a text of up to 8 characters; further ones don't count.
+// The cipher for files that players shouldn't edit. The key is a text; only its first 8 characters count.
 struct XXTEAHelper {
     static std::string Encrypt(std::string_view bytes, std::string_view key);
-    // Raises Error for bytes that were not enciphered with this key, as far as that shows.
+    // Throws Error if the bytes were evidently not encrypted with this key.
     static std::string Decrypt(std::string_view bytes, std::string_view key);
 };
 

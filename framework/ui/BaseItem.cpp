@@ -8,7 +8,7 @@ class CellOwner : public Component {
 public:
     Own<BaseItem> cell;
     void OnDestroyed() override { cell->Dispose(); }
-    // A node that was never switched on ends without a hook.
+    // If the node was never active, OnDestroyed isn't called.
     ~CellOwner() override {
         if (cell) cell->Dispose();
     }

@@ -3,7 +3,7 @@
 
 namespace GameFramework {
 
-// The base of the cells of lists.
+// The base of list cells.
 //
 //     class RankItem : public BaseItem {
 //     public:
@@ -15,17 +15,17 @@ namespace GameFramework {
 //     Own<RankItem> item = Make<RankItem>();
 //     item->Instantiate(Get("rankItem"), Get("rows"));
 //
-// A cell lives as long as its node, even when nobody else keeps it, and ends with it.
+// A cell lives as long as its node, even if nobody else holds it, and ends with it.
 class BaseItem : public UIObject {
 public:
     BaseItem() { ownsObject_ = true; }
 
-    // Binds a copy of the source, or an object that is there already.
+    // Binds a copy of the source, or an existing object.
     void Instantiate(Ref<SceneObject> source, Ref<SceneObject> parent) {
         InstantiateNoNewItem(engine::Instantiate(source, parent));
     }
     void InstantiateNoNewItem(Ref<SceneObject> object);
-    // For a node that goes on to another cell.
+    // For a node that is passed on to another cell.
     void LeaveNode();
 
     // Shows the cell's data again.

@@ -39,7 +39,7 @@ void BaseUI::RefreshBound() {
     if (IsInstance()) RunHook("Refresh", [&] { Refresh(); });
 }
 
-// A window draws itself, above those that were opened before it.
+// Each window has its own canvas, above the windows that were opened before it.
 void BaseUI::SetupWindowCanvas() {
     if (UINode != EUINode::UIWindow) return;
     Ref<Canvas> canvas = sceneObject->GetOrAdd<Canvas>();
@@ -111,7 +111,7 @@ void BaseUI::ShowLoading(bool show) {
     Ref<SceneObject> cover = module_->Loading();
     if (!cover) return;
     SetVisible(cover, show);
-    cover->SetActive(show); // what moves on it rests
+    cover->SetActive(show); // stops its animations while it is hidden
 }
 
 }

@@ -21,23 +21,23 @@ class UIModule;
 //     }
 //     GameFrameEntry::GetModule<UIModule>().Show<TipsUI>({"Drag from tower to tower!"});
 //
-// UIModule opens, finds and closes screens and owns them. One that is closed is never opened again; hold it by Ref.
+// UIModule owns the screens: it opens, finds and closes them. A closed screen is never reopened; hold screens by Ref.
 class BaseUI : public UIObject {
 public:
     EUINode UINode;
     // Raised by CloseSelf.
     Event<void()> CloseAction;
 
-    // Shows the data: once after the binding and whenever UIModule::Refresh asks for it.
+    // Shows the data. Called once after binding, and whenever UIModule::Refresh asks for it.
     virtual void Refresh() {}
-    // Does nothing once the screen is being closed.
+    // Does nothing if the screen is already closing.
     virtual void CloseSelf();
 
-    // Until the screen is bound, or can't be any more, since it was closed or has no template: co_await screen->Await().
+    // Waits until the screen is bound, was closed or turns out to have no template: co_await screen->Await().
     Until Await();
 
-    // What the screen was opened with: the first argument of this type, or the one at this place. The default of T when
-    // there is none; one of another type at that place raises Error.
+    // An argument that the screen was opened with: the first of this type, or the one at this index. T's default if
+    // there is none. Throws Error if the one at the index has a type that ValueAt doesn't accept.
     template<class T>
     T GetArg() const {
         return FirstOf<T>(args_);
@@ -54,12 +54,12 @@ protected:
     }
 
     EUIAnim OpenAnim, CloseAnim;
-    bool EnableLoading = false; // cover all screens until this one is there
-    std::string OwnAtlas;       // large pictures that no other screen shows: they leave the memory with this one
+    bool EnableLoading = false; // covers all screens until this one has loaded
+    std::string OwnAtlas;       // large pictures that no other screen shows; unloaded with this one
 
-    // Those of UIObject come first.
-    virtual void OpenLater() {}   // after the opening animation; then the message "OpenUI" goes out
-    virtual void CloseBefore() {} // before the closing one; also of a screen that is not bound yet
+    // Called after UIObject's hooks.
+    virtual void OpenLater() {}   // after the opening animation, before the message "OpenUI"
+    virtual void CloseBefore() {} // before the closing animation, even if the screen isn't bound yet
     // Played for EUIAnim::Customize.
     virtual Routine OpenAnimCustomize() { return {}; }
     virtual Routine CloseAnimCustomize() { return {}; }

@@ -30,7 +30,7 @@ struct Dialog {
 
 Ref<SceneObject> loading;
 
-// On top of what is there. A change of game destroys the canvas with all that stands on it.
+// Puts the node on top of everything. It may be gone, because changing games destroys the canvas with everything on it.
 void Place(Ref<SceneObject>& node, const char* path) {
     if (!node) {
         Ref<SceneObject> source = LoadResource<SceneObject>(path);
@@ -47,7 +47,7 @@ void Place(Ref<SceneObject>& node, const char* path) {
 void Choose(int which) {
     int question = dialog.questions;
     Action(dialog.choices[which].action)();
-    // The answer may have led to the next question.
+    // The handler may have asked the next question.
     if (dialog.node && question == dialog.questions) dialog.node->SetActive(false);
 }
 
@@ -82,7 +82,7 @@ void Ask(const std::string& text) {
     ++dialog.questions;
     for (Choice& choice : dialog.choices)
         if (choice.button) choice.button->Node().SetActive(false);
-    // Some texts have blanks at their start that once pushed them to the middle.
+    // Some texts start with spaces that once served to centre them.
     if (dialog.content) dialog.content->SetText(std::string(Trim(text)));
     dialog.node->SetActive(true);
 }
@@ -131,7 +131,7 @@ void ConfirmTips::CloseConfirm() {
 void ConfirmTips::ShowLoadingUI() {
     Place(loading, "UI/LoadingUI");
     loading->SetActive(true);
-    // The player must be able to answer.
+    // The player must still be able to answer.
     if (dialog.node) dialog.node->SetAsLastSibling();
 }
 

@@ -3,7 +3,7 @@
 
 namespace GameFramework {
 
-// The layers of the screens, from back to front. Each is a node of this name below the root of all screens.
+// The layers of the screens, from back to front. Each is a node of this name under the root of all screens.
 enum class EUINode { UIMain, UIWindow, UIPopup, UITip, UIAlert, UIStory, UIMessage };
 BOOST_DESCRIBE_ENUM(EUINode, UIMain, UIWindow, UIPopup, UITip, UIAlert, UIStory, UIMessage)
 

@@ -4,15 +4,15 @@
 
 namespace GameFramework {
 
-// Hidden objects stay active, with all that runs in them: their scale is 0.
+// Hiding an object sets its scale to 0. It stays active, and everything in it keeps running.
 void SetVisible(Ref<SceneObject> object, bool visible);
 bool IsVisible(Ref<SceneObject> object);
 
-// The id of the framework's own tweens of an object's scale. They end when the object is hidden, or they would bring it
+// The id of the framework's own scale tweens. They are stopped when the object is hidden; otherwise they would bring it
 // back.
 constexpr const char* ScaleTweenId = "GameFramework.Scale";
 
-// To the origin of the world, upright, in full size.
+// Moves it to the world's origin, upright and in full size.
 void ResetTransformation(Transform& transform);
 
 }

@@ -13,7 +13,7 @@ namespace {
 
 constexpr std::size_t ColumnCount = 5, EnglishColumn = 2;
 
-// As they always were, brackets and leading blanks included. Columns: ZH_CN, ZH_TW, EN, JA, KO.
+// Exactly as they have always been, with their brackets and leading spaces. Columns: ZH_CN, ZH_TW, EN, JA, KO.
 constexpr const char* LangList[][ColumnCount] = {
     {"广告尚未准备好", "廣告尚未準備好", "The ad is not ready", "広告はまだ用意されていない",
      "광고가 현재 준비 중입니다"},

@@ -4,7 +4,7 @@
 
 namespace GameFramework {
 
-// The few texts that are shown before a game's own language table is there, or without one.
+// The few texts that are shown before a game's own language table is loaded, or if it has none.
 enum class GameFrameWorkLangKey {
     VideoNoReady,
     AntiAddictionTips,
@@ -35,11 +35,11 @@ struct GFLangKey {
 };
 
 struct GameFrameWorkLang {
-    // In simplified or traditional Chinese, Japanese, Korean, else in English.
+    // In simplified or traditional Chinese, Japanese or Korean, otherwise in English.
     static std::string Get(GameFrameWorkLangKey key);
-    // From the built-in table; a key that it lacks answers itself. "\\n" in a text is a line break.
+    // From the built-in table. A missing key is returned as it is. "\\n" in a text is a line break.
     static std::string Get(const std::string& key);
-    // Without that conversion.
+    // The same, without converting line breaks.
     static std::string Get(const std::string& key, ELangType language);
 };
 

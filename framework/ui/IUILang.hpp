@@ -3,8 +3,8 @@
 
 namespace GameFramework {
 
-// A component that shows something by a key of the language tables. After a change of the language UIModule refreshes
-// those on its canvas.
+// A component that shows something by a key in the language tables. When the language changes, UIModule refreshes those
+// on its canvas.
 class IUILang {
 public:
     virtual ~IUILang() = default;

@@ -5,7 +5,7 @@
 
 namespace GameFramework {
 
-// A key that looks itself up. In tables it stands as {"key": "Arena.Title"}.
+// A key that looks itself up. Tables write it as {"key": "Arena.Title"}.
 struct Lang {
     std::string key;
     std::string Value() const;

@@ -5,7 +5,7 @@
 
 namespace GameFramework {
 
-// A row of the table "LanguageConfig": one text in all languages, which stand in the order of ELangType.
+// A row of the table "LanguageConfig": one text in all languages, in the order of ELangType.
 struct LangData {
     std::string id, zh_cn, zh_tw, en, ja, ko, ru, sp, fr, po, ge, ar, It, Ma, Vi, In, Th, PL, Tr, Sv, Ro, Ni;
     const std::string& UniqueID() const { return id; }
@@ -22,7 +22,7 @@ struct ImageData {
 BOOST_DESCRIBE_STRUCT(ImageData, (),
                       (id, zh_cn, zh_tw, en, ja, ko, ru, sp, fr, po, ge, ar, It, Ma, Vi, In, Th, PL, Tr, Sv, Ro, Ni))
 
-// The same as a server sends them, in fewer languages.
+// A row of texts as a server sends it, in fewer languages.
 struct LangServerConfig {
     std::string id, zh_cn, zh_tw, en, ja, ko, ru, sp, fr, po, ge, ar, It, Ma, Vi;
 };

@@ -17,7 +17,7 @@ constexpr const char* ChoiceKey = "ELangType";
 
 bool IsLanguage(int number) { return number >= 0 && number < LanguageCount; }
 
-// The column of a language; all of them stand behind the key.
+// The column of a language. The columns follow the key.
 template<class Column, class Row>
 const Column* In(const Row* row, ELangType language) {
     int number = static_cast<int>(language);
@@ -105,7 +105,7 @@ std::string Lang::GetValue(ELangType language) const {
 
 void LangModule::Speak(ELangType language) {
     LangTypeStatic = language;
-    // The fonts know the languages by the names of the tables' columns.
+    // Fonts know the languages by the names of the tables' columns.
     SetTextLanguage(std::string(TypeOf<LangData>().fields[static_cast<std::size_t>(language) + 1].name),
                     language == ELangType::AR);
 }

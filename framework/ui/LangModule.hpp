@@ -7,7 +7,7 @@
 
 namespace GameFramework {
 
-// The texts and localised pictures of the game, by key, in the language of the application. They stand in the tables
+// The game's texts and localised pictures by key, in the application's language. They come from the tables
 // "LanguageConfig" and "MLanguageImageConfig".
 //
 //     LangModule& lang = GameFrameEntry::GetModule<LangModule>();
@@ -15,10 +15,10 @@ namespace GameFramework {
 //     note->SetText(lang.GetFormat("Arena.Cups", cups));             // "You have {0} cups"
 //     lang.SetLangType(ELangType::JA);                               // open screens follow at once
 //
-// A key without text answers itself.
+// A key without a text is returned as it is.
 class LangModule : public GameFrameModule {
 public:
-    // "\n" in the table is a line break, but for the second form.
+    // "\n" in the table becomes a line break, except in the second form.
     std::string Get(const std::string& key) { return WithBreaks(Get(key, langType_)); }
     std::string Get(const std::string& key, ELangType language);
     template<class... Args>
@@ -30,29 +30,29 @@ public:
         return Format(WithBreaks(Get(key, language)), args...);
     }
 
-    // The names of a sprite and of its atlas; empty ones for an unknown key.
+    // The names of a sprite and its atlas. Both are empty for an unknown key.
     std::vector<std::string> GetImageData(const std::string& key) { return GetImageData(key, langType_); }
     std::vector<std::string> GetImageData(const std::string& key, ELangType language);
 
-    // These take the place of the tables.
+    // These replace the tables.
     using LangTable = OrderedMap<std::string, LangData>;
     using ImageTable = OrderedMap<std::string, ImageData>;
     void SetLangData(LangTable table);
     void SetImageData(ImageTable table);
 
     ELangType LangType() const { return langType_; }
-    // The player's choice, which later starts keep. A language that the game doesn't carry gives the default one, for
-    // this run and for new lookups only.
+    // Sets the player's choice, which is kept for later starts. If the game doesn't support the language, the default
+    // is used instead, but only in this run and for new lookups.
     void SetLangType(ELangType language);
 
-    // The language chosen last, for those without the module.
+    // The latest language, for code that doesn't use the module.
     static inline ELangType LangTypeStatic = ELangType::ZH_CN;
-    // Decides on the language of the application: the player's choice, else that of the device if the game carries it.
+    // Decides on the application's language: the player's choice, otherwise the device's if the game supports it.
     static ELangType GetAPPLangType(LocalELangLibrary library, ELangType defaultLang);
-    // The same as a game starts.
+    // The same, when a game starts.
     void SetLocalLangLibrary(LocalELangLibrary library, ELangType defaultLang);
 
-    // Simplified Chinese in a region that writes it. Once false it stays so.
+    // Whether the language is simplified Chinese, in a region that uses it. Once false, it stays false.
     static inline bool IsChinaPhone = true;
     static bool CheckIsChinaPhone();
 

@@ -11,14 +11,14 @@ struct ModelOutletInfo {
 };
 BOOST_DESCRIBE_STRUCT(ModelOutletInfo, (), (NodeName, transform))
 
-// On the template of a model: the nodes that code asks for by name, as UIOutlet has those of a screen.
+// Goes on a model's template: the nodes that code looks up by name, as UIOutlet has them for screens.
 class ModelOutlet : public Component {
 public:
     std::vector<ModelOutletInfo> OutletInfos;
 
-    // As the list was at the first use. Raises Error when a name stands there twice.
+    // Reads the list on first use. Throws Error if a name is repeated.
     const OrderedMap<std::string, Ref<SceneObject>>& dicOutletInfo();
-    // None when there is no such node, or it has no such component.
+    // Null if there is no such node, or it has no such component.
     Ref<SceneObject> GetNode(const std::string& name) { return dicOutletInfo().Get(name); }
     template<class T>
     Ref<T> GetComponent(const std::string& name) {

@@ -32,7 +32,7 @@ Ref<SceneObject> SceneObjectPool::GetObj(const std::string& name, Vec3 position,
 
 void SceneObjectPool::RecycleObj(Ref<SceneObject> object) {
     auto& objects = unused[object->Name()];
-    if (std::find(objects.begin(), objects.end(), object) != objects.end()) return; // given back twice
+    if (std::find(objects.begin(), objects.end(), object) != objects.end()) return; // returned twice
     object->SetActive(false);
     objects.push_back(object);
 }

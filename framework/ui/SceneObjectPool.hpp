@@ -4,9 +4,9 @@
 
 namespace GameFramework {
 
-// Copies of the templates that come with the program, by name, used again for the whole run.
+// Copies of the templates that are built into the program, by name, reused for the whole run.
 struct SceneObjectPool {
-    // At this place in the world; none when there is no such template.
+    // Takes a position in the world. Null if there is no such template.
     static Ref<SceneObject> GetObj(const std::string& name, Vec3 position, const std::string& folder = {});
     static void RecycleObj(Ref<SceneObject> object);
 };

@@ -4,15 +4,15 @@
 
 namespace GameFramework {
 
-// Marks the pop-ups that wait for each other.
+// Marks pop-ups that wait for each other.
 //
 //     class RaceActivityUI : public BaseUI, public SecondryPopupAttribute { ... };
 struct SecondryPopupAttribute {
     virtual ~SecondryPopupAttribute() = default;
 };
 
-// Sees to it that the oldest marked pop-up is visible, and the next one when it closes. For a game that makes one and
-// calls Init.
+// Makes sure that the oldest marked pop-up is visible, and the next one once it closes. A game that wants this creates
+// one and calls Init.
 class SecondaryPopupControl : public Object {
 public:
     void Init();

@@ -16,11 +16,11 @@ struct SubuiAttribute : Subui {
     std::string_view ParentUI() const override { return ShortTypeName<Parent>(); }
 };
 
-// Moves marked screens below their parents when they open. For games that register it.
+// Moves marked screens under their parents when they open. Only for games that register it.
 class SubuiControl : public ControlBase<SubuiControl> {
 public:
     void OnInit() override;
-    // Forgets the parents, so that the next time they are opened afresh.
+    // Forgets the parents, so that new ones are opened next time.
     void OnDispose() override;
 
 private:

@@ -17,7 +17,7 @@ void TemplatePool::OnDispose() {
     sources_.clear();
 }
 
-// Copies that were destroyed elsewhere, and those of templates that went with their bundle.
+// Removes copies that were destroyed elsewhere, and those whose template is gone with its bundle.
 void TemplatePool::ForgetDestroyed() {
     std::erase_if(sources_, [](const auto& entry) { return !entry.first; });
     std::erase_if(free_, [](const auto& pool) {
@@ -33,7 +33,8 @@ void TemplatePool::CreatePool(Ref<SceneObject> source, int count) {
     if (sources_.size() + free_.size() >= nextCleaning_) ForgetDestroyed();
     auto [pool, isNew] = free_.try_emplace(source);
     if (!isNew) return;
-    // Below the inactive root the copies don't begin to run; inactive themselves, they wait for their pose in Spawn too.
+    // Under the inactive root, the copies don't start running. They are inactive themselves, too, so that Spawn can set
+    // their pose first.
     for (int i = 0; i < count; ++i) pool->second.emplace_back(Instantiate(source, root_))->SetActive(false);
 }
 

@@ -5,12 +5,12 @@
 namespace GameFramework {
 
 struct TransformTools {
-    // The nearest canvas above an object, without its own; none when there is none.
+    // The nearest canvas above an object, not counting its own. Null if there is none.
     static Ref<Canvas> FindNearCanvas(Ref<SceneObject> object) {
         Ref<SceneObject> parent = object->Parent();
         return parent ? parent->GetUpwards<Canvas>() : nullptr;
     }
-    // All objects of this name below another one, but for those below one that was found.
+    // All objects of this name under another one, except those under a match.
     static std::vector<Ref<SceneObject>> FindAll(Ref<SceneObject> root, std::string_view name);
 };
 

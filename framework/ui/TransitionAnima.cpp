@@ -36,7 +36,7 @@ void TransitionAnima::Play(TransitionAnimaType wanted, Action onDone) {
     image_->SetColor({0, 0, 0, shows ? 1.0f : 0.0f});
     FadeTo(Ref<Graphic>(image_), shows ? 0 : 1, Duration).SetUnscaled().OnDone([=, this] {
         onDone();
-        // Another one may have begun meanwhile, also within the call.
+        // Another fade may have started meanwhile, even from onDone.
         if (shows && run == runs_) Cover(false);
     });
 }

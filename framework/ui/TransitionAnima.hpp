@@ -6,12 +6,12 @@ namespace GameFramework {
 
 enum class TransitionAnimaType {
     None, // not used yet
-    Show, // the game is to be seen
-    Hide, // it is behind the cover
+    Show, // the game is visible
+    Hide, // the game is covered
 };
 
-// The black cover over everything while the scene changes. It takes half a second, also of a paused game; a screen that
-// should be seen until then closes with `co_await RealSeconds(TransitionAnima::Duration)`.
+// The black cover over everything while the scene changes. Fading takes half a second, even if the game is paused. A
+// screen that should stay visible until then closes with `co_await RealSeconds(TransitionAnima::Duration)`.
 //
 //     TransitionAnima::I()->Hide([=] { LoadScene("Level_3"); });
 //     TransitionAnima::I()->Show();
@@ -21,10 +21,10 @@ public:
     static constexpr double Duration = 0.5;
     static inline TransitionAnimaType state = TransitionAnimaType::None;
 
-    // Of the game, not of the cover. What is so already is answered at once.
+    // These show and hide the game, not the cover. If nothing changes, onDone is called at once.
     void Show(Action onDone = {});
     void Hide(Action onDone = {});
-    // Without a fade, where nothing is to be seen yet.
+    // Without a fade, for when there is nothing to see yet.
     void HideAtOnce();
 
     void OnCreated() override;

@@ -17,12 +17,12 @@ EventListener::PointerDataDelegate WithoutData(Action callback) {
     return [callback](PointerEvent&) { callback(); };
 }
 
-// One request for a picture. Answers may come in another order than the requests.
+// A request for a picture. Pictures may arrive in a different order than they were requested.
 class PictureRequest {
 public:
     explicit PictureRequest(Ref<Object> target) : target_(target), number_(++last_) { waiting_[target] = number_; }
 
-    // The answer has come: whether it is still wanted.
+    // Called when the picture has arrived. Returns whether it is still wanted.
     bool Finish() {
         auto latest = waiting_.find(target_);
         if (latest == waiting_.end() || latest->second != number_) return false;

@@ -13,7 +13,7 @@
 #include "framework/ui/touch/DragEventListener.hpp"
 #include <array>
 
-// What screens and list cells do with their nodes: hear touches, show pictures, change looks.
+// What screens and list cells do with their nodes: handle touches, show pictures, change looks.
 //
 //     AddClick(Get<Button>("btnBuy"), this, &ShopUI::OnBuy);
 //     AddClick(Get("tab2"), this, &ShopUI::OnTab, 2);
@@ -21,19 +21,19 @@
 //     SetGray(Get("rowLocked"));
 namespace GameFramework {
 
-// A node, named by itself or by one of its components.
+// A node, given directly or by one of its components.
 struct AnyNode : Ref<SceneObject> {
     AnyNode(Ref<SceneObject> node) : Ref(node) {}
     template<std::derived_from<Component> T>
     AnyNode(Ref<T> component) : Ref(&component->Node()) {}
 };
-// An operation with the values that it is to get.
+// An operation bound to its arguments.
 template<class T, class Base, class... A>
 Action Bind(T* target, void (Base::*operation)(A...), std::type_identity_t<A>... values) {
     return [call = Callback<void(A...)>(target, operation), ... kept = std::decay_t<A>(values)] { call(kept...); };
 }
 
-// Touches of any node that catches them. A node has one handler of each kind; another one takes its place.
+// Touches on any node. Each node has one handler of each kind; a new handler replaces it.
 using PointerDataArgDelegate = Callback<void(Value arg, PointerEvent&)>;
 void AddClick(AnyNode node, Action callback);
 void AddClick(AnyNode node, PointerDataArgDelegate callback, Value arg = {});
@@ -47,7 +47,7 @@ void AddClick(AnyNode node, T* target, void (Base::*operation)(A...), std::type_
     AddClick(node, Bind(target, operation, values...));
 }
 
-// Controls. These add a handler to those that are there. After a click the message "GF_UIButtonClick" goes out with the
+// Controls. These add a handler to the existing ones. After a click, the message "GF_UIButtonClick" is sent with the
 // button.
 void AddClick(Ref<Button> button, Action callback);
 template<class T, class Base, class... A>
@@ -60,22 +60,22 @@ void AddChange(Ref<ScrollView> scrollView, Callback<void(Vec2)> callback);
 void AddChange(Ref<Slider> slider, Callback<void(float)> callback);
 void AddChange(Ref<InputField> inputField, Callback<void(const std::string&)> callback);
 
-// Pictures that are loaded first, from the atlas "UIAtlas/..." or the texture "Textures/...". Of several requests for one
-// image the last one counts. With autoSize the image takes the size of the picture.
+// Pictures that are loaded first, from the atlas "UIAtlas/..." or the texture "Textures/...". If an image has several
+// requests, the last one wins. With autoSize, the image takes the picture's size.
 void SetSprite(Ref<Image> image, const std::string& sprite, const std::string& atlas = "PublickIcon",
                bool autoSize = false);
 void SetSpriteNow(Ref<Image> image, const std::string& sprite, const std::string& atlas = "PublickIcon",
                   bool autoSize = false);
 void SetSpriteImage(Ref<SpriteRenderer> renderer, const std::string& sprite, const std::string& atlas = "PublickBK");
 void SetTexturesSprite(Ref<Image> image, const std::string& path, bool autoSize = false);
-// By the texture's whole path with its extension.
+// Takes the texture's whole path with extension.
 void SetTexturesSpriteForAll(Ref<Image> image, const std::string& path, bool autoSize = false);
 void SetTextures(Ref<RawImage> image, const std::string& path);
-// Ends when the texture is shown: co_await SetTexturesAwait(...).
+// Finishes once the texture is shown: co_await SetTexturesAwait(...).
 Routine SetTexturesAwait(Ref<RawImage> image, std::string path);
 
-// Looks. On a scene object or button they change all graphics of the tree that are shown; on an object SetGray takes away
-// outlines and shadows, too. All lit images have the brightness that was set last.
+// Looks. On a scene object or button, these change all active graphics in the tree; on an object, SetGray also turns
+// off outlines and shadows. All lit images share the brightness that was set last.
 void SetGray(Ref<Image> image, bool gray = true);
 void SetGray(Ref<SceneObject> object, bool gray = true);
 void SetGray(Ref<Button> button, bool gray = true);
@@ -87,14 +87,14 @@ void Setflash(Ref<Image> image, bool on = true);
 void Setflash(Ref<Button> button, bool on = true);
 void CloseAllLight(Ref<Image> image);
 inline void SetAlpha(Ref<Graphic> graphic, float alpha) { graphic->SetAlpha(alpha); }
-// Touches count only where the button's picture can be seen.
+// Touches only count where the button's picture is visible.
 void AlphaUnClick(Ref<Button> button);
-// For texts without font.
+// For texts without a font.
 void SetDefultFont(Ref<Text> text);
 
 std::vector<Ref<SceneObject>> GetChildrenTransform(Ref<SceneObject> object);
-// The corners of a node's rectangle on the screen: top left, bottom left, top right, bottom right. They surround the
-// pivot, half a width and height away from it.
+// The corners of a node's rectangle on the screen: top left, bottom left, top right, bottom right. Correct only
+// if the pivot is in the middle.
 std::array<Vec2, 4> GetRect4ScreenPointPoint(Ref<SceneObject> node, Ref<Camera> camera);
 
 }

@@ -41,7 +41,7 @@ void UIModule::Init() {
 }
 
 void UIModule::OnRootLoaded(Own<ResourcesInfo> info) {
-    TheWorld().Keep(canvas); // not earlier: the canvas of a game that is left before goes with its scene
+    TheWorld().Keep(canvas); // not earlier: if the game is left before this, its canvas has to go with the scene
     UIRoot = info->Instantiate(true, canvas);
     if (UIRoot) {
         UIRoot->transform.SetLocalScale(Vec3(1));
@@ -130,7 +130,7 @@ void UIModule::Forget(BaseUI& screen) {
 
 bool UIModule::IsCovered(Vec2 point, Ref<SceneObject> own) const {
     for (const Ref<Graphic>& graphic : RaycastAll(point))
-        if (UIRoot && graphic->Node().IsBelow(*UIRoot)) // the cover of a changing scene is no screen
+        if (UIRoot && graphic->Node().IsBelow(*UIRoot)) // the cover of a scene change isn't a screen
             return !own || !graphic->Node().IsBelow(*own);
     return false;
 }
@@ -152,7 +152,7 @@ void UIModule::RefreshLang() {
 // ---- Layers and templates
 
 Ref<SceneObject> UIModule::_GetUINode(const std::string& name) {
-    // The framework's own dialogs may come before the root.
+    // The framework's own dialogs may open before the root is loaded.
     if (!UIRoot) return canvas;
     Ref<SceneObject>& node = nodes_[name];
     if (!node) node = UIRoot->Find(name);
@@ -172,7 +172,7 @@ void UIModule::LoadUI(const std::string& uiPath, const std::string& uiNode, UILo
 
 Routine UIModule::PlaceUI(std::string uiPath, std::string uiNode, Own<ResourcesInfo> info, UILoaded loaded) {
     CLog::Log(LogTAG::AssetBundles, Format("LoadPrefab{0}完成[{1}]", "UI/" + uiPath, info->bundleName));
-    Ref<SceneObject> clone; // the callback must hear of failures, too: a cover may lie over all screens
+    Ref<SceneObject> clone; // failures have to reach the callback, too: a cover may be over all screens
     Guarded("Instantiate " + uiPath, [&] { clone = info->Instantiate(false, _GetUINode(uiNode)); });
     if (clone) clone->transform.MakeRect().Stretch();
     co_await NextFrame();

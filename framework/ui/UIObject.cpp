@@ -32,7 +32,7 @@ void UIObject::Dispose() {
     std::exchange(atDispose_, {})();
     for (const Ref<RunningRoutine>& routine : std::exchange(routines_, {})) StopRoutine(routine);
     if (ownsObject_ && sceneObject) {
-        // Their cells go on to other lists.
+        // Their cells are reused by other lists.
         for (const Ref<DynamicList>& list : sceneObject->GetAllInTree<DynamicList>(Inactive::Include)) list->Dispose();
         Destroy(sceneObject);
     }
@@ -102,7 +102,7 @@ void UIObject::EachFrame(Action action) {
 }
 
 Ref<RunningRoutine> UIObject::StartRoutine(Routine routine) {
-    if (isDispose_) return nullptr; // what it waited for has come late
+    if (isDispose_) return nullptr; // what the routine was waiting for came too late
     std::erase(routines_, nullptr);
     return routines_.emplace_back(UpdateManager::Instance()->StartRoutine(std::move(routine)));
 }

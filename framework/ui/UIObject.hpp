@@ -5,8 +5,8 @@
 
 namespace GameFramework {
 
-// What screens (BaseUI) and list cells (BaseItem) have in common: a plain object that is bound to a scene object, as a
-// rule the copy of its template. The nodes that the code needs are the template's outlets.
+// What screens (BaseUI) and list cells (BaseItem) have in common: a plain object that is bound to a scene object,
+// usually a copy of its template. The nodes that the code needs are the template's outlets.
 //
 //     void RankItem::InitializeComponent() {
 //         name_ = Get<Text>("txtName");
@@ -14,36 +14,36 @@ namespace GameFramework {
 //         Listen("RankChanged", {this, &RankItem::OnRankChanged});
 //     }
 //
-// An error in a hook is logged and ends that hook only.
+// An exception in a hook is logged and ends only that hook.
 class UIObject : public Counted, public Listener {
 public:
-    // None before the binding and after Dispose.
+    // Null before binding and after Dispose.
     Ref<SceneObject> sceneObject;
     engine::Transform& transform() const { return sceneObject->transform; }
     RectTransform& rectTransform() const { return transform().Rect(); }
 
-    // An outlet, or its component. None when there is no such thing; a missing outlet is logged.
+    // An outlet, or its component. Null if there is none; a missing outlet is logged.
     Ref<SceneObject> Get(const std::string& name) const;
     template<class T>
     Ref<T> Get(const std::string& name) const {
         Ref<SceneObject> outlet = Get(name);
         return outlet ? outlet->Get<T>() : nullptr;
     }
-    // A component of the node at the path "rows/first" below a parent, which is the own object unless told.
+    // A component of the node at the path "rows/first" under a parent, by default this object.
     template<class T>
     Ref<T> GetComponen(const std::string& path, Ref<SceneObject> parent = nullptr) const {
         Ref<SceneObject> node = FindChild(path, parent, ShortTypeName<T>());
         return node ? node->Get<T>() : nullptr;
     }
 
-    // Hidden objects stay active: they have no size. What is hidden before the binding is bound hidden.
+    // Hidden objects stay active, but have no size. An object that is hidden before binding stays hidden.
     void SetVisible(bool visible);
     bool IsVisible() const { return isVisible_; }
     // The same for a part of it.
     static void SetVisible(Ref<SceneObject> object, bool visible);
     static bool IsVisible(Ref<SceneObject> object);
 
-    // Ends the object with all that it has begun. Calling it again does no harm.
+    // Ends the object and everything it has started. Calling this again does no harm.
     virtual void Dispose() final;
     // Ends all cells of a list.
     template<class Item>
@@ -53,7 +53,7 @@ public:
     bool IsDispose() const { return isDispose_; }
     bool IsInstance() const { return isInstance_; } // is or was bound
 
-    // Where the template lies below "UI/": the last part of the class's namespace and its name, "MainMenu/ArenaUI".
+    // The template's path under "UI/": the last part of the class's namespace and its name, "MainMenu/ArenaUI".
     virtual std::string UIPath() const;
 
 protected:
@@ -65,12 +65,12 @@ protected:
     virtual void VisibleBefore(bool visible) {} // also before each later change
     virtual void VisibleImp(bool visible);
     virtual void InitializeSkin() {}
-    virtual void InitializeLater() {} // the first look
+    virtual void InitializeLater() {} // set up the first look
 
-    // The outlets still work. For what the calls below don't end by themselves.
+    // Release what the calls below don't end by themselves. The outlets still work.
     virtual void OnDispose() {}
 
-    // These last until Dispose, as does Listen, so that nothing is left behind.
+    // These end with Dispose, as does Listen, so nothing is left behind.
     void EachFrame(Action action);
     Ref<RunningRoutine> StartRoutine(Routine routine);
 

@@ -5,14 +5,14 @@
 
 namespace GameFramework {
 
-// A node of a template that code asks for by name.
+// A node of a template that code looks up by name.
 struct OutletInfo {
     std::string Name, ComponentType;
     Ref<SceneObject> Object;
 };
 BOOST_DESCRIBE_STRUCT(OutletInfo, (), (Name, ComponentType, Object))
 
-// On the root of every template of a screen or list cell: the nodes that its code needs.
+// Goes on the root of each template for a screen or list cell: the nodes that its code needs.
 class UIOutlet : public Component {
 public:
     std::vector<OutletInfo> OutletInfos;
@@ -22,7 +22,7 @@ private:
 };
 
 using OutletMap = OrderedMap<std::string, Ref<SceneObject>>;
-// Empty for an object without outlets. Of two outlets of one name the first one counts.
+// Empty for an object without outlets. If two outlets have the same name, the first one wins.
 OutletMap OutletsOf(const SceneObject& object);
 
 }

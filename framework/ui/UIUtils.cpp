@@ -11,13 +11,13 @@
 namespace GameFramework {
 namespace {
 
-// A screen waits while an advert stops the time, so that the player sees it open. But above a paused game it would never be
-// seen, or never go.
+// While an advert stops the time, a screen waits, so that the player sees it open. But above a game that has paused
+// itself, it would never appear, or never go away.
 bool IsAbovePause() { return GameFrameWorkMono::Instance()->IsPausedByGame(); }
 Tween Play(Tween tween) { return IsAbovePause() ? tween.SetUnscaled() : tween; }
 
 void Fade(Ref<SceneObject> target, bool in, float time) {
-    // One fade at a time: a screen may close while it opens.
+    // One fade at a time, because a screen may close while it is still opening.
     std::string id = "Fade" + std::to_string(target->Number());
     KillTweens(id);
     if (Ref<CanvasGroup> group = target->Get<CanvasGroup>()) {
@@ -34,7 +34,7 @@ void Fade(Ref<SceneObject> target, bool in, float time) {
 }
 
 void Scale(Ref<SceneObject> target, bool in, float time) {
-    // What is hidden has no size to grow to, and may be shown meanwhile.
+    // A hidden object has no size to grow to, and may be shown meanwhile.
     if (!IsVisible(target)) return;
     KillTweens(target, ScaleTweenId);
     Vec3 scale = in ? target->transform.LocalScale() : Vec3();
@@ -51,7 +51,7 @@ Routine UIUtils::ObjectAnim(Ref<SceneObject> target, EUIAnim anim, float time) {
     else
         Scale(target, anim == EUIAnim::ScaleIn, time);
     if (IsAbovePause()) co_return co_await RealSeconds(time);
-    // A pause that begins meanwhile ends the wait, too: a closing screen would lie above it.
+    // A pause that starts meanwhile also ends the wait; otherwise a closing screen would stay above it.
     co_await Until([end = Time().Time() + time] { return Time().Time() >= end || IsAbovePause(); });
 }
 

@@ -7,11 +7,11 @@
 namespace GameFramework {
 
 struct UIUtils {
-    // Plays the animation and waits for its end, in scaled time; above a game that has paused itself, in real time.
+    // Plays the animation and waits until it ends. Follows scaled time, or real time if the game has paused itself.
     static Routine ObjectAnim(Ref<SceneObject> target, EUIAnim anim, float time);
 
-    // Shows a list of data in the cells that there are and hides the cells that are left over. Data without a cell go to
-    // onCreate, which makes one.
+    // Shows a list of data in the existing cells and hides the cells that are left over. Data without a cell goes to
+    // onCreate, which creates one.
     //
     //     UIUtils::RefreshList(cells_, ranks, [](RankItem& cell, const Rank& rank) { cell.SetRank(rank); },
     //                          [&](const Rank& rank) { cells_.push_back(NewCell(rank)); });

@@ -60,8 +60,8 @@ bool UpdateManager::RemoveFirst(Pass pass, const Action& handle) {
     return true;
 }
 
-// Handles only join during the walk; the copy keeps the called one alive when the list moves. An error ends the call of
-// its handle only.
+// Handles are only added during the loop. The copy keeps the called one alive if the list moves. An exception ends only
+// that handle's call.
 void UpdateManager::Call(Pass pass) {
     for (std::size_t i = 0, count = List(pass).size(); i < count; ++i) {
         Handle handle = List(pass)[i];

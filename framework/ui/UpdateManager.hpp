@@ -5,29 +5,30 @@
 
 namespace GameFramework {
 
-// Lets plain objects take part in the frames: it calls their handles and hosts their routines. It outlives the scenes.
+// Lets plain objects do something every frame: it calls their handles and runs their routines. It outlives the scenes.
 //
 //     updateId_ = UpdateManager::AddHandle({this, &Wheel::Turn});
 //     UpdateManager::RemoveHandleById(updateId_);
 //     UpdateManager::Instance()->StartRoutine(Spin());
 //
-// A new handle is first called in the next frame; one that is removed may still be called in this one.
+// A handle that is added by another one of its kind is first called in the next frame. A removed one may still be
+// called in this frame.
 class UpdateManager : public Component {
 public:
     static Ref<UpdateManager> Instance();
 
-    // Stops the handles, not the routines. Removals wait as well.
+    // Pauses the handles, but not the routines. Removals wait, too.
     bool isPause = false;
 
-    // Each answers an id. A handle that is added twice is called twice.
+    // These return an id. A handle that is added twice is called twice.
     static int AddHandle(Action handle) { return Instance()->Add(Pass::Update, std::move(handle)); }
-    // Before the others.
+    // Called before the others.
     static int AddForceHandle(Action handle) { return Instance()->Add(Pass::Force, std::move(handle)); }
-    // In each fixed step.
+    // Called in each fixed step.
     static int AddFixedHandle(Action handle) { return Instance()->Add(Pass::Fixed, std::move(handle)); }
     static void RemoveHandle(const Action& handle);
     static void RemoveHandleById(int id);
-    // Says what an id is for, to people who look for a handle that was left behind.
+    // Describes what an id is for, to help find handles that were never removed.
     static void AddUpdateData(int id, const std::string& actionName, const std::string& handle);
 
     void OnUpdate() override;
@@ -53,7 +54,7 @@ private:
     std::vector<int> removedIds_;
     std::vector<Action> removedHandles_;
     std::map<int, UpdateData> data_;
-    // Goes on in the next game, where a late removal must not hit another handle.
+    // Isn't reset for the next game, where a late removal mustn't hit another handle.
     static inline int lastId_ = 0;
 
     BOOST_DESCRIBE_CLASS(UpdateManager, (Component), (), (), ())

@@ -9,7 +9,7 @@
 namespace Proj_vekt {
 namespace {
 
-// Volumes are stored as numbers, and a switch is on at the full one.
+// Volumes are stored as numbers; a switch is on at full volume.
 constexpr float On = 0.99f;
 constexpr auto Parallel = AudioCompositeType::Parallel;
 
@@ -22,7 +22,7 @@ void AudioControl::SetMusicEffect(bool on) {
 bool AudioControl::IsSoundEffect() const { return GlobalData::SoundGameVolume > On; }
 void AudioControl::SetSoundEffect(bool on) {
     GlobalData::SoundGameVolume = on ? 1.0f : 0.0f;
-    // Poison bubbles as long as its cloud stays.
+    // Some effects are long: poison bubbles for as long as its cloud lasts.
     if (!on) UIAudioManager::Instance().StopParallelNode(VoiceType::Sound);
 }
 

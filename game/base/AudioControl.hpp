@@ -6,10 +6,10 @@
 
 namespace Proj_vekt {
 
-// The player's two switches for sound, and the music that goes with the state of play.
+// The player's switches for music and sound effects, and the music for each state of play.
 class AudioControl : public ControlBase<AudioControl> {
 public:
-    // Both end what is heard at once; effects come back with the next one.
+    // Switching off silences everything at once. Switched on again, sound effects return with the next one played.
     bool IsMusicEffect() const;
     void SetMusicEffect(bool on);
     bool IsSoundEffect() const;

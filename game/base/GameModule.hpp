@@ -15,7 +15,7 @@
 
 namespace Proj_vekt {
 
-// Short ways to what the whole game uses: GameModule::UI().Show<TipsUI>().
+// Shortcuts to what the whole game uses, as in GameModule::UI().Show<TipsUI>().
 struct GameModule {
     static ResourcesModule& Resources() { return GameFrameEntry::GetModule<ResourcesModule>(); }
     static UIModule& UI() { return GameFrameEntry::GetModule<UIModule>(); }

@@ -5,7 +5,7 @@
 
 namespace Proj_vekt {
 
-// The test group that a developer asks for.
+// The test group chosen by a developer.
 struct Editor_IsABSetting {
     bool Enabled = false;
     GameFramework::ABChannelType ABChannelType = GameFramework::ABChannelType::NOAB;

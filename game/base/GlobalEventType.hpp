@@ -3,9 +3,9 @@
 
 namespace Proj_vekt {
 
-// The messages of the main game, beside those of the framework.
+// The main game's messages, in addition to the framework's.
 struct GlobalEventType : GameFramework::GlobalEventType {
-    static constexpr const char* ToolChange = "ToolChange";           // the kind of goods; true: for the top bar, too
+    static constexpr const char* ToolChange = "ToolChange";           // the kind of goods; true: update the top bar too
     static constexpr const char* CommodityChange = "CommodityChange"; // after a purchase
     static constexpr const char* ChooseSkin = "ChooseSkin";           // the skin's record
     static constexpr const char* ChooseScene = "ChooseScene";         // the scene's id
@@ -16,7 +16,7 @@ struct GlobalEventType : GameFramework::GlobalEventType {
     static constexpr const char* Time_NewDay = "Time_NewDay";
     static constexpr const char* LoadStartingUI = "LoadStartingUI";
     static constexpr const char* WarWin = "WarWin";
-    static constexpr const char* NameChange = "NameChange";             // or another portrait
+    static constexpr const char* NameChange = "NameChange";             // also sent for a new portrait
     static constexpr const char* BossHealthChange = "BossHealthChange"; // the health
     static constexpr const char* ValnetineStatueChanged = "ValnetineStatueChanged";
     static constexpr const char* ShowCaiDaiEff = "ShowCaiDaiEff";

@@ -8,7 +8,7 @@ namespace Proj_vekt {
 class ConfigMgr;
 using ABProcessConst = ChannelChoice<ConfigMgr, ChannelProcedureConfig>;
 
-// Which variant of the game this player has. Only players with a fresh install take part in tests.
+// The variant of the game this player gets. Only players with a fresh install take part in tests.
 class ProcessControl : public ControlBase<ProcessControl> {
 public:
     ChannelProcedureConfig procedureConfig;
@@ -18,7 +18,7 @@ public:
     bool isDChannel() const { return procedureConfig.id == 4; }
     bool isEChannel() const { return procedureConfig.id == 5; }
 
-    // Once the tables are read, before the controls are registered.
+    // Call this after the tables have been read and before the controls are registered.
     void InitProcedure();
 
     void OnInit() override { ActiveUpdate = false; }

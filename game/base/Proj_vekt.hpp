@@ -1,7 +1,7 @@
 #pragma once
 #include "framework/core/GameFramework.hpp"
 
-// The main game. Its namespace is data: save files, tables and templates carry it.
+// The main game. Save files, tables and templates contain the name of this namespace.
 namespace Proj_vekt {
 using namespace GameFramework;
 }

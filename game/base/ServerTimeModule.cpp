@@ -8,7 +8,7 @@
 
 namespace Proj_vekt {
 
-// Without a server's time the device's clock has to do.
+// Without a server's time, the device's clock is used.
 void ServerTimeModule::ReadTime() {
     nowTimestamp_ = Host().GetServerTimeByServerTimeZone();
     if (nowTimestamp_ == 0) nowTimestamp_ = TimeHelper::ToTimestampLong(LocalNow());
@@ -42,7 +42,7 @@ void ServerTimeModule::Updata(float, float realElapseSeconds) {
     if (!isInitialized_) return;
     tickAccumulator_ += realElapseSeconds;
     if (tickAccumulator_ <= 1) return;
-    tickAccumulator_ = std::fmod(tickAccumulator_, 1.0f); // the game may have rested for a night
+    tickAccumulator_ = std::fmod(tickAccumulator_, 1.0f); // the game may have been suspended overnight
     ReadTime();
     int day = GetTodayOfYear();
     int lastDay = std::exchange(lastDayOfYear_, day);

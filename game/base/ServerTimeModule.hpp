@@ -5,8 +5,8 @@
 
 namespace Proj_vekt {
 
-// The main game's clock, and the beginning of a new day: "RefreshNetTime" and then "Time_NewDay". It counts milliseconds
-// as TimeHelper does, and moves on about once a second.
+// The main game's clock. It announces each new day with "RefreshNetTime" and then "Time_NewDay". It counts milliseconds
+// as in TimeHelper, and advances about once a second.
 class ServerTimeModule : public ControlBase<ServerTimeModule> {
 public:
     static constexpr const char* HmsTimeTemp = "{0:D2}:{1:D2}:{2:D2}";
@@ -16,8 +16,8 @@ public:
     std::int64_t GetNowTimes() { return GetNowTimestampLong() / 1000; } // seconds
     Date GetNowDateTime();
     int GetTodayOfYear() { return GetNowDateTime().DayOfYear(); }
-    bool ConnectedNext() const { return true; } // without a server the device's clock counts
-    // What is left, in the player's language: "2d 5h", "5h 12m" or "12m 40s".
+    bool ConnectedNext() const { return true; } // without a server, the device's clock is used
+    // The time left, in the player's language: "2d 5h", "5h 12m" or "12m 40s".
     static std::string LeftText(int days, int hours, int minutes, int seconds);
 
     void OnInit() override;

@@ -4,7 +4,7 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// The shop's skills as a page of its own. It waits to the right of the screen; the caller slides it in.
+// The shop's skills on a page of their own. The page starts to the right of the screen; the caller slides it in.
 class MainTabItemUI : public BaseUI {
 public:
     MainTabItemUI() : BaseUI(EUINode::UIWindow, EUIAnim::FadeIn) {}

@@ -27,7 +27,7 @@ using MenuItemType::PruchaseUI, MenuItemType::SkinShopUI, MenuItemType::StartUI,
 
 constexpr MenuItemType MenuItems[] = {PruchaseUI, SkinShopUI, StartUI, MenuItemType::CommanderUI, UpGradeUI};
 constexpr float SmallIcon = 0.6f;
-constexpr SortingLayer LessonLayer = SortingLayer::UIAlert; // what the first lesson shows stands above its cover
+constexpr SortingLayer LessonLayer = SortingLayer::UIAlert; // the first lesson's highlights stand above its mask
 constexpr int LessonOrder = 2;
 
 bool HasUpgrades() { return UpgradeControl::I().ActiveUpdate; }
@@ -84,7 +84,7 @@ void MenuTabUI::VisibleImp(bool visible) {
     comingHome_ = StartRoutine(ComeHome());
 }
 
-// The pages come one after the other.
+// The pages load one after another.
 Routine MenuTabUI::ComeHome() {
     auto isThere = [](MenuItemType type) {
         return Until([type] { return UIControl::I().GetMainUITrans(type) && UIControl::I().CanCheckTab(); });
@@ -95,7 +95,7 @@ Routine MenuTabUI::ComeHome() {
     if (std::exchange(PVPController::I().IsExitFromPvPModel, false)) {
         co_await isThere(UpGradeUI);
         CheckUI(UpGradeUI);
-        UIControl::I().EndSlide(); // the cover is just going
+        UIControl::I().EndSlide(); // the cover is about to disappear
     }
     if (std::exchange(UpgradeControl::I().isShowUpgradeAfterFail, false)) {
         co_await isThere(UpGradeUI);
@@ -120,7 +120,7 @@ bool MenuTabUI::CheckUI(MenuItemType type) {
     ShowTab(home.CurUIType, false);
     home.CurUIType = type;
     ShowTab(type, true);
-    // A pop-up that was still coming may lead away from the first lesson.
+    // A pop-up that was still loading may have led the player away from the first lesson.
     if (type != MenuItemType::CommanderUI && GameModule::UI().GetUI<GuidanceMaskUI>())
         StartRoutine(HighlightCommanderTab());
     GameControl::I().MoveCamera(type == SkinShopUI);
@@ -227,7 +227,7 @@ void MenuTabUI::RefreshUpgradeDot() {
         ->SetActive(canPay && LevelControl::I().CurLevel() > upgrades.unlockLevel);
 }
 
-// What opens by itself
+// Pop-ups
 
 void MenuTabUI::OnCheckShowStartPanel(const Values&) {
     popupsWait_ = false;
@@ -268,7 +268,7 @@ bool MenuTabUI::CheckShowUpgradeGuideUI() {
 void MenuTabUI::ShowGuildPage() {
     if (GameModule::UI().GetUI<GuidanceMaskUI>()) return;
     GameModule::UI().Show<GuidanceMaskUI>();
-    if (UIControl::I().CurUIType == MenuItemType::CommanderUI) // the player was faster
+    if (UIControl::I().CurUIType == MenuItemType::CommanderUI) // the player got there first
         UIControl::I().CommanderUI()->ShowCommanderGuild(static_cast<int>(LessonLayer), LessonOrder);
     else
         StartRoutine(HighlightCommanderTab());
@@ -285,7 +285,7 @@ Routine MenuTabUI::HighlightCommanderTab() {
     canvas->SetOverrideSorting(true);
     canvas->sortingLayer = LessonLayer;
     canvas->sortingOrder = LessonOrder;
-    GameModule::Effect().Close(guideEffectId_); // of the last time at home
+    GameModule::Effect().Close(guideEffectId_); // left from the last time at home
     guideEffectId_ = GameModule::Effect().Show(EffectID::GuildFingerEffect, tab);
 }
 

@@ -5,13 +5,14 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// The tab bar below the home screen. It switches the pages, shows what is locked and what is new, and opens by itself what
-// the player should see when he comes home.
+// The tab bar at the bottom of the home screen. It switches pages, marks what is locked or new, and opens the pop-ups
+// the player should see on coming home.
 class MenuTabUI : public BaseUI {
 public:
     MenuTabUI() : BaseUI(EUINode::UIPopup, EUIAnim::Customize, EUIAnim::Customize) {}
 
-    // False when nothing changes: pages are sliding, or this one is there already or not at all.
+    // Switches to a page. Returns false if nothing changes: pages are sliding, or the page is already open or not
+    // loaded yet.
     bool CheckUI(MenuItemType type);
     void OpenShopUICoinPage();
     void OpenShopUIDiamondPage();
@@ -19,17 +20,17 @@ public:
     void OpenMainPage() { SelectMain(); }
     Ref<SceneObject> GetMainBtnRect() const { return Get("objMainUnSelected"); }
 
-    // A level begins: the home screen goes, and comes back on its main page.
+    // Hides the home screen when a level begins. It reopens on its main page.
     void DoClose();
 
-    // By the picture of the start, a lesson, a pop-up; also by one that is still loading.
+    // Whether the loading screen, a lesson or a pop-up covers the home screen, even if it is still loading.
     bool IsCovered() const;
 
-    // The lock and the dot of the arena's tab.
+    // Refreshes the lock and the red dot on the arena's tab.
     void CheckArenaRedDot();
 
     bool CheckShowUpgradeGuideUI();
-    // The first commander: a finger points at his tab.
+    // The lesson for the first commander: a finger points at the commanders' tab.
     void ShowGuildPage();
     void CloseCommanderTabGuild();
 
@@ -37,7 +38,7 @@ private:
     struct Looks {
         const char *off, *on;
     };
-    // The fifth tab has two pairs.
+    // The fifth tab has two pairs, for upgrades and for the arena.
     static Looks LooksOf(MenuItemType type);
 
     void InitializeComponent() override;
@@ -61,7 +62,7 @@ private:
     Routine HighlightCommanderTab();
 
     Ref<RunningRoutine> comingHome_;
-    bool popupsWait_ = false; // until another screen is closed
+    bool popupsWait_ = false; // until another screen closes
     int guideEffectId_ = -1;
 };
 

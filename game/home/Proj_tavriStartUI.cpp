@@ -40,7 +40,7 @@ namespace {
 constexpr const char* LevelKey = "startUI/level";
 constexpr const char* NoConnection = "ValentineUI.UnConnectedTips";
 
-// Entries that wait until their features show them.
+// Buttons that stay hidden until their features show them.
 constexpr const char* HiddenAtFirst[] = {"taskBtn", "btn_Easter", "btn_limitedBag", "img1stCharge"};
 
 template<class T>
@@ -89,7 +89,7 @@ void Proj_tavriStartUI::OnDispose() {
     InputManager::RemoveTouchBeginListener({this, &Proj_tavriStartUI::OnTouchBegin});
 }
 
-// The soldiers behind the page answer.
+// Lets the player tap the soldiers behind the page.
 void Proj_tavriStartUI::OnTouchBegin(float x, float y) {
     if (LevelControl::I().CurPlayState != Constant::PlayStateEnum::StartUI) return;
     if (UIControl::I().CurUIType != MenuItemType::StartUI || GameModule::UI().IsCovered({x, y}, sceneObject)) return;
@@ -103,7 +103,7 @@ void Proj_tavriStartUI::VisibleImp(bool visible) {
     if (visible) RefreshUIInfo();
 }
 
-// The race's screen lies on this one.
+// The race's summary lies on this page.
 void Proj_tavriStartUI::CloseBefore() { GameModule::UI().Close<ActivityMenu::RaceActivityWaitUI>(); }
 
 void Proj_tavriStartUI::RefreshUIInfo() {
@@ -208,7 +208,7 @@ void Proj_tavriStartUI::BuyNoAds() {
     Iap::IapControl::I().RequestBuyProduct(Iap::IapControl::adsGameKey);
 }
 
-// What the player has just touched may still be loading, and would come up over the battle.
+// A screen that the player has just tapped may still be loading, and would open over the battle.
 bool Proj_tavriStartUI::IsCovered() {
     Ref<MenuTabUI> tabs = GameModule::UI().GetUI<MenuTabUI>();
     return !tabs || tabs->IsCovered();

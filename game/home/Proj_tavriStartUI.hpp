@@ -5,32 +5,32 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// The main page of the home screen: the next level with its start button, and the ways to everything else.
+// The main page of the home screen: the start button with the next level, and buttons that lead to everything else.
 class Proj_tavriStartUI : public BaseUI {
 public:
     Proj_tavriStartUI() : BaseUI(EUINode::UIWindow, EUIAnim::FadeIn) {}
 
-    // Each time the page appears; then the message "LoadStartingUI" goes out.
+    // Called each time the page appears. Sends "LoadStartingUI" at the end.
     void RefreshUIInfo();
-    // Shows the entries of what is offered now.
+    // Shows the buttons of whatever is on offer now.
     void RefreshUIStatus();
 
-    // The second game opens with level 9.
+    // The second game unlocks at level 9.
     void RefreshPartyEntry();
 
-    // For the features behind the entries; without effect once the page has gone.
-    void SetEntryRedDot(bool show); // a free spin of the lucky wheel waits
+    // For the features behind the buttons. These do nothing once the page has closed.
+    void SetEntryRedDot(bool show); // when a free spin of the lucky wheel is waiting
     void RefreshFestivalEntry();    // with the time until the festival starts or ends
-    // Kind 0: the tasks' entry, 1: its dot.
+    // Kind 0 is the tasks button, kind 1 its red dot.
     void TaskInEntranceNode(int kind, bool show);
     void RefreshLimitedBagInfo();
     void ShowDiamondLimitedBag(bool show) { ShowEntry("btn_DiamondLimitedBag", show); }
     void RefreshDiamondLimitedTime(const std::string& text);
 
-    // The logo hops when it is touched. This puts it back at once.
+    // The logo hops when tapped. This puts it back at once.
     void KillLogoAnim();
 
-    // Touches go through the object from now on. None when it has no sphere to be touched.
+    // Disables the target's sphere collider, so that touches pass through. Returns null if it has none.
     static Ref<SceneObject> DestroyCollider(Ref<SceneObject> target);
 
 private:

@@ -8,7 +8,7 @@ namespace Proj_vekt::UI::MainMenu {
 namespace {
 
 constexpr int MinStageCount = 500;
-// A level beyond the first ones is shown in the middle of the list.
+// Levels beyond the first ones are shown in the middle of the list.
 constexpr int FirstOnes = 20, CellsAbove = 17;
 
 }

@@ -6,15 +6,15 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// All levels in a long list; those that the player has reached can be played once more. The cross only hides it.
+// A long list of all levels. The player can replay those already reached. The close button only hides the screen.
 class SelectStageUI : public BaseUI, public ISysBackKeyHandle {
 public:
     SelectStageUI() : BaseUI(EUINode::UIPopup) {}
     void OnSysBackkeyClick() override { SetVisible(false); }
 
 private:
-    // A cell: its children are a picture, the number, which is what a finger touches, and the lock. The tag of the number
-    // tells whether it can be touched.
+    // A cell's children are a picture, the number (the part that can be tapped) and the lock. The number's tag says
+    // whether it can be tapped.
     struct CellData {
         explicit CellData(const SceneObject& cell) : lockObj(cell.Child(2)), levelText(cell.Child(1)->Get<Text>()) {}
         void SetLevel(int level);

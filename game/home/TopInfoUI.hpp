@@ -7,18 +7,18 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// The bar at the top: the player, his diamonds and his gold. UIControl shows and hides it.
+// The bar at the top with the player's profile, diamonds and gold. UIControl shows and hides it.
 class TopInfoUI : public BaseUI {
 public:
     enum Part { USER = 1, GOLD = 2, DIAMOND = 4, ALL = 7 };
 
-    // Shows exactly these parts, or all but these.
+    // Shows only these parts, or all except these.
     void RendererPart(int mask);
     void UnrendererPart(int mask) { RendererPart(ALL & ~mask); }
     void RefreshInfo();
     void RefreshUserInfo();
 
-    // Lifts a part onto the layer of another screen, where it can't be tapped; "" brings it back.
+    // Lifts a part onto another screen's layer, where it can't be tapped; "" puts it back.
     void SetGoldBarlayer(const std::string& layer) { SetLayer(Get("goldInfo"), layer); }
     void SetDiamondBarlayer(const std::string& layer) { SetLayer(Get("diamondInfo"), layer); }
     Ref<Text> GoldText() const { return Get<Text>("txt_goldNum"); }

@@ -37,7 +37,7 @@ PageClass Class() {
     return {ShortTypeName<T>(), []() -> Ref<BaseUI> { return GameModule::UI().Show<T>(); }};
 }
 
-// None for a page that the game doesn't have.
+// Returns nullopt if the game doesn't have this page.
 std::optional<PageClass> ClassOf(MenuItemType type) {
     switch (type) {
     case MenuItemType::PruchaseUI: return Class<StorePurchaseUI>();
@@ -51,7 +51,7 @@ std::optional<PageClass> ClassOf(MenuItemType type) {
     }
 }
 
-// In the order in which they are made: what the player sees first comes first.
+// The order in which they are created: what the player sees first comes first.
 constexpr MenuItemType Pages[] = {MenuItemType::StartUI, MenuItemType::PruchaseUI, MenuItemType::SkinShopUI,
                                   MenuItemType::CommanderUI, MenuItemType::UpGradeUI};
 
@@ -79,8 +79,8 @@ float UIControl::MeasureWidth() const {
     return root ? root->transform.Rect().Size().x + 2 * PageOverhang : width_;
 }
 
-// The display may get wider during play, as that of a phone that is unfolded: then pages that wait beside the view would
-// reach into it.
+// The display can get wider during play, as when a phone is unfolded. Pages waiting beside the view would then reach
+// into it.
 void UIControl::Updata(float, float) {
     ShowLand();
     const float width = MeasureWidth();
@@ -122,7 +122,7 @@ void UIControl::OnGamePlayState(const Values& args) {
     }
 }
 
-// Two quick taps may have opened two screens, and a button of one of them the level.
+// Two quick taps may have opened two screens, one of which then started the level.
 void UIControl::OnHomeCovered(const Values&) {
     if (Ref<UI::MainMenu::MenuTabUI> tabs = MenuTabUI()) tabs->DoClose();
     for (const std::string& name : GameModule::UI().UIList().Keys()) {
@@ -147,7 +147,7 @@ bool UIControl::OpenMenuItemUI(MenuItemType type) {
     Ref<SceneObject> current = GetMainUITrans(CurUIType);
     if (!current) return false;
     SwitchActions(CurUIType, type);
-    // The new page hangs on the old one while both move.
+    // The new page is attached to the old one while both move.
     Ref<SceneObject> parent = current->Parent();
     float side = type < CurUIType ? -width_ : width_;
     next->SetParent(current, KeepPose::World);
@@ -167,7 +167,7 @@ void UIControl::ShowLand() {
 
 void UIControl::SwitchActions(MenuItemType from, MenuItemType to) {
     Ref<ArenaUI> arena = GameModule::UI().GetUI<ArenaUI>();
-    // A pop-up may lead away from one of the arena's, which would cover the other pages, too.
+    // A pop-up may lead to another page while one of the arena's is open, which would then cover that page too.
     if (arena && from == MenuItemType::UpGradeUI) arena->OnSysBackkeyClick();
     if (from == MenuItemType::PruchaseUI) StoreUI()->OnHideUIAction();
     if (to == MenuItemType::PruchaseUI) StoreUI()->OnShowUIAction();
@@ -212,7 +212,7 @@ Routine UIControl::OpenPages() {
 
 void UIControl::CloseAllMenuItemUI() {
     StopRoutine(opening_);
-    slide_.Complete(); // a page that hangs on another one would vanish with it
+    slide_.Complete(); // a page attached to another one would vanish with it
     for (MenuItemType type : Pages)
         if (Ref<BaseUI> page = Page(type)) page->SetVisible(false);
 }
@@ -262,7 +262,7 @@ void UIControl::AdjustTopInfoBar(const std::string& diamondLayer, const std::str
 
 void UIControl::PlaceTopInfoBar() {
     Ref<UI::MainMenu::TopInfoUI> top = TopInfoUI();
-    if (!top || !top->IsInstance()) return; // it does so itself once it is there
+    if (!top || !top->IsInstance()) return; // the bar calls this itself once it has loaded
     const auto [diamonds, gold] = topLayers_.empty() ? std::pair<std::string, std::string>() : topLayers_.back();
     top->SetDiamondBarlayer(diamonds);
     top->SetGoldBarlayer(gold);

@@ -19,14 +19,14 @@ class TopInfoUI;
 // The pages of the home screen, from left to right.
 enum class MenuItemType { NoneUI, PruchaseUI, SkinShopUI, StartUI, CommanderUI, UpGradeUI };
 
-// What may open by itself when the player comes home, the first one first.
+// Pop-ups that may open by themselves when the player comes home, in this order.
 enum class HomePopup { LimitedItemBag, Festival, RaceStart, RaceReward };
 
-// Holds the home screen together: five pages side by side, of which one is seen, the tab bar below and the bar with the
-// player's goods above. It comes up when the level flow is at home, and goes when a level begins.
+// Manages the home screen: five pages side by side, one of them in view, the tab bar below and the bar with the
+// player's goods above. The home screen appears when the level flow returns home, and disappears when a level begins.
 class UIControl : public ControlBase<UIControl> {
 public:
-    // None while they are not open.
+    // Null while they are closed.
     Ref<UI::MainMenu::TopInfoUI> TopInfoUI() const;
     Ref<UI::MainMenu::MenuTabUI> MenuTabUI() const;
     Ref<UI::MainMenu::Proj_tavriStartUI> StartUI() const;
@@ -36,43 +36,44 @@ public:
 
     // The page on screen. The tab bar sets it after a switch.
     MenuItemType CurUIType = MenuItemType::NoneUI;
-    // False while pages slide: then there is no other switch.
+    // False while pages are sliding; no other switch can start then.
     bool CanCheckTab() const { return !slide_.Exists(); }
-    // The distance from page to page.
+    // The distance between two pages.
     float UIWidth() const { return width_; }
 
-    // Slides to a page, or shows the first one at once. False, with nothing changed, when it is the one on screen or one
-    // of the two isn't there yet.
+    // Slides to a page, or shows the first one at once. Returns false and changes nothing if that page is already on
+    // screen, or if either page isn't loaded yet.
     bool OpenMenuItemUI(MenuItemType type);
-    // The page that slides in is there at once.
+    // Finishes the slide at once.
     void EndSlide() { slide_.Complete(); }
     Ref<SceneObject> GetMainUITrans(MenuItemType type) const;
-    // Shows all pages; those that don't exist yet are made, one in each frame.
+    // Shows all pages, creating missing ones at a rate of one per frame.
     void OpenAllMenuItemUI();
     void CloseAllMenuItemUI();
-    // Closes all screens but the bar at the top and the cover over them, to rebuild the home screen from another save.
+    // Closes every screen except the top bar and the loading cover, so that the home screen can be rebuilt from another
+    // save.
     void CloseAllUI();
 
     void ShowTopInfoUI();
     void CloseTopInfoUI();
     void RefreshTopInfoUI();
-    // Lifts diamonds and gold onto the layer of a screen that sells something; empty names put them back to where they
+    // Lifts diamonds and gold onto the layer of a screen that sells something. Empty names put them back where they
     // were before.
     void AdjustTopInfoBar(const std::string& diamondLayer, const std::string& goldLayer);
-    void PlaceTopInfoBar(); // the bar calls it, too, once it is there
-    // The counters at the top, into which rewards fly; none while they are not on screen.
+    void PlaceTopInfoBar(); // the bar also calls this once it has loaded
+    // The counters at the top that rewards fly to. Null while they are not on screen.
     Ref<Text> GoldText() const;
     Ref<Text> DiamondsText() const;
 
-    // What a purchase has brought flies from its shelf to its counter, if both can be seen.
+    // Makes purchased goods fly from their shelf to their counter, if both are in view.
     void PurchaseUIFlyReward(int productId, int itemId, int count, bool doubled);
     void SetPurchaseSuccessStatus();
-    // The very first purchase brings a present. It goes into the save at once; the player sees it when he is at home.
+    // The very first purchase comes with a gift. It is saved at once, and shown when the player is at home.
     void GiveFirstCharge();
     void CheckFirstCharge();
 
-    // Each control adds its own, in OnInit. `open` answers whether it has opened its screen; the next one comes once that is
-    // closed.
+    // Each control adds its own pop-up in OnInit. `open` returns whether it has opened a screen; the next pop-up
+    // follows once that screen closes.
     //     UIControl::I().AddPopup(HomePopup::Festival, {this, &FestivalActivityControl::CheckShowStartPanel});
     void AddPopup(HomePopup popup, Callback<bool()> open) { popups_[popup] = std::move(open); }
     bool OpenNextPopup();
@@ -83,13 +84,13 @@ public:
 
 private:
     void OnGamePlayState(const Values& args);
-    // Closes all of it. The player sees it until the cover hides the home.
+    // Closes everything on the home screen. It stays in view until the cover hides it.
     void OnHomeCovered(const Values&);
     void ShowFirstCharge(const Values& args = {});
     void SwitchActions(MenuItemType from, MenuItemType to);
     void Place(MenuItemType type, float x);
     float MeasureWidth() const;
-    // Draws the land behind the pages only while something of it can be seen.
+    // Renders the landscape behind the pages only while some of it is in view.
     void ShowLand();
     Routine OpenPages();
 
@@ -97,7 +98,7 @@ private:
     Tween slide_;
     Ref<RunningRoutine> opening_;
     std::map<HomePopup, Callback<bool()>> popups_;
-    std::vector<std::pair<std::string, std::string>> topLayers_; // of the screens that have lifted it
+    std::vector<std::pair<std::string, std::string>> topLayers_; // one for each screen that lifted them
     bool firstChargeWaits_ = false;
 };
 

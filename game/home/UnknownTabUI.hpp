@@ -4,7 +4,7 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// A page that nothing stands on yet.
+// An empty page for now.
 class UnknownTabUI : public BaseUI {};
 
 }

@@ -2,7 +2,8 @@
 
 namespace Proj_vekt {
 
-// Makes the launcher's and the main game's components and screens known, for scenes, templates and opening by name.
+// Registers the components and screens of the launcher and the main game, so that scenes, templates and lookups by name
+// can find them.
 void RegisterGameClasses();
 
 }

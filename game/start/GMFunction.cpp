@@ -50,7 +50,7 @@ void ChooseTestGroup(const std::string& input) {
         Format("GM_{0}包测试", std::string(1, static_cast<char>('A' - 1 + config->id))));
 }
 
-// 0: one of the player's range.
+// 0: a map from the player's range.
 void ChooseArenaMap(const std::string& input) {
     if (std::optional<int> map = ParseInt(input)) PVPController::I().GM_specialLevel = *map;
 }
@@ -67,7 +67,7 @@ void UnlockSceneSkins(const std::string&) {
     RefreshSkins();
 }
 
-// Counts as much as the last achievement of each type asks for.
+// Sets each counter to what the last achievement of its type requires.
 void CompleteAchievements(const std::string&) {
     using namespace CommonGameModule::Activity;
     OrderedMap<int, const PubAchievementConfig*> last;

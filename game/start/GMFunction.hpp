@@ -4,8 +4,8 @@
 
 namespace Proj_vekt {
 
-// The main game's commands for testers. The debugger lists them in this order, with a line for an input; one that a command
-// can't read is logged and changes nothing.
+// The main game's commands for testers. The debugger lists them in this order, with an input field. Input that a
+// command can't read is logged and changes nothing.
 struct GMFunction {
     struct Command {
         const char* label;

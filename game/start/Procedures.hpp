@@ -4,14 +4,14 @@
 
 namespace Proj_vekt {
 
-// The phases of the main game: it prepares its services, runs, and leaves for another game.
+// The phases of the main game: preparing its services, running, and leaving for another game.
 
 class ProcedurePreLoad : public ProcedureBase {
 public:
     void OnEnter(ProcedureFsm& fsm) override;
 };
 
-// Reports in steps how long the player stays.
+// Reports the play time at intervals.
 class ProcedureStarGame : public ProcedurePlaying {
 public:
     void OnEnter(ProcedureFsm& fsm) override;

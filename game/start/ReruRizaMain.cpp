@@ -60,7 +60,7 @@ Routine ReruRizaMain::OpenLoadingScreen() {
     co_await screen->Await();
     if (!screen->IsInstance()) co_return FailStart("The loading screen can't be read");
     LoadingUIShow();
-    // The names of other players have letters of all languages, and no frame should wait for their fonts.
+    // The names of other players use letters from all languages, and no frame should wait for their fonts.
     if (Ref<Bundle> resources = Resources())
         for (const std::string& asset : resources->AssetNames())
             if (asset.starts_with("Font/")) resources->LoadLater<Font>(asset);

@@ -4,8 +4,8 @@
 
 namespace Proj_vekt {
 
-// What the main game does while it starts; it stands beside the GameStartEntry, which calls it. The game's controls are
-// registered here, in the order in which they are initialised and updated.
+// The main game's part of the startup, on the same object as the GameStartEntry that calls it. It registers the game's
+// controls, in the order in which they are initialised and updated.
 class ReruRizaMain : public GameStart<ConfigMgr> {
 public:
     void InitPatchManager() override;
@@ -14,7 +14,7 @@ public:
     void RegisterLogicCtr() override;
     void StartGame() override;
     void OnDestroyed() override;
-    // A running level pauses when the player looks away.
+    // Pauses a running level when the game loses focus.
     void OnFocus(bool focused) override;
 
 private:

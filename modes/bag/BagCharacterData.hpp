@@ -4,7 +4,7 @@
 
 namespace Proj_morlu {
 
-// A creature that is being dragged, or shown in a cell of the bag. Its creator disposes of it.
+// A creature that is being dragged, or shown in a cell of the bag. Whoever creates this disposes of it.
 class BagCharacterData : public Counted {
 public:
     BagCharacterData(bool isInBag, int index, int characterId, Ref<SceneObject> characterObject)
@@ -14,14 +14,14 @@ public:
     const bool isInBag; // otherwise it comes from the field
     const int index;    // in the bag
     const int characterId;
-    // The model on the field; of one from the bag a model of its own, which ends with this.
+    // The model on the field. A creature from the bag gets its own model, which is destroyed with this.
     Ref<SceneObject> characterObject;
 
-    // Shows its stars over its head from now on.
+    // From now on its stars are shown above its head.
     void InitCharacterStar();
     void ShowCharacter(bool visible);
     void Dispose();
-    // A model that arrives after that is not taken any more.
+    // If this is true, a model that finishes loading must be ignored.
     bool IsDisposed() const { return disposed_; }
 
 private:

@@ -81,7 +81,7 @@ void BagControl::DropFromBag(const BagCharacterData& data) {
     MsgDispatcher::SendMessage(GlobalEventType::Input_MouseUp);
 }
 
-// Only what is dropped over the bag; FightControl sees to the rest.
+// Handles only what is dropped on the bag; CharacterDrag does the rest.
 void BagControl::DropFromField(const BagCharacterData& data) {
     if (GameDefine::ScreenPointToLocalUI(GameDefine::PointerPosition()).y >= BagBorderY()) return;
     Ref<CharacterBase> character = FightControl::I().GetCharacter(data.characterObject);

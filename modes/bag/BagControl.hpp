@@ -4,14 +4,14 @@
 
 namespace Proj_morlu {
 
-// What happens when a creature is dropped over the bag, or one from the bag over the field.
+// Handles a creature that is dropped on the bag, or one from the bag that is dropped on the field.
 class BagControl : public ControlBase<BagControl> {
 public:
     static constexpr const char* TipLast = "Tip.Bag.Last";
 
-    // The battle screen sets it.
+    // Set by the battle screen.
     bool IsOpenBag = false;
-    // Below this height of the UI root lies the bag.
+    // The bag is below this height of the UI root.
     float BagBorderY() const;
 
     void Bag_StartMove(Own<BagCharacterData> data);

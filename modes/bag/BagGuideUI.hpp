@@ -4,7 +4,7 @@
 
 namespace Proj_morlu::UI::MainMenu {
 
-// A few pictures that tell what the bag is for. They are swiped, or chosen by the dots; the bag opens when they are closed.
+// A few pictures that explain the bag. The player swipes through them or taps the dots; closing them opens the bag.
 class BagGuideUI : public BaseUI, public ISysBackKeyHandle {
 public:
     BagGuideUI() : BaseUI(EUINode::UIWindow, EUIAnim::ScaleIn) {}
@@ -19,7 +19,7 @@ private:
 
     Ref<SceneObject> pages_, dots_;
     int page_ = 0;
-    float pressed_ = 0; // where on the screen, across
+    float pressed_ = 0; // where the finger went down, across the screen
 };
 
 }

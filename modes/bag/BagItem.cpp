@@ -27,7 +27,7 @@ void BagItem::SetData(bool isBagCell, Own<BagCharacterData> data) {
 void BagItem::Refresh() {
     const CharacterConfig& row = *ConfigMgr::Instance().dicCharacter.Find(data_->characterId);
     Get<Text>("textStar")->SetText(std::to_string(row.stars));
-    // The cells are made again after each change, and would begin with the template's creature.
+    // Not SetSprite: cells are created again after each change, and would first show the template's creature.
     SetSpriteNow(Get<Image>("imgIcon"), row.unlockIcon, UIAtlas::Character);
     SetMask(false);
     sceneObject->SetActive(true);
@@ -61,7 +61,7 @@ void BagItem::BeginDrag() {
     }
     ResLoadHelper::LoadPrefab(ConfigMgr::Instance().dicCharacter.Find(data_->characterId)->model,
                               {this, [data = data_](Own<ResourcesInfo> model) {
-                                   if (data->IsDisposed()) return; // the drag has ended meanwhile
+                                   if (data->IsDisposed()) return; // the drag has already ended
                                    data->characterObject = model->Instantiate(false);
                                    data->InitCharacterStar();
                                    data->ShowCharacter(false);
@@ -78,7 +78,7 @@ void BagItem::OnDragMove(float x, float y) {
     sceneObject->SetActive(!overField);
 }
 
-// Over the ground, with a light on the cell that would take it.
+// Moves the creature over the ground, and lights up the cell that would take it.
 void BagItem::Carry(std::optional<Vec3> ground, bool overField) {
     LevelControl& level = LevelControl::I();
     Cell cell = Fight::FightConst::GridTouched_Empty;

@@ -4,16 +4,16 @@
 
 namespace Proj_morlu::UI::MainMenu {
 
-// A creature in the bag. The battle screen has one more, which hangs on the finger while a creature is dragged between
-// bag and field: below the bag's border one sees the cell, above it the creature itself.
+// A creature in the bag. The battle screen has one more, which follows the finger while a creature is dragged between
+// bag and field: below the bag's border it shows the cell, above it the creature itself.
 class BagItem : public BaseItem {
 public:
-    // What is not a cell of the bag begins a drag.
+    // Unless it is a cell of the bag, this begins a drag.
     void SetData(bool isBagCell, Own<BagCharacterData> data);
     const Own<BagCharacterData>& bagCharacter() const { return data_; }
     void Refresh() override;
     void SetMask(bool gray);
-    // What touches of the cell hit.
+    // The part of the cell that touches hit.
     Ref<SceneObject> OnlyRaycastTarget() const { return Get("objInfo"); }
 
     // The creature goes back to where it came from.

@@ -1,4 +1,4 @@
-// The bag of LevelManager, and what goes between it and the field.
+// The bag in LevelManager, and how creatures move between it and the field.
 #include "framework/core/CLog.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "modes/config/ConfigMgr.hpp"
@@ -16,7 +16,7 @@ using Fight::CharacterBase;
 using Fight::FightControl;
 using Fight::FightManager;
 
-// Takes it off the field with its record.
+// Takes the creature and its record off the field.
 void TakeAway(CharacterBase& character) {
     FightManager::Instance()->RemoveCharacter(character.GridIndex);
     character.Dispose();
@@ -63,7 +63,7 @@ void LevelManager::CharacterToBag_Add(Ref<CharacterBase> character) {
     AddBagCharacter(characterId);
 }
 
-// The bag changes first: placing saves, and then both stand in the save where they belong.
+// Changes the bag first, because placing a creature saves everything. So the save has both where they belong.
 void LevelManager::CharactetToBag_Exchange(int index, Ref<CharacterBase> character) {
     if (!HasBagPlace(index)) return;
     Fight::CharacterGridData placed{saveData.BagCharacterIds[index], character->GridIndex};

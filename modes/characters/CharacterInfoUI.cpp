@@ -22,7 +22,7 @@ Routine CharacterInfoUI::OpenCurtain() {
     FadeTo(curtain->Get<Image>(), 0, 0.5).OnDone([curtain] { curtain->SetActive(false); });
 }
 
-// Only the first one: later the labels are gone with the drags.
+// Only for the first fight: later, the labels disappear with the drags.
 void CharacterInfoUI::OnFightStart(const Values&) {
     if (!std::exchange(hasFought_, true)) ClearStars();
 }

@@ -4,19 +4,19 @@
 
 namespace Proj_morlu::UI::MainMenu {
 
-// Lies over the field as long as the game runs: the gold of each blow, the stars of creatures that are moved, and a curtain
-// that opens on the first field.
+// Lies over the field for as long as the game runs. It shows the gold for each blow, the stars of creatures that are
+// being moved, and a curtain that opens on the first field.
 class CharacterInfoUI : public BaseUI {
 public:
     CharacterInfoUI() : BaseUI(EUINode::UIMain) {}
 
-    // The field is there: opens the curtain.
+    // Call it when the field is ready: opens the curtain.
     void FightLoadOver() { StartRoutine(OpenCurtain()); }
-    // Gold that rises from a point of the world.
+    // Shows gold that rises from a point in the world.
     void ShowHurt(Vec3 worldPoint, std::int64_t gold);
-    // A label with the creature's stars. It waits outside the screen; the caller places and destroys it.
+    // Returns a label with the creature's stars. It starts off screen; the caller places and destroys it.
     Ref<SceneObject> GetCharacterStar(int characterId);
-    // A bar for its health.
+    // Returns a bar for its health.
     Ref<SceneObject> GetCharacterHP(Fight::CampType camp);
 
 private:

@@ -4,7 +4,7 @@
 
 namespace Proj_morlu::UI::MainMenu {
 
-// A creature of the list. One that the player never had shows only what it hides in.
+// A creature in the list. If the player has never had it, only its hiding place is shown.
 class CharacterItem : public BaseItem {
 public:
     int CharacterId = 0;

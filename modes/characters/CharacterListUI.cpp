@@ -68,7 +68,7 @@ void CharacterListUI::ShowKind(CharacterType kind) {
 
 void CharacterListUI::FillCharacterList() {
     Ref<SceneObject> list = Get<ScrollView>("scvCharacterList")->content;
-    for (Ref<SceneObject> cell : GetChildrenTransform(list)) Destroy(cell); // which ends the cell, too
+    for (Ref<SceneObject> cell : GetChildrenTransform(list)) Destroy(cell); // this also disposes of the cell
     for (const auto& [id, row] : ConfigMgr::Instance().dicCharacter) {
         if (row.type != static_cast<int>(kind_) || row.unlockIcon.empty()) continue;
         Own<CharacterItem> item = Make<CharacterItem>();

@@ -17,7 +17,7 @@ constexpr Vec3 Studio{100, 100, 100};
 Ref<RenderTexture> texture;
 Ref<SceneObject> rig, models;
 Ref<Camera> camera;
-OrderedMap<std::string, Ref<SceneObject>> shown; // all that were filmed, by their templates
+OrderedMap<std::string, Ref<SceneObject>> shown; // all models filmed so far, by template
 std::string wanted;
 
 void ShowWanted() {
@@ -26,7 +26,7 @@ void ShowWanted() {
 }
 
 void OnModelLoaded(const std::string& name, ResourcesInfo& info) {
-    if (!models) return; // the game has been left
+    if (!models) return; // the player has left the game
     if (!shown.Has(name)) {
         Ref<SceneObject> model = info.Instantiate(true, models);
         if (!model) return;

@@ -47,7 +47,7 @@ void NewCharacterUI::OpenLater() {
 
 void NewCharacterUI::FlyToListButton() {
     Ref<GameUI> screen = Screens().GetUI<GameUI>();
-    if (!screen || !screen->sceneObject) return CloseSelf(); // it may still load
+    if (!screen || !screen->sceneObject) return CloseSelf(); // it may still be loading
     Ref<SceneObject> card = Get("objCharacterInfo");
     ScaleTo(card, 0.1f, FlyTime);
     MoveAnchoredTo(card, screen->BtnCharacterUIPos(), FlyTime).OnDone({this, &NewCharacterUI::CloseSelf});

@@ -15,11 +15,11 @@ public:
 
     void SetConfigABRes(Own<ResourcesInfo> res);
     void Initialize();
-    // Once the procedure is chosen: it may want the B tables.
+    // Call it once the player's variant is known: that may use the B tables.
     void InitChanelData();
     bool IsInitialize = false;
 
-    // To be read only, in the order of the tables.
+    // Read-only, in the order of the tables.
     OrderedMap<int, ChannelConfig> dicChannel;
     OrderedMap<int, ChannelProcedureConfig> dicChannelProcedure;
     OrderedMap<int, LevelConfig> dicLevel;
@@ -33,7 +33,7 @@ public:
     OrderedMap<int, CharacterBConfig> dicCharacterB;
     SettingConfig settingConfig;
 
-    // What two of these become; none for the highest.
+    // What two of these merge into; null for the highest.
     const CharacterConfig* GetCompound(int characterId) const;
 };
 

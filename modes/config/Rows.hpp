@@ -2,10 +2,10 @@
 #include "framework/ui/Lang.hpp"
 #include "modes/Proj_morlu.hpp"
 
-// The rows of this game's tables. The fields of a B table are those of its A table.
+// The rows of this game's tables. A B table has the same fields as its A table.
 namespace Proj_morlu {
 
-// What the players of a channel get: 2 takes the B tables of levels, prices and creatures.
+// The variant for the players of a channel: 2 uses the B tables of levels, prices and creatures.
 struct ChannelProcedureConfig {
     int id = 0, configType = 0;
     int UniqueID() const { return id; }
@@ -36,7 +36,7 @@ BOOST_DESCRIBE_STRUCT(CharacterPurchaseBConfig, (CharacterPurchaseConfig), ())
 
 struct CharacterConfig {
     int id = 0;
-    int compoundId = 0; // what two of them become; no row: this is the highest
+    int compoundId = 0; // what two of them merge into; without such a row, this is the highest
     Lang name;
     std::string model; // below "Prefabs"
     int type = 0;      // CharacterType
@@ -46,7 +46,7 @@ struct CharacterConfig {
     int HP = 0;
     std::vector<int> skillIds;
     int stars = 0;
-    std::string unlockIcon, lockedIcon;       // none: the player only meets it as an enemy
+    std::string unlockIcon, lockedIcon;       // empty if the player only meets it as an enemy
     std::string showCameraPos, showCameraRot; // "x;y;z"
     int UniqueID() const { return id; }
 };
@@ -85,26 +85,26 @@ struct SkinConfig {
 };
 BOOST_DESCRIBE_STRUCT(SkinConfig, (), (skinID, itemID, skinRes, icon, skinUnlockType, skinUnlockParam))
 
-// The table of one row.
+// This table has a single row.
 struct SettingConfig {
     int skinUIWatchADReward = 0;
 
-    int Character_Start_Id = 0; // the creature of a new game and its cell, "x,y"
+    int Character_Start_Id = 0; // the first creature of a new game and its cell, "x,y"
     std::string Character_Start_Grid;
-    std::string GridIndexOrder; // the cells in which new creatures are placed, in their order: "x,y;x,y..."
+    std::string GridIndexOrder; // the cells for new creatures, in the order in which they fill up: "x,y;x,y..."
 
     double Character_Rotate_Time = 0, Character_Collider_Dis = 0, Character_Touch_Time = 0;
     double Character_AttackTauntMul = 0;
     int Character_CDPercent = 0;
     int Character_AddOnceLevel = 0; // above this level a video gives two creatures
     int Character_BuyGrow = 0;
-    int Character_DefendLevel = 0; // up to this level the first blow on each creature of the player does nothing
+    int Character_DefendLevel = 0; // up to this level, the first blow on each of the player's creatures does nothing
 
     int Offline_MinHour = 0, Offline_ADMul = 0;
     std::vector<int> LevelPass_MulLevels;
     int LevelPass_Mul = 0;
     double Supply_MoveSpeed = 0;
-    int Scene_LevelMax = 0; // levels of each place
+    int Scene_LevelMax = 0; // the number of levels in each place
     int Bag_Max = 0;
     int Assassin_OpenLevel = 0;
     // Nothing reads these.

@@ -79,7 +79,7 @@ void CharacterDrag::OnInputUp(float x, float y) {
         PutBack();
 }
 
-// False: it can't stay there.
+// False if it can't stay there.
 bool CharacterDrag::DropOn(Cell to) {
     FightManager& player = *FightManager::Instance();
     Cell from = character_->GridIndex;

@@ -7,12 +7,12 @@ namespace Proj_morlu::Fight {
 
 class CharacterBase;
 
-// Before the fight the player's finger carries his creatures from cell to cell: onto a free one, in exchange for another
-// creature, or onto an equal one, with which it merges. Dropped anywhere else they spring back.
+// Before the fight, the player drags creatures from cell to cell: onto a free one, to swap places with another
+// creature, or onto an equal one to merge with it. Dropped anywhere else, they spring back.
 class CharacterDrag : public Object {
 public:
     void Start();
-    // What is in the air springs back.
+    // A creature that is being dragged springs back.
     void Stop();
 
 private:

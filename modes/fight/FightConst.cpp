@@ -13,7 +13,7 @@ constexpr const char* WrongOrder = "系统配置的 怪物依次生成的坐标 
 
 const SettingConfig& Settings() { return ConfigMgr::Instance().settingConfig; }
 
-// Lists may be broken into lines and end with a separator.
+// Lists may contain line breaks and end with a separator.
 std::string WithoutEnd(std::string list) {
     std::erase(list, '\n');
     list = Trim(list);

@@ -30,7 +30,7 @@ struct FightConst {
 
     static constexpr Cell GridTouched_Empty{-1, -1};
 
-    // How the gold of a blow is shown, see CharacterInfoUI::ShowHurt. Points of the UI but for the second.
+    // How the gold for a blow is shown, see CharacterInfoUI::ShowHurt. All but the second are in points of the UI.
     static constexpr Vec2 Hurt_RandomPos{25, 15};
     static constexpr Vec3 Hurt_Offset{0, 0.3f, 0};
     static constexpr Vec2 Hurt_Anima_Pos{0, 40};
@@ -39,27 +39,27 @@ struct FightConst {
 
     static float Character_Rotate_Time(), Character_Collider_Dis(), Character_Touch_Time(), Character_AttackTauntMul();
 
-    // The cells in which new creatures are placed. Empty when the table doesn't name each of them.
+    // The cells for new creatures, in order. Empty if the table doesn't name every cell.
     static const std::vector<Cell>& GridIndexOrder();
     // "1,2"
     static Cell GetGridIndex(const std::string& text);
-    // "0.5;1;2"; anything else is zero.
+    // Reads "0.5;1;2"; anything else gives zero.
     static Vec3 GetPos(const std::string& text);
 
-    // None for a kind that does not exist.
+    // Null if there is no such kind.
     static Own<CharacterBase> GetCharacter(int characterType);
     static Own<SkillBase> GetSkill(int skillType);
-    // The first creature of a kind; 0 when there is none.
+    // The first creature of a kind; 0 if there is none.
     static int GetOriginalCharacterId(CharacterType type);
 
     static int GetLayerByCamp(CampType camp);
-    // Shows the bar of the camp. Answers what draws its filling, which is full.
+    // Shows the camp's bar. Returns the renderer of its filling, which starts out full.
     static Ref<Renderer> SetCharacterHP(CampType camp, Ref<SceneObject> bar);
-    // 0 while one of them has no model.
+    // 0 if one of them has no model.
     static float GetCharacterDis(Ref<CharacterBase> a, Ref<CharacterBase> b);
-    // None, or one that is dead.
+    // True for null or a dead creature.
     static bool IsLoseCharacter(Ref<CharacterBase> character);
-    // As good as the same angle.
+    // Whether two angles are practically the same.
     static bool IsEqualsRotate(float a, float b) { return std::abs(a - b) <= 1; }
     // n + 1 points of a low arc from one point to another.
     static std::vector<Vec3> GetBeizerList(Vec3 start, Vec3 end, int n);

@@ -108,14 +108,14 @@ void FightControl::OnFightDead(const Values&) {
     ending_ = UpdateManager::Instance()->StartRoutine(EndFight(won));
 }
 
-// Those whose models are still on their way will fight, too.
+// Creatures whose models are still loading will fight, too.
 bool FightControl::IsBeaten(CampType camp) {
     return GetCharactersByCamp(camp, true).empty() &&
            std::ranges::none_of(arriving_, [=](const Own<CharacterBase>& each) { return each->CampType == camp; });
 }
 
 Routine FightControl::EndFight(bool won) {
-    // The player may leave while the creatures celebrate.
+    // Do this first: the player may leave while the creatures celebrate.
     Guide::GuideManager::Instance()->FightOver();
     if (won) LevelControl::I().CountVictory();
     for (const auto& [name, character] : levelCharacters_) {

@@ -12,39 +12,40 @@ namespace Proj_morlu::Fight {
 
 class CharacterBase;
 
-// The creatures on the field: makes those of a level, lets the player drag his own, starts the fight and notices its end.
-// ActiveUpdate tells whether the player may drag.
+// The creatures on the field. Creates those of a level, lets the player drag creatures, starts the fight and notices
+// when it ends. ActiveUpdate tells whether the player may drag.
 class FightControl : public ControlBase<FightControl> {
 public:
     FightControl();
     ~FightControl() override;
 
-    // A round, in this order; LevelControl calls them.
+    // The steps of a round, in this order; LevelControl calls them.
     Routine InitLevelCharacter();
     void FightStart();
     void FightPause();
-    // Takes all creatures off the field; also without a fight.
+    // Takes all creatures off the field, even if there was no fight.
     void FightOver();
 
-    // Puts a new creature of the player on the field and keeps its record. Unknown ones are ignored.
+    // Puts a new creature of the player on the field and keeps its record. Unknown creatures are ignored.
     void PurchasePlayerCharacter(const CharacterGridData& record);
-    // In the first free cell; none when all are taken.
+    // In the first free cell; nullopt if all are taken.
     std::optional<CharacterGridData> GetPlayerGridData(int characterId) const;
     bool CheackPlayerGridData(Cell cell) const;
 
-    // Of the player. None also while its model is being loaded.
+    // The player's creature in this cell; null also while its model is loading.
     Ref<CharacterBase> GetCharacterByGrid(Cell cell) const;
     Ref<CharacterBase> GetCharacter(Ref<SceneObject> object) const;
-    // The living ones of this camp, or of the other. The next call overwrites the list.
+    // The living creatures of this camp, or those of the other one. The next call overwrites the list.
     const std::vector<Ref<CharacterBase>>& GetCharactersByCamp(CampType camp, bool same);
 
-    // A screen that covers the field says so: nothing can be dragged below it. The first one that closes ends that.
+    // Screens that cover the field call this when they open and close, so that nothing can be dragged below them. The
+    // first one that closes makes dragging possible again.
     template<class Screen>
     void CharacterControlByUI(bool open) {
         CoverField(GameFrameEntry::GetModule<UIModule>().GetUI<Screen>(), open);
     }
 
-    // For the creatures: when their model has come, they get their name; when they end, they leave the list.
+    // For the creatures: they get their name when their model has loaded, and leave the list when they are disposed of.
     std::string AddLevelCharacter(CharacterBase& character);
     void RemoveLevelCharacter(CharacterBase& character);
 
@@ -61,7 +62,7 @@ private:
 
     bool isFirstLoad_ = true;
     OrderedMap<std::string, Own<CharacterBase>> levelCharacters_;
-    std::vector<Own<CharacterBase>> arriving_; // their models are being loaded
+    std::vector<Own<CharacterBase>> arriving_; // their models are still loading
     int characterCounter_ = 0;
     std::vector<Ref<CharacterBase>> campCharacters_;
     CharacterDrag drag_;

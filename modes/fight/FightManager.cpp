@@ -152,7 +152,7 @@ void FightManager::CompoundGridCharacter(Cell from, Cell to) {
 
 // --- Saving
 
-// An older version, which doesn't know it, may have given its cell to another one.
+// An older version that doesn't know this creature may have given its cell to another one.
 void FightManager::TakeBack(const CharacterGridData& record) {
     std::vector<Cell> cells = FightConst::GridIndexOrder();
     cells.insert(cells.begin(), record.gridIndex);
@@ -173,7 +173,7 @@ void FightManager::OnInit() {
             TakeBack(record);
         else
             newer_.push_back(record);
-    // Nobody can fight without one.
+    // Without a creature the player couldn't fight.
     if (data_.characterGridDatas.empty())
         AddCharacter({settings.Character_Start_Id, FightConst::GetGridIndex(settings.Character_Start_Grid)});
 }

@@ -6,8 +6,8 @@
 
 namespace Proj_morlu::Fight {
 
-// The player's creatures on the grid: it sells them, keeps where they stand, moves and merges them. Their models belong to
-// FightControl.
+// The player's creatures on the grid. Sells them, moves and merges them, and remembers where they are. Their models
+// belong to FightControl.
 class FightManager : public DataManagerBase {
 public:
     static constexpr ModelRegister Mark{"Proj_morlu"};
@@ -15,28 +15,28 @@ public:
 
     const std::vector<CharacterGridData>& CharacterGridDatas() const { return data_.characterGridDatas; }
 
-    // Each purchase with gold makes the next one of its kind dearer.
+    // Each one bought with gold makes the next one of its kind more expensive.
     std::int64_t GetCharacterCost(CharacterType type) const;
-    // One of the lowest level. Does nothing without room or gold.
+    // Buys one of the lowest level. Does nothing without enough room or gold.
     void PurchasePlayerCharacterByGold(CharacterType type);
-    // For free: onto the grid, else into the bag, else nowhere.
+    // For free. It goes onto the grid if there is room, otherwise into the bag if there is room.
     void PurchasePlayerCharacter(int characterId);
-    // Neither the grid nor the bag has room.
+    // True if neither the grid nor the bag has room.
     bool CheackPlayerCharacterFull() const;
 
-    // The record of a creature that has been placed; FightControl calls it. Saves everything.
+    // Adds the record of a creature that FightControl has placed, and saves everything.
     void AddCharacter(const CharacterGridData& data);
     void RemoveCharacter(Cell cell);
-    // A creature that the player never had before is shown on a screen of its own.
+    // A creature that the player has never had before is introduced on its own screen.
     void AddUnlockCharacter(int characterId);
     bool CheckCharacterUnlock(int characterId) const;
 
     void MoveGridCharacter(Cell from, Cell to);
     void ExchangeGridCharacter(Cell a, Cell b);
-    // The merged one stands in the second cell. From no cell: the first one comes from the bag.
+    // The merged creature is in the second cell. If the first is no cell, the other creature comes from the bag.
     void CompoundGridCharacter(Cell from, Cell to);
 
-    // On the grid and in the bag.
+    // Counts those on the grid and in the bag.
     int GetCharacterCount(int characterId) const;
     // The one with the most stars.
     const CharacterConfig* GetPlayerBestCharacter() const;
@@ -50,7 +50,7 @@ private:
     void TakeBack(const CharacterGridData& record);
 
     FightUserData data_;
-    // Those that only a newer version knows, as on the player's other phone. They stay in the save until it comes.
+    // Creatures that only a newer version knows, such as one on the player's other phone. They stay in the save for it.
     std::vector<CharacterGridData> newer_;
 };
 

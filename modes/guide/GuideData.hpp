@@ -4,7 +4,7 @@
 
 namespace Proj_morlu::Guide {
 
-// The saved record; its names are those of the file.
+// The saved record. The file uses the same names.
 struct GuideData {
     int guideStep = 1;
     bool isGuideSupply = false, isGuideBag = false, isGiveAssassinType = false;

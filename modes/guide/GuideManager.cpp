@@ -24,7 +24,7 @@ using Fight::FightControl;
 using Fight::FightManager;
 using UI::MainMenu::GameUI;
 
-// None while it is still being loaded.
+// Null while it is still loading.
 Ref<GameUI> Screen() {
     Ref<GameUI> screen = Screens().GetUI<GameUI>();
     return screen && screen->IsInstance() ? screen : nullptr;
@@ -34,7 +34,7 @@ bool CanBuy(CharacterType type) {
     return LevelManager::Instance()->CheckGold(FightManager::Instance()->GetCharacterCost(type));
 }
 
-// Exactly two walk, which are equal: then the arrow shows the way.
+// True if exactly two creatures walk and they are equal: then the arrow can show what to do.
 bool CanMerge() {
     const ConfigMgr& config = ConfigMgr::Instance();
     std::vector<int> walkers;
@@ -48,8 +48,8 @@ bool CanMerge() {
 
 // ---- The steps
 
-// Saved at once, together with the creature that completes it: without its step the lesson would ask for what is
-// already done.
+// Saves immediately, together with the creature that completes the step. Otherwise the lesson could ask for something
+// that is already done.
 void GuideManager::GoTo(GuideStep step) {
     data_.guideStep = static_cast<int>(step);
     LevelManager::Instance()->SaveAll();
@@ -68,7 +68,7 @@ void GuideManager::OnCharacterCreate(const Values& args) {
         GoTo(GuideStep::Move_MoveCharacter);
         Ref<Fight::CharacterBase> there = FightControl::I().GetCharacterByGrid(GuideConst::GuideMoveEnd);
         if (there && there->CharacterConfig.type == static_cast<int>(CharacterType::MovableAttacker))
-            return OnCharacterMove({}); // it stands there already
+            return OnCharacterMove({}); // it is already there
     } else {
         return;
     }
@@ -95,7 +95,8 @@ void GuideManager::OnCharacterCompound(const Values&) {
 
 void GuideManager::CheckGuide() {
     GiveAssassinOnce();
-    // A save may hold the first merge without its step: nothing is left to merge, and nothing is sold until then.
+    // A save may have the first merged creature but not the step. Then nothing is left to merge, and the lesson would
+    // keep the player from buying anything.
     if (CurrentGuideStep() == GuideStep::Compound_MoveCharacter &&
         FightManager::Instance()->GetPlayerBestCharacter()->stars > 1)
         return MsgDispatcher::SendMessage(GlobalEventType::Character_Compound);
@@ -115,7 +116,7 @@ void GuideManager::CheckGuideGameUI() {
     Ref<GameUI> screen = Screen();
     if (!screen || GameState::GameStateControl::I().gameState != GameState::GameState::Ready) return;
     const GuideStep step = CurrentGuideStep();
-    // A player who can't afford the lesson earns more in a fight.
+    // A player who can't afford the lesson can earn more in a fight.
     const bool canFollow = !IsGuideOver() && CanFollow();
     auto offer = [&](bool walks, bool stays) {
         screen->BtnAddMove_Gold()->SetActive(walks);
@@ -142,12 +143,12 @@ void GuideManager::CheckGuideGameUI() {
     screen->BtnFightStart()->SetActive(!canFollow);
 }
 
-// Gold may have come that a lesson waits for.
+// A lesson may have been waiting for this gold.
 void GuideManager::OnGoldChange(const Values&) {
     if (!IsGuideOver() && CanFollow()) CheckGuideGameUI();
 }
 
-// A card shows it, which needs the player's eyes.
+// It is introduced on a card, so the player must be able to see that.
 void GuideManager::GiveAssassinOnce() {
     if (data_.isGiveAssassinType || !ProcessControl::I().IsReachAssassin()) return;
     if (GameState::GameStateControl::I().gameState != GameState::GameState::Ready || !GameUI::IsFieldInSight()) return;

@@ -6,27 +6,27 @@
 
 namespace Proj_morlu::Guide {
 
-// Leads a new player through the first fight, purchases and merge, and remembers which lessons are done. The battle
-// screen then offers only what the lesson is about, as long as the player can do it.
+// Leads a new player through the first fight, purchases and merge, and remembers which lessons are done. Meanwhile the
+// battle screen offers only what the lesson is about, as long as the player can do it.
 class GuideManager : public DataManagerBase {
 public:
     static constexpr ModelRegister Mark{"Proj_morlu"};
-    // None before the game's data is there.
+    // Null until the game's data has loaded.
     static Ref<GuideManager> Instance() { return DataManagerPool::Instance().GetModel<GuideManager>(); }
 
     GuideStep CurrentGuideStep() const {
         return std::clamp(GuideStep(data_.guideStep), GuideStep::Start, GuideStep::End);
     }
     bool IsGuideOver() const { return CurrentGuideStep() == GuideStep::End; }
-    // Whether the player knows the bag; the first question counts as the lesson.
+    // Whether the player knows the bag. The first call counts as the lesson.
     bool GuideBag() { return std::exchange(data_.isGuideBag, true); }
-    // Whether the player has met the supply.
+    // Whether the player has seen a supply.
     bool IsGuideSupply() const { return data_.isGuideSupply; }
     void SetGuideSupply(bool known) { data_.isGuideSupply = known; }
 
-    // A fight has ended.
+    // Call it when a fight has ended.
     void FightOver();
-    // The player may place his creatures now.
+    // Call it when the player may place creatures.
     void CheckGuide();
     // Shows the current step on the battle screen.
     void CheckGuideGameUI();

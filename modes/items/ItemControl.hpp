@@ -5,7 +5,7 @@
 
 namespace Proj_morlu {
 
-// For the screens: gives, uses and counts the goods of the shared item module. Their gold is not the gold of the levels.
+// For the screens: adds, uses and counts the goods of the shared item module. Their gold isn't that of the levels.
 class ItemControl : public ControlBase<ItemControl> {
 public:
     void AddItem(int id, int amount);

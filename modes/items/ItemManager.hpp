@@ -5,12 +5,12 @@
 
 namespace Proj_morlu::Item {
 
-// This game's part in the shared item module, whose counts it saves.
+// This game's side of the shared item module. Saves its counts.
 class ItemManager : public DataManagerBase, public ItemModule::IItemManager {
 public:
     static constexpr ModelRegister Mark{"Proj_morlu"};
 
-    // None for an id or a kind that does not exist.
+    // Null if there is no such id or kind.
     static Own<ItemModule::ItemBase> GetItem(int id);
 
     void OnInit() override;

@@ -2,7 +2,7 @@
 #include "common/items/ItemBase.hpp"
 #include "modes/Proj_morlu.hpp"
 
-// The goods of this game, by the kinds that the table gives them.
+// The goods of this game, by their kinds in the table.
 namespace Proj_morlu::Item {
 
 using ItemModule::ItemBase;
@@ -24,7 +24,7 @@ class VirtualItemBase : public ItemBase {
 public:
     using ItemBase::ItemBase;
 };
-// Counted in the statistics, too. Using it takes it off.
+// Also counted in the statistics. Using it subtracts it.
 class VirtualItem_Gold : public VirtualItemBase {
 public:
     using VirtualItemBase::VirtualItemBase;
@@ -35,7 +35,7 @@ class VirtualItem_Diamond : public VirtualItemBase {
 public:
     using VirtualItemBase::VirtualItemBase;
 };
-// The amount is the id of the skin: adding unlocks it, using puts it on.
+// The amount is the skin's id: adding unlocks the skin, using puts it on.
 class VirtualItem_Skin : public VirtualItemBase {
 public:
     using VirtualItemBase::VirtualItemBase;
@@ -43,7 +43,7 @@ public:
     void Use(std::int64_t skinId) override;
 };
 
-// None for an id that the table lacks, with an error, or for a kind without class.
+// Null for a kind without a class, or an id that isn't in the table, which is also logged as an error.
 class FactoryBase : public ItemModule::FactoryBase {
 public:
     explicit FactoryBase(int itemId);

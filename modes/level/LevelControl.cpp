@@ -59,7 +59,7 @@ void LevelControl::StartLevel() {
     UpdateManager::Instance()->StartRoutine(LoadScene());
 }
 
-// It takes the place of the game's first scene: the canvas would go with that, were the screens not ready yet.
+// This replaces the game's first scene. If the screens weren't ready yet, their canvas would disappear with it.
 Routine LevelControl::LoadScene() {
     co_await Until([] { return Screens().IsInit; });
     ResLoadHelper::LoadScene(LevelConst::Level_SceneName, {this, &LevelControl::OnSceneLoaded});
@@ -119,7 +119,7 @@ void LevelControl::Relax_Start() {
 }
 
 void LevelControl::CountVictory() {
-    // What the blows have brought already is a part of the reward. The result is the first to show the rest.
+    // The gold that blows have already earned is part of the reward. The rest isn't shown before the result.
     if (std::int64_t rest = Config()->successReward - levelHurtToReward_; rest > 0)
         LevelManager::Instance()->ChangeGold(rest, false);
     LevelManager::Instance()->SetLevelId(LevelId() + 1);

@@ -5,7 +5,7 @@
 
 namespace Proj_morlu {
 
-// The saved progress. The main game reads levelId, adsPlayCount and VarID, too.
+// The saved progress. The main game also reads levelId, adsPlayCount and VarID.
 struct LevelData {
     int levelId = 1; // the next one to play
     std::int64_t gold = 0;
@@ -14,7 +14,7 @@ struct LevelData {
     std::int64_t saveTimestamp = -1; // of the last save, see TimeHelper
     std::vector<int> UnloadMaps;     // the places that were announced
     std::vector<int> BagCharacterIds;
-    // Of the last fight, which comes again until a release brings more. -1: the save is older than this count.
+    // Repeats of the last fight, which comes again until a release adds more. -1: the save is older than this count.
     int repeats = -1;
 };
 BOOST_DESCRIBE_STRUCT(LevelData, (),

@@ -8,7 +8,7 @@ constexpr int MiddleColumn = GameDefine::AreaSize.y / 2, LastRow = GameDefine::A
 
 std::size_t Place(Cell cell) { return static_cast<std::size_t>(cell.x * GameDefine::AreaSize.y + cell.y); }
 
-// In their order.
+// Visits the cells in order.
 template<class Visit>
 void ForEachCell(const Visit& visit) {
     for (Cell cell{0, 0}; cell.x < GameDefine::AreaSize.x; ++cell.x)
@@ -33,7 +33,7 @@ void LevelGrid::AddLights(const std::function<Ref<SceneObject>(Ref<SceneObject>)
     });
 }
 
-// The first row of each camp is the one that faces the other.
+// The first row of each camp is the one that faces the other camp.
 Vec3 LevelGrid::Marker(Cell cell) const {
     int depth = camp_ == Fight::CampType::Player ? LastRow - cell.x : -cell.x;
     return {GameDefine::GridSize.x * static_cast<float>(cell.y - MiddleColumn), 0,

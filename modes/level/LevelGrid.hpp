@@ -5,19 +5,19 @@
 
 namespace Proj_morlu {
 
-// The cells of a camp: where they lie in its area, and the light that shows one of them.
+// The cells of a camp: where they are in its area, and the light that marks one of them.
 class LevelGrid {
 public:
-    // Makes an empty object in the area, below which marks and lights stand.
+    // Creates an empty object in the area, the parent of marks and lights.
     void Build(Fight::CampType camp, Ref<SceneObject> area);
-    // A light for each cell, switched off.
+    // Adds a light to each cell, switched off.
     void AddLights(const std::function<Ref<SceneObject>(Ref<SceneObject> parent)>& makeLight);
     Ref<SceneObject> Node() const { return node_; }
 
     static bool Has(Cell cell) {
         return cell.x >= 0 && cell.x < GameDefine::AreaSize.x && cell.y >= 0 && cell.y < GameDefine::AreaSize.y;
     }
-    // Zero for a cell that does not exist.
+    // Zero if there is no such cell.
     Vec3 Position(Cell cell, bool local) const;
     Cell At(Vec3 world) const;
     Cell Nearest(Vec3 world) const;

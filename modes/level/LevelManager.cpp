@@ -20,7 +20,7 @@ namespace Proj_morlu {
 namespace {
 
 constexpr const char* VarIdKey = "MorluVarID"; // the main game reads it
-constexpr int UncountedLevels = 60;            // of the versions that didn't count the repeats
+constexpr int UncountedLevels = 60;            // of versions that didn't count repeats
 
 bool Contains(const std::vector<int>& list, int value) { return std::ranges::find(list, value) != list.end(); }
 
@@ -65,7 +65,7 @@ void LevelManager::SaveAll() {
 
 void LevelManager::ShowNews(const Values&) {
     const bool isPaid = CanShowOffline() && CheckOffline();
-    if (!isPaid) ShowNewMap(); // else when that screen closes
+    if (!isPaid) ShowNewMap(); // otherwise when that screen closes
 }
 
 void LevelManager::UnlockMap(int mapId) {
@@ -73,7 +73,7 @@ void LevelManager::UnlockMap(int mapId) {
 }
 
 void LevelManager::ShowNewMap(const Values&) {
-    // A window lies above those that are there already: it waits for the screen of the fight, which asks again.
+    // A new window would be above all others, so it waits for the battle screen, which calls this again.
     Ref<UI::MainMenu::GameUI> screen = Screens().GetUI<UI::MainMenu::GameUI>();
     if (newMaps_.empty() || !screen || !screen->IsInstance()) return;
     int mapId = newMaps_.front();
@@ -93,14 +93,14 @@ bool LevelManager::CheckOffline() {
     if (!level) level = &config.dicLevel.At(config.dicLevel.Count() - 1).second;
     std::int64_t reward = level->successReward;
     if (!Contains(config.settingConfig.LevelPass_MulLevels, level->id)) reward /= config.settingConfig.LevelPass_Mul;
-    ChangeGold(reward, false); // the game may be closed on the screen, which shows it first
+    ChangeGold(reward, false); // given now, as the game may be closed on the screen that shows it
     Screens().Show<UI::MainMenu::OfflineUI>({reward})->CloseAction.Add({this, [this] { ShowNewMap(); }});
     OnSave();
     return true;
 }
 
-// The phone may have kept the game in memory overnight, also in the middle of a video. In a fight, or below a screen,
-// it waits for the next round.
+// The phone may have kept the game in memory overnight, even in the middle of a video. During a fight, or under another
+// screen, the reward waits for the next round.
 void LevelManager::OnFocus(const Values& args) {
     if (!ValueAt<bool>(args, 0)) return;
     offlineChecked_ = offlineShown_ = false;
@@ -133,7 +133,7 @@ void LevelManager::OnInit() {
 }
 
 void LevelManager::OnSave() {
-    // A call that comes while the game starts saves, too: the time away isn't over for that.
+    // A phone call while the game is starting also saves, but doesn't end the player's time away.
     if (offlineChecked_ || saveData.saveTimestamp <= 0) saveData.saveTimestamp = ServerTimeModule::GetNowTimestamp();
     LevelData saved = saveData;
     saved.BagCharacterIds.insert(saved.BagCharacterIds.end(), newerCharacters_.begin(), newerCharacters_.end());

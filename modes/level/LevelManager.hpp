@@ -5,7 +5,7 @@
 
 namespace Proj_morlu {
 
-// The player's progress in this game: level, gold and bag. Only here they change.
+// The player's progress in this game: level, gold and bag. They are only changed here.
 class LevelManager : public DataManagerBase {
 public:
     static constexpr ModelRegister Mark{"Proj_morlu"};
@@ -13,30 +13,30 @@ public:
 
     LevelData saveData;
 
-    // Sends the message "1001" if it is to be seen at once. Check before taking gold.
+    // Sends the message "1001" if the change should show immediately. Check before taking gold.
     void ChangeGold(std::int64_t change, bool isSeen = true);
     bool CheckGold(std::int64_t cost) const { return saveData.gold >= cost; }
     void SetLevelId(int id);
-    // The fight of this level. A player who has repeated the last one goes on with the first new one.
+    // The fight of this level. A player who has repeated the last fight continues with the first new one.
     int FightId() const { return saveData.levelId - saveData.repeats; }
-    // Counts a change. The main game compares the number to tell which of two saves is newer.
+    // Counts a change. The main game compares this number to tell which of two saves is newer.
     int VarUp();
-    // After what must not be lost.
+    // Call it after anything that must not be lost.
     void SaveAll();
 
-    // A new place waits until ShowNews announces it.
+    // The new place waits until ShowNews announces it.
     void UnlockMap(int mapId);
     void ShowNewMap(const Values& args = {});
-    // Gives something to a player who was away for long, once each time, and answers whether it did.
+    // Gives gold to a player who was away for long, once each time. Returns whether it did.
     bool CheckOffline();
-    // Both, one after the other, once no result screen lies above the field.
+    // Shows both, one after the other, once no result screen covers the field.
     void ShowNews(const Values& args = {});
 
-    // The bag: "UI_Bag_Refresh" tells of each change.
+    // The bag. The message "UI_Bag_Refresh" announces each change.
     const std::vector<int>& BagCharacterIds() const { return saveData.BagCharacterIds; }
     bool IsBagFull() const;
     void AddBagCharacter(int characterId);
-    // Answers who was there, or -1.
+    // Returns the creature that was there, or -1.
     int RemoveBagCharacter(int index);
     void ChangeBagCharacter(int index, int characterId);
     // Between the bag and the field.
@@ -55,9 +55,9 @@ private:
     void OnVideo(const Values& args);
     bool HasBagPlace(int index) const;
 
-    bool offlineChecked_ = false, offlineShown_ = false; // since the player came to the game, or back to it
+    bool offlineChecked_ = false, offlineShown_ = false; // since the player entered the game, or came back to it
     std::vector<int> newMaps_;
-    std::vector<int> newerCharacters_; // of the bag, see FightManager
+    std::vector<int> newerCharacters_; // of the bag, see FightManager::newer_
 };
 
 }

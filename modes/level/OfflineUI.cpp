@@ -30,7 +30,7 @@ void OfflineUI::OpenLater() {
 void OfflineUI::Pay(int times) {
     for (const char* button : {"btnClose", "btnGet"}) Get<Button>(button)->clicked.Clear();
     Get<UIVideoBtn>("btnGetAD")->RemoveVideoBtnListeners();
-    Get<Button>("btnGetAD")->SetInteractable(false); // while the screen fades: a video would bring nothing
+    Get<Button>("btnGetAD")->SetInteractable(false); // the screen is fading: a video would earn nothing
     LevelManager::Instance()->ChangeGold(reward_ * (times - 1));
     LevelManager::Instance()->SaveAll();
     CloseSelf();

@@ -4,8 +4,7 @@
 
 namespace Proj_morlu::UI::MainMenu {
 
-// Gold for the time that the player was away. Opened with the amount, which has been given already; a video multiplies
-// it.
+// Gold for the time away from the game. Opened with the amount, which the player already has; a video multiplies it.
 class OfflineUI : public BaseUI, public ISysBackKeyHandle {
 public:
     OfflineUI() : BaseUI(EUINode::UIPopup, EUIAnim::ScaleIn, EUIAnim::FadeOut) {}

@@ -6,7 +6,7 @@
 namespace Proj_morlu::UI::MainMenu {
 namespace {
 
-// Each has a sector of the wheel, the first one round 0 degrees.
+// Each has a sector of the wheel; the first is centred on 0 degrees.
 constexpr int WheelMultipliers[] = {2, 4, 2, 3, 5, 4, 2, 3};
 constexpr int Count = static_cast<int>(std::size(WheelMultipliers));
 constexpr float Sector = 360.0f / Count;

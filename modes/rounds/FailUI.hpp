@@ -3,12 +3,12 @@
 
 namespace Proj_morlu::UI::MainMenu {
 
-// The level is lost: an arrow turns over a wheel of multipliers for the gold of the player's blows.
+// Shown when the level is lost: an arrow turns over a wheel of multipliers for the gold that the player's blows earned.
 class FailUI : public ResultUI {
 public:
     FailUI() : ResultUI(false) {}
 
-    // What the arrow shows when it is turned this far, 0 to 360 degrees.
+    // What the arrow points at when it is turned this far, 0 to 360 degrees.
     static int GetMultiplierByAngle(float degrees);
 
 private:

@@ -5,7 +5,7 @@
 
 namespace Proj_morlu::GameState {
 
-// What the states know of their owner.
+// The part of the owner that the states know.
 class IRoundStateOwner {
 public:
     virtual ~IRoundStateOwner() = default;
@@ -13,7 +13,7 @@ public:
 };
 
 // A round: the level is built (Init), the player places creatures (Ready), they fight (Start), and the result shows
-// (Victory, Fail). It moves on with a message alone:
+// (Victory, Fail). A message is all it takes to move on:
 //
 //     MsgDispatcher::SendMessage(GlobalEventType::Relax_ChangeGameState, {GameState::Ready});
 class GameStateControl : public ControlBase<GameStateControl>, public IRoundStateOwner {

@@ -40,11 +40,10 @@ using Fight::FightConst;
 using Fight::FightManager;
 
 constexpr const char* LevelKey = "GameUI.Level";
-// A level of the place that is won, and the one that is played.
+// The marks for levels of this place: one that is won, and the current one.
 constexpr const char *WonStep = "Battle_block_01", *CurrentStep = "Battle_block_02";
 
-// Each kind is bought with gold, or with a video while the gold does not reach. Where there are no videos, the price stays
-// in sight.
+// Each kind costs gold, or a video if the player doesn't have enough. If there are no videos, the price stays visible.
 struct Offer {
     CharacterType type;
     const char *gold, *video;
@@ -68,7 +67,7 @@ void Buy(const Action& purchase) {
     if (isInBag && !Guide::GuideManager::Instance()->GuideBag()) Screens().Show<BagGuideUI>();
 }
 
-// Only videos bring coins for the collection. Without them it is shown to players who have coins, or more to put on.
+// Only videos earn coins for the collection. Without videos, only players with coins or other skins see it.
 bool HasCollection() {
     const Skin::SkinControl& skins = Skin::SkinControl::I();
     return GlobalData::ActiveVideoBtn() || ItemControl::I().GetItemCount(ItemModule::ItemConst::ItemId_Gold) > 0 ||
@@ -88,14 +87,14 @@ void GameUI::InitializeComponent() {
     Listen(GlobalEventType::UI_Bag_Refresh, {this, [this](const Values&) { RebuildBagItems(); }});
     Listen(GlobalEventType::Fight_Start, {this, &GameUI::OnFightStart});
     Listen(GlobalEventType::Skin_SkinItemRefresh, {this, [this](const Values&) { RefreshSkins(); }});
-    // Not later: the screen stops opening while a video comes up.
+    // Not in OpenLater: the screen stops opening when a video starts.
     for (const Offer& offer : Offers)
         Get<UIVideoBtn>(offer.video)->AddVideoPlayCallBack({this, [this, type = offer.type](bool watched) {
                                                                 OnVideo(type, watched);
                                                             }});
     EachFrame({this, &GameUI::UpdateGuideFinger});
     EachFrame({this, &GameUI::UpdateGuideArrow});
-    // The bag and the collection then open with the right pictures the first time, too.
+    // So the bag and the collection show the right pictures even when they first open.
     for (const char* atlas : {UIAtlas::Character, UIAtlas::SkinUI})
         ResLoadHelper::LoadAsset(std::string(AppSetting::UIAtlasDir) + atlas + ".spriteatlas", {});
     RefreshPanel();

@@ -38,7 +38,7 @@ void GameUI::CloseBag() {
 }
 
 void GameUI::OnSysBackkeyClick() {
-    if (!IsFieldInSight()) return; // the key isn't for a screen below one that is still opening
+    if (!IsFieldInSight()) return; // the key is meant for a screen that is still opening above this one
     BagControl::I().IsOpenBag ? CloseBag() : Host().ShowExitDialog();
 }
 

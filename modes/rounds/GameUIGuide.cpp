@@ -27,7 +27,7 @@ void GameUI::SetGuideActive(bool active, Ref<SceneObject> button) {
     UpdateGuideFinger();
 }
 
-// The button moves with a display that changes its size. The finger stands towards its lower right.
+// The button moves when the display changes its size. The finger is towards its lower right.
 void GameUI::UpdateGuideFinger() {
     if (!pointedAt_) return;
     const Vec2 size = pointedAt_->transform.Rect().Size();
@@ -44,7 +44,7 @@ void GameUI::SetGuideFingerAnima(bool on) {
     if (on) {
         Get<Animator>("imgGuideFinger")->SetEnabled(false);
         Get("imgGuideFinger")->transform.SetLocalScale(Vec3(1));
-        guideTimer_ = GuideConst::GuideAnimaTime; // off at once
+        guideTimer_ = GuideConst::GuideAnimaTime; // start immediately
     }
     isArrowShown_ = on;
     if (GuideManager::Instance()->IsGuideOver()) BtnBag()->SetActive(true);
@@ -73,12 +73,12 @@ void GameUI::UpdateGuideArrow() {
     if (guideTimer_ < GuideConst::GuideAnimaTime) return;
     guideTimer_ = 0;
     Ref<SceneObject> finger = Get("imgGuideFinger");
-    KillTweens(finger); // a long frame begins the next way before the last one has ended
+    KillTweens(finger); // after a long frame, the last movement may still be running
     finger->transform.Rect().SetAnchoredPosition(points[0]);
     MoveAnchoredTo(finger, points[1], GuideConst::GuideAnimaTime);
 }
 
-// None unless there is exactly one way to show.
+// The two ends of the arrow. Any other number of points means that there isn't exactly one way to show.
 std::vector<Vec2> GameUI::GetGuideArrowPoints() const {
     const GuideStep step = GuideManager::Instance()->CurrentGuideStep();
     if (step != GuideStep::Move_MoveCharacter && step != GuideStep::Compound_MoveCharacter) return {};

@@ -4,7 +4,7 @@
 
 namespace Proj_morlu::UI::MainMenu {
 
-// The game stands still while this is open. It lies above all others: while time stands still, none of them could close.
+// The game is paused while this is open. It is on top, because no other screen can close while time stands still.
 class PauseUI : public BaseUI, public ISysBackKeyHandle {
 public:
     PauseUI() : BaseUI(EUINode::UIMessage) {}

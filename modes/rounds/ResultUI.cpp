@@ -76,7 +76,7 @@ void ResultUI::OnClickNext() {
 
 Routine ResultUI::CloseWithReward() {
     StopSelector();
-    // A video that is watched now would bring nothing.
+    // From now on a video would earn nothing.
     for (const char* button : {"btnNext", "btnGetAD"}) Get<Button>(button)->SetInteractable(false);
     Get<UIVideoBtn>("btnGetAD")->RemoveVideoBtnListeners();
     EffectDefine::PlayEffect(EffectDefine::UI_Win_Gold, {}, Get("imgGold"));

@@ -4,8 +4,8 @@
 
 namespace Proj_morlu::UI::MainMenu {
 
-// The end of a round. The player has got its gold already; a video multiplies it by what a selector shows that runs until
-// the video is chosen. On its way out the screen begins the next round.
+// The end of a round. The player already has the gold; a video multiplies it by what a selector shows, which runs until
+// the player chooses the video. As the screen closes, it begins the next round.
 class ResultUI : public BaseUI {
 protected:
     explicit ResultUI(bool isWon) : BaseUI(EUINode::UIPopup, EUIAnim::FadeIn, EUIAnim::FadeOut), isWon_(isWon) {}
@@ -15,7 +15,7 @@ protected:
     void OnDispose() override;
 
     virtual std::int64_t LevelReward() const = 0;
-    // Each frame while it runs.
+    // Called in each frame while it runs.
     virtual void MoveSelector(float seconds) = 0;
     virtual int Multiplier() const = 0;
 

@@ -63,7 +63,7 @@ Routine RoundReadyState::OpenScreen() {
     if (screen && !screen->IsDispose() && !screen->IsInstance())
         co_return FailStart("The screen of the fights can't be read");
     SupplyControl::InitSupply();
-    if (GameUI::IsFieldInSight()) LevelManager::Instance()->ShowNews(); // else when what covers it closes
+    if (GameUI::IsFieldInSight()) LevelManager::Instance()->ShowNews(); // otherwise when the screen above it closes
     Guide::GuideManager::Instance()->CheckGuide();
 }
 

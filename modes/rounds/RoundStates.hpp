@@ -4,7 +4,7 @@
 
 namespace Proj_morlu::GameState {
 
-// The phases of a round. Each begins its work when it is entered and leaves when the message wants another one.
+// The phases of a round. Each starts its work when it is entered, and ends when the message asks for another one.
 class RoundState : public FsmState<IRoundStateOwner> {
 public:
     void OnEnter(Fsm<IRoundStateOwner>& fsm) override;

@@ -24,7 +24,7 @@ void VictoryUI::InitializeComponent() {
         cells[i]->GetInTree<Text>(Inactive::Include)->SetText(Format("x{0}", Multipliers[i]));
         cells[i]->SetActive(true);
     }
-    stepTimer_ = StepTime; // the first one lights up at once
+    stepTimer_ = StepTime; // the first one lights up immediately
     ResultUI::InitializeComponent();
 
     const SettingConfig& settings = ConfigMgr::Instance().settingConfig;

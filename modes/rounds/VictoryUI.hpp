@@ -3,7 +3,7 @@
 
 namespace Proj_morlu::UI::MainMenu {
 
-// The level is won: a light steps along a row of multipliers, below the player's best creature.
+// Shown when the level is won: a light steps along a row of multipliers, below the player's best creature.
 class VictoryUI : public ResultUI {
 public:
     VictoryUI() : ResultUI(true) {}
@@ -17,7 +17,7 @@ private:
     void MoveSelector(float seconds) override;
     int Multiplier() const override;
 
-    int light_ = -1; // the cell
+    int light_ = -1; // the cell that is lit
     float stepTimer_ = 0;
     int effectId_ = -1;
 };

@@ -23,7 +23,7 @@ void InsertControl::ShowBanner() {
     AdsManager::Instance()->ShowBanner(1, true);
 }
 
-// The level has moved on already.
+// The level number has already moved on.
 void InsertControl::ShowEvaluate() {
     if (LevelControl::I().LevelId() - 1 >= FirstEvaluateLevel) AppUserManager::Instance()->ShowEvaluate_M();
 }

@@ -4,15 +4,15 @@
 
 namespace Proj_morlu::Insert {
 
-// When adverts come between the levels, from when on there is a banner, and when the player is asked for a rating. All
-// counts begin at 0 with each start of the game.
+// Decides when adverts come between levels, when the banner appears, and when the player is asked for a rating.
+// All counts start at 0 each time the game starts.
 class InsertControl : public ControlBase<InsertControl> {
 public:
-    // After a result screen. The offset is what the level has moved on since the fight.
+    // Call it after a result screen. The offset is how far the level has moved on since the fight.
     void ShowInsert(int levelOffset);
-    // The player has just watched a video: the next advert is left out.
+    // Call it when the player has just watched a video: the next advert is skipped.
     void IntervalInsert() { interval_ = 0; }
-    // Nothing hides it again.
+    // Once shown, it stays.
     void ShowBanner();
     void ShowEvaluate();
 

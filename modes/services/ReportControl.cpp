@@ -30,7 +30,7 @@ void ReportControl::Report_game_start() {
     ReportManager::Instance()->NewReportGameStart(NewEvent<game_start>(level), level);
 }
 
-// The level has moved on already.
+// The level number has already moved on.
 void ReportControl::Report_game_complete() {
     int level = LevelControl::I().LevelId() - 1;
     ReportManager::Instance()->NewReportGameComplete(NewEvent<game_complete>(level), level);

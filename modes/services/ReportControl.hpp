@@ -3,13 +3,13 @@
 
 namespace Proj_morlu {
 
-// What the analytics learn of this game.
+// What this game reports to the analytics.
 struct ReportControl {
     static void Report_game_start();
     static void Report_game_complete();
     static void Report_game_fail();
     static void Report_GetCharacter(int characterId);
-    // Two of them were merged.
+    // Reports that two of them were merged.
     static void Report_CompoundCharacter(int characterId);
 };
 

@@ -4,7 +4,7 @@
 
 namespace Proj_morlu {
 
-// Drifts to its own left, and starts over on the right when it has left the area: clouds.
+// For clouds: drifts to its own left, and starts again on the right when it leaves the area.
 class SceneMoveMono : public Component {
 public:
     float moveArea = 9; // half its width

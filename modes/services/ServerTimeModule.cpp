@@ -17,7 +17,7 @@ struct ServerTimeData {
 };
 BOOST_DESCRIBE_STRUCT(ServerTimeData, (), (currentTime, code))
 
-// The device's clock may be set decades off.
+// The device's clock may be off by decades.
 int WholeSeconds(std::int64_t milliseconds) {
     return static_cast<int>(std::min<std::int64_t>(std::abs(milliseconds / 1000), std::numeric_limits<int>::max()));
 }

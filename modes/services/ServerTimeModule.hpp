@@ -6,16 +6,16 @@
 
 namespace Proj_morlu {
 
-// This game's clock, in the milliseconds of TimeHelper: that of the device, or of the time service once it has answered.
+// This game's clock, in the milliseconds of TimeHelper. It uses the device's time until the time service has answered.
 class ServerTimeModule {
 public:
-    // Asks the time service, and again whenever the player comes back, until the game ends. The device's clock helps out
-    // as long as there is no answer.
+    // Asks the time service now, and again whenever the player comes back, until the game ends. Until it answers, the
+    // device's clock is used.
     static void InitTimeModule();
 
     static std::int64_t GetNowTimestamp();
     static Date GetNowDateTime();
-    // Whole seconds between two moments, whichever comes first.
+    // Whole seconds between two moments, in any order.
     static int GetTimeSecond(std::int64_t a, std::int64_t b);
     static int GetTimeSecond(Date a, Date b);
 
@@ -25,7 +25,7 @@ private:
 
     struct Moment {
         std::int64_t timestamp;
-        double time; // of the frames' clock
+        double time; // on the frames' clock
     };
     static inline std::optional<Moment> synchronised_;
 };

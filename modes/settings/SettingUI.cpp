@@ -23,7 +23,7 @@ void TintWhilePressed(Ref<SceneObject> button) {
     AddUp(button, tint(Color()));
 }
 
-// What the button shows. The main game can switch its music alone.
+// What the button shows. In the main game, music has a switch of its own.
 bool IsAudioOn() { return GlobalData::SoundGameVolume == 1.0f; }
 
 void ShareApp() { AppUserManager::Instance()->ShowShareApp(0, "", ""); }

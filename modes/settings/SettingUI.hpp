@@ -4,7 +4,7 @@
 
 namespace Proj_morlu::UI::MainMenu {
 
-// Vibration, sound, and the ways to the phone's own pages, as far as it has them.
+// Vibration, sound, and buttons for the phone's own pages, if it has them.
 class SettingUI : public BaseUI, public ISysBackKeyHandle {
 public:
     SettingUI() : BaseUI(EUINode::UIStory, EUIAnim::FadeIn, EUIAnim::FadeOut) {}

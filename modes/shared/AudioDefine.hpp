@@ -4,7 +4,7 @@
 
 namespace Proj_morlu {
 
-// Rows of the table of sounds.
+// Ids in the table of sounds.
 struct AudioDefine {
     static constexpr int c_attack_move = 2001;
     static constexpr int c_attack_unmove = 2002;
@@ -17,7 +17,7 @@ struct AudioDefine {
     static constexpr int ui_returntable = 2105;
     static constexpr int ui_win = 2106;
 
-    // Answers what UIAudioManager stops it by, -1 when nothing plays.
+    // Returns the id with which UIAudioManager stops it, or -1 if nothing plays.
     static int PlayAudio(int soundId, AudioCompositeType type = AudioCompositeType::Parallel);
 };
 

@@ -4,7 +4,7 @@
 
 namespace Proj_morlu {
 
-// Rows of the table of effects.
+// Ids in the table of effects.
 struct EffectDefine {
     static constexpr int UI_Supply_Light = 1001;
     static constexpr int UI_NewCharacter_Light = 1002;
@@ -17,12 +17,12 @@ struct EffectDefine {
     static constexpr int Scene_Purchase = 3101;
     static constexpr int Scene_Compound = 3102;
 
-    // Answers the id by which EffectModule closes it. -1 leaves layer and order to the effect.
+    // Returns the id with which EffectModule closes it. -1 leaves layer and order to the effect.
     static int PlayEffect(int effectId, Vec3 position, Ref<SceneObject> parent = nullptr, int sortingLayer = -1,
                           int sortingOrder = -1);
-    // On the battle screen, while it is open.
+    // Shows it on the battle screen, if that is open.
     static void ShowGoldEffect();
-    // Loads the template of an effect of the screens or of the field, so that it shows at once later.
+    // Loads the template of an effect for the screens or the field, so that it can be shown without delay.
     static void PreLoadEffect(int effectId);
 };
 

@@ -2,7 +2,7 @@
 #include "modes/Proj_morlu.hpp"
 #include <boost/describe/enum.hpp>
 
-// The kinds of things that tables, saved games and messages name. Their numbers are fixed.
+// The kinds of things that tables, saved games and messages refer to. Their numbers must not change.
 
 namespace Proj_morlu::GameState {
 // The phases of a round.

@@ -7,7 +7,7 @@
 
 namespace Proj_morlu {
 
-// The measures of the field, its cameras, and small helpers that all screens use.
+// The dimensions of the field, its cameras, and small helpers for all screens.
 struct GameDefine {
     static constexpr Vec2 GridSize{1.1f, 1.827f}; // of a cell: across the field, and along its depth
     static constexpr Cell AreaSize{3, 5};         // cells of a camp
@@ -30,13 +30,13 @@ struct GameDefine {
     static std::string LongToString(std::int64_t value);
     static void Vibration();
 
-    // Points of the UI root's rectangle, for what lies over the field.
+    // In points of the UI root's rectangle, for things that lie over the field.
     static Vec2 ScreenPointToLocalUI(Vec2 screenPoint);
     static Vec2 WorldPosToUI(Vec3 world);
     static Vec2 WorldPosToUI(Ref<SceneObject> uiElement);
     // The pointer's place on the screen.
     static Vec2 PointerPosition();
-    // What lies under the pointer on this screen, the frontmost first; nothing while it is closed.
+    // What is under the pointer on this screen, front to back; nothing if the screen is closed.
     template<class Screen>
     static std::vector<Ref<Graphic>> RayCastToUI() {
         return RayCastToUI(GameFrameEntry::GetModule<UIModule>().GetUI<Screen>());

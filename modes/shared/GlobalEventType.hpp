@@ -4,7 +4,7 @@
 
 namespace Proj_morlu {
 
-// The messages of this game, beside those of the framework; with what they carry.
+// The messages of this game, in addition to those of the framework, and what they carry.
 struct GlobalEventType : GameFramework::GlobalEventType {
     static constexpr const char* Fight_UnderAttack = "Fight_Attack"; // SkillBase, CharacterBase that was hit
     static constexpr const char* Fight_Dead = "Fight_Dead";          // CharacterBase
@@ -20,7 +20,7 @@ struct GlobalEventType : GameFramework::GlobalEventType {
     static constexpr const char* UI_Bag_EndMove = "UI_Bag_EndMove";
     static constexpr const char* Input_MouseDown = "Input_MouseDown";
     static constexpr const char* Input_MouseUp = "Input_MouseUp";                 // a drag from the bag has ended
-    static constexpr const char* Relax_ChangeGameState = "Relax_ChangeGameState"; // GameState wanted
+    static constexpr const char* Relax_ChangeGameState = "Relax_ChangeGameState"; // the GameState to change to
     static constexpr const char* Relax_Skip = "Relax_Skip";
     static constexpr const char* Item_RefreshGold = "Item_RefreshGold";
     static constexpr const char* Skin_SkinItemRefresh = "Skin_SkinItemRefresh";

@@ -4,7 +4,7 @@
 
 namespace Proj_morlu::UI::MainMenu {
 
-// A kind of skins, with the picture of its first one.
+// The tab of a kind of skins, with the picture of the first one.
 class PageItem : public BaseItem {
 public:
     int type = 0, chooseType = 0; // its kind and the one that is shown

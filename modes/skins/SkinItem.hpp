@@ -4,7 +4,7 @@
 
 namespace Proj_morlu::UI::MainMenu {
 
-// A skin in the collection: to be bought, to be chosen, or worn.
+// A skin in the collection: it can be bought or chosen, or is being worn.
 class SkinItem : public BaseItem {
 public:
     void SetData(const SkinConfig& row) {

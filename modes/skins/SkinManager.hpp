@@ -5,14 +5,14 @@
 
 namespace Proj_morlu::Skin {
 
-// The saved record; its names are those of the file.
+// The saved record. The file uses the same names.
 struct SkinData {
     std::vector<int> choosedSkinList; // one of each kind
     std::vector<int> areUnlockedSkin;
 };
 BOOST_DESCRIBE_STRUCT(SkinData, (), (choosedSkinList, areUnlockedSkin))
 
-// What the player owns and wears. The first skin of each kind is there from the start.
+// The skins that the player owns and wears. The first skin of each kind is there from the start.
 class SkinManager : public DataManagerBase {
 public:
     static constexpr ModelRegister Mark{"Proj_morlu"};

@@ -7,7 +7,7 @@
 
 namespace Proj_morlu::UI::MainMenu {
 
-// The collection: skins of one kind at a time, to be bought with the gold of the goods, and worn. A video brings some gold.
+// The collection. Shows one kind of skins at a time, to buy with the goods' gold and to wear. Videos earn gold.
 class SkinUI : public BaseUI, public ISysBackKeyHandle {
 public:
     SkinUI() : BaseUI(EUINode::UIAlert) {}

@@ -13,7 +13,7 @@ namespace {
 
 using namespace Fight;
 
-// The first of that type with this many stars.
+// Adds the first creature of that type with this many stars.
 void AddCharacter(const std::string& input, CharacterType type, int otherwise) {
     std::optional<int> stars = ParseInt(input);
     if (!stars) return;

@@ -2,7 +2,7 @@
 
 namespace Proj_morlu {
 
-// Hands this game's commands for testers to the debugger.
+// Adds this game's commands for testers to the debugger.
 void RegisterDebugCommands();
 
 }

@@ -2,7 +2,7 @@
 #include "common/shell/GameProcedures.hpp"
 #include "modes/Proj_morlu.hpp"
 
-// The phases of this game as a whole; its rounds and screens are up to GameStateControl.
+// The phases of the game as a whole. GameStateControl handles its rounds and screens.
 namespace Proj_morlu::Procedure {
 
 class ProcedurePreLoad : public ProcedureBase {

@@ -8,15 +8,15 @@ namespace Proj_morlu {
 class ConfigMgr;
 using ABProcessConst = ChannelChoice<ConfigMgr, ChannelProcedureConfig>;
 
-// Which variant of the tables this player has, and from which level on there are assassins.
+// Which variant of the tables this player has, and from which level there are assassins.
 class ProcessControl : public ControlBase<ProcessControl> {
 public:
     ChannelProcedureConfig procedureConfig;
 
-    // Once the tables are read, before the controls are registered.
+    // Call it once the tables are read, before the controls are registered.
     void InitProcedure();
     bool IsReachAssassin() const;
-    // "From level 11 on"
+    // As in "From level 11 on".
     std::string GetAssassinTypeTip() const;
 };
 

@@ -26,7 +26,7 @@ Routine ReruRizaMain::Uncover() {
     co_await EndOfFrame();
     engine::Log("游戏启动");
     LoadingUIShow();
-    // Until then there is only bare ground to be seen.
+    // Until then only bare ground would be visible.
     co_await Until([] { return GameState::GameStateControl::I().gameState != GameState::GameState::Init; });
     TransitionAnima::I()->Show();
 }

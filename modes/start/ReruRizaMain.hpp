@@ -4,8 +4,8 @@
 
 namespace Proj_morlu {
 
-// What the second game does while it starts; it stands beside the GameStartEntry, which calls it. The game's controls are
-// registered here, in the order in which they are initialised and updated.
+// What the second game does when it starts, called by the GameStartEntry on the same object. Registers the game's
+// controls, in the order in which they are initialised and updated.
 class ReruRizaMain : public GameStart<ConfigMgr> {
 public:
     void InitPatchManager() override;
@@ -13,7 +13,7 @@ public:
     void RegisterProcedure() override;
     void RegisterLogicCtr() override;
     void StartGame() override;
-    // Tells the main game that there is something newer here.
+    // Tells the main game that this game has newer data.
     void OnSaved() override;
 
 private:

@@ -58,7 +58,7 @@ void SupplyControl::OnUpdate() {
     Transform& own = Node().transform;
     own.Move({0, 0, speed * Time().DeltaTime()});
     if (pointer_) pointer_->transform.Rect().SetAnchoredPosition(GameDefine::WorldPosToUI(own.Position()));
-    // A long frame may carry it past the end. Nor does it stay for the fight, where its window would cover everything.
+    // A long frame may carry it past the end. It also leaves when a fight starts: its window would cover everything.
     const Vec3 way = end_->transform.Position() - own.Position();
     const bool isOnItsWay = way.Length() >= ArrivalDistance && Dot(way, own.Forward()) > 0;
     if (isOnItsWay && !LevelControl::I().ActiveUpdate) return;
@@ -73,7 +73,7 @@ void SupplyControl::OnPress() {
     FinishCarrier();
 }
 
-// The finger goes back to what the guide is about.
+// Gives the finger back to the guide.
 void SupplyControl::HidePointer() {
     if (!std::exchange(pointer_, nullptr)) return;
     Screens().GetUI<GameUI>()->ShowSupplyGuide(false);

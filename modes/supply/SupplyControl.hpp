@@ -5,11 +5,11 @@
 
 namespace Proj_morlu {
 
-// Brings gold to a player who can't buy anything: a carrier runs across the field until it is tapped. The first one is
-// guided: a finger points at it, and it brings twice as much.
+// Brings gold to a player who can't afford anything: a carrier runs across the field until it is tapped. The first
+// time, a finger points at it, and it brings twice as much.
 class SupplyControl : public Component, public PressHandler {
 public:
-    // Sends one if the player needs it.
+    // Sends a carrier if the player needs one.
     static void InitSupply();
 
     void OnCreated() override;
@@ -23,7 +23,7 @@ private:
 
     static inline std::int64_t supply_ = 0; // gold
     Ref<SceneObject> end_;
-    Ref<SceneObject> pointer_; // of the battle screen, while this one is guided
+    Ref<SceneObject> pointer_; // the battle screen's finger, while it points at this carrier
     bool isMoving_ = false;
     BOOST_DESCRIBE_CLASS(SupplyControl, (Component), (), (), ())
 };

@@ -14,7 +14,7 @@ void SupplyUI::InitializeComponent() {
     Fight::FightControl::I().CharacterControlByUI<SupplyUI>(true);
     const bool isFree = !Guide::GuideManager::Instance()->IsGuideSupply();
     Get("btnGet")->SetActive(isFree);
-    if (isFree) Get("btnGetAD")->SetActive(false); // a video would bring nothing more
+    if (isFree) Get("btnGetAD")->SetActive(false); // a video wouldn't add anything
     amount_ = GetArg<std::int64_t>();
     Get<Text>("textSupply")->SetText(GameDefine::LongToString(amount_));
 }
@@ -37,9 +37,9 @@ void SupplyUI::ClaimSupply() {
 
 void SupplyUI::CloseBefore() {
     if (!IsInstance()) return;
-    Guide::GuideManager::Instance()->SetGuideSupply(true); // the first one, for nothing, has been taken or declined
+    Guide::GuideManager::Instance()->SetGuideSupply(true); // the first one, which is free, has been taken or declined
     Get<UIVideoBtn>("btnGetAD")->RemoveVideoBtnListeners();
-    Get<Button>("btnGetAD")->SetInteractable(false); // while the screen fades: a video would bring nothing
+    Get<Button>("btnGetAD")->SetInteractable(false); // the screen is fading: a video would earn nothing
     Get<Button>("btnGet")->clicked.Clear();
     AudioDefine::PlayAudio(AudioDefine::ui_openClose);
     GameFrameEntry::GetModule<EffectModule>().Close(lightId_);

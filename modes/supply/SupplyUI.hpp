@@ -4,8 +4,8 @@
 
 namespace Proj_morlu::UI::MainMenu {
 
-// The supply has been caught: gold for the next creature. Opened with the amount. Only the first one gives it without a
-// video.
+// Shown when the player has caught the supply: gold for the next creature. Opened with the amount. Only the first one
+// is free; the others cost a video.
 class SupplyUI : public BaseUI, public ISysBackKeyHandle {
 public:
     SupplyUI() : BaseUI(EUINode::UIWindow, EUIAnim::ScaleIn, EUIAnim::FadeOut) {}

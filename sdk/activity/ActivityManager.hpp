@@ -14,7 +14,7 @@ class ActivityManager {
 public:
     static void EnterActivity(Activity activity) { current_ = std::move(activity); }
     static const std::optional<Activity>& Current() { return current_; }
-    // Logged, and ignored, while there is none.
+    // Only logs a message if there is no activity.
     static void ChangeProgress(int progress, int maxProgress);
 
 private:

@@ -17,7 +17,7 @@
 namespace GameFramework {
 namespace {
 
-// While an advert comes up the game hears no finger, so it stands still, too. It goes on however that ends.
+// While an advert comes up, the game ignores taps, so it has to pause, too. It resumes however the advert ends.
 class Rest {
 public:
     Rest() {
@@ -32,12 +32,12 @@ public:
 
 private:
     Ref<GameFrameWorkMono> game_ = GameFrameWorkMono::Instance();
-    Ref<EventSystem> events_ = EventSystem::Current(); // its node has all screens below it
+    Ref<EventSystem> events_ = EventSystem::Current(); // all screens are below its node
 };
 
 }
 
-// ---- Free of adverts
+// ---- No adverts
 
 int AdsManager::GetRemoveAdsState_Override() {
     if (GetRemoveAdsState() == 1) {
@@ -137,8 +137,8 @@ bool AdsManager::IsVideoOpen() const {
     return GlobalData::IsLookVideo && engine::Time().UnscaledTime() < nextVideo_ + 60;
 }
 
-// Until the video lies over the game, a second tap could take the reward without it, or close its screen. A slow phone takes
-// some seconds for that.
+// Until the video covers the game, a second tap could take the reward without it, or close its screen. On a slow phone
+// that can take a few seconds.
 Routine AdsManager::RequestVideo(VideFlag videFlag) {
     std::optional<Rest> rest(std::in_place);
     co_await RealSeconds(0.2);
@@ -164,7 +164,7 @@ void AdsManager::afterVideo(std::string text) {
     Json answer = Util::DataParse(text);
     std::string flag = answer["videoFlag"].ToText(), result = answer["result"].ToText();
     engine::Log("Ads:解析视频回调：videoFlag[" + flag + "] result[" + result + "] ");
-    // An answer that comes twice counts once, and must not pay for the next video.
+    // If an answer comes twice, it counts once and must not pay for the next video.
     if (!GlobalData::IsLookVideo || (!flag.empty() && flag != std::to_string(shownVideo_))) return;
     GlobalData::IsLookVideo = false;
     bool watched = result == "0";

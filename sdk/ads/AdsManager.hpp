@@ -4,11 +4,11 @@
 
 namespace GameFramework {
 
-// What a rewarded video is for. The host gets the number and names it again when the video has ended.
+// What a rewarded video is for. The host gets the number and sends it back when the video ends.
 enum class VideFlag { Flag1, Flag2, Flag3 };
 
-// Adverts: banners, interstitials, rewarded videos, and feed ads that the host draws into a frame of a screen. The host
-// shows them; players who have bought "no adverts" see rewarded videos only.
+// Adverts: banners, interstitials, rewarded videos, and feed ads, which the host draws into a frame on a screen. The
+// host shows them; players who have bought "no adverts" see only rewarded videos.
 //
 //     AdsManager::Instance()->ShowVide(VideFlag::Flag1, [](const std::string& flag, bool watched) {
 //         if (watched) GiveReward();
@@ -17,9 +17,9 @@ class AdsManager : public Component {
 public:
     static Ref<AdsManager> Instance() { return KZQSDKManager::AddSdkComponent<AdsManager>(); }
 
-    // Names the game to the host: "game,mode".
+    // How the host knows the game: "game,mode".
     std::string GameName = "SDKTest";
-    // Watched videos are reported as counters, too.
+    // True: watched videos are also reported as counters.
     bool IsOpenAdsRepory = false;
 
     // Banners, at the host's positions 0 and 1.
@@ -27,7 +27,7 @@ public:
     void HideBanner() { HideBannerStatic(); }
     float GetBannerSizeScale(int pos);
 
-    // Interstitials. With isPauseGame the game stands still for half a second, until the advert has covered it.
+    // Interstitials. With isPauseGame, the game pauses for half a second, until the advert covers it.
     Event<void(bool shown)> InterstPlayCallBack;
     Event<void()> InterstCloseCallBack;
     void ShowInterst(bool isPauseGame = true);
@@ -39,28 +39,28 @@ public:
     }
     bool IsCanShowInters(const std::string& mtype = "0");
     bool IsCanShowTimerInters() { return IsCanShowInters("1"); }
-    // Sends "GF_ShowInterst" when it says yes.
+    // Sends "GF_ShowInterst" if it returns true.
     bool CheckCanShowInterst();
-    // None before the application has run for this many seconds.
+    // No interstitials until the application has run for this many seconds.
     void SetFirstInterstTimes(float seconds) { firstInterstTimes_ = seconds; }
 
-    // Rewarded videos. The callback is called once, with the flag as text and whether the video was watched to its end. A
-    // request within 4 seconds of another shows no second video, but its callback takes the place of the first.
+    // Rewarded videos. The callback is called once, with the flag as text and whether the video was watched to its end.
+    // A request within 4 seconds of another doesn't show a second video, but its callback replaces the first.
     using VideoCallback = Callback<void(const std::string& flag, bool watched)>;
     bool IsCanShowVideo();
     bool isVideoReady();
     void ShowVide(VideFlag videFlag, VideoCallback callback);
-    // While it comes up and plays: for a minute at most, as the host may never tell that it has ended.
+    // True while a video opens and plays, but for a minute at most: the host may never say that it has ended.
     bool IsVideoOpen() const;
 
-    // Free of adverts, by a purchase or by the host's word.
+    // No adverts, after a purchase or because the host says so.
     void SetRemoveAds_M();
     int GetRemoveAdsState_Override();
     bool IsOpenRemoveAds_Override() { return GetRemoveAdsState_Override() == 1; }
     void SetRestoreAdsStatic_Override();
 
-    // Feed ads. The frame has the nodes "PictureRect", with a text below it, and "FooterRect", maybe "SnowflakeImg"; with
-    // the new form these and "PictureMask" and "afterAd" are outlets. Answers the ad's number, -1 when there is none and
+    // Feed ads. The frame has the nodes "PictureRect", with a text inside, "FooterRect" and perhaps "SnowflakeImg"; in
+    // the new form these, "PictureMask" and "afterAd" are outlets. Returns the ad's number, or -1 if there is none and
     // the game's own picture stays.
     int ShowInformationFlow(Ref<SceneObject> frame);
     int ShowInformationFlowNew(Ref<SceneObject> frame, int sceneId);
@@ -68,7 +68,7 @@ public:
     // Red, green and blue of each.
     using Rgb = std::array<int, 3>;
     void SetInformationFlowUIColor(Rgb title, Rgb actionBackground, Rgb action);
-    // The corners of a rectangle on the screen as x, y from the top, width and height.
+    // Converts the corners of a rectangle on the screen to x, y from the top, width and height.
     static std::vector<int> CalculationPlatformRect(const std::array<Vec2, 4>& corners);
     void NotifyScreenSizeChanged();
 
@@ -81,7 +81,7 @@ public:
     bool IsVideoReadyStatic();
     void ShowVideoStatic(int flag);
     int GetAdsStatusStatic(int scene, int id);
-    // Draws a feed ad; answers its index. The inner rectangles count from the corner of the outer one.
+    // Draws a feed ad and returns its index. The inner rectangles are relative to the corner of the outer one.
     int ShowAdsStatic(int scene, int id, const std::vector<int>& rootRect, const std::vector<int>& pictureRect,
                       const std::vector<int>& footerRect, const Rgb& titleColor, const Rgb& actionBackgroundColor,
                       const Rgb& actionColor);
@@ -122,7 +122,7 @@ private:
     int shownVideo_ = -1; // its VideFlag
 
     Rgb titleColor_{}, actionBackgroundColor_{}, actionColor_{};
-    // What was shown last.
+    // The feed ad that was shown last.
     Ref<SceneObject> feedAdFrame_;
     bool feedAdHasOutlets_ = false;
     int feedAdScene_ = 2, feedAdIndex_ = -1;

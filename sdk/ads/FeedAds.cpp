@@ -24,8 +24,8 @@ Ref<SceneObject> AddPictureMask(Ref<SceneObject> picture) {
 
 }
 
-// The parts of a frame. With the old form the mask and the text are children of the picture, so that only the picture
-// itself is switched.
+// The parts of a frame. In the old form, the mask and the text are children of the picture, so only the picture's own
+// image is switched.
 struct AdsManager::FeedAd {
     bool outlets;
     Ref<SceneObject> picture, footer, mask, snowflake, afterAd;
@@ -121,7 +121,7 @@ std::vector<int> AdsManager::CalculationPlatformRect(const std::array<Vec2, 4>& 
             static_cast<int>(topLeft.y - bottomLeft.y)};
 }
 
-// The host has put a large advert in the place of the feed ad.
+// The host has replaced the feed ad with a large advert.
 void AdsManager::requestGameOverBigAdsCallback(std::string text) {
     CLog::Log(LogTAG::Ads, "Ads:requestGameOverBigAdsCallback" + text);
     if (feedAdIndex_ < 0 || !feedAdFrame_) return CLog::Log(LogTAG::Ads, "Ads:请求移除信息流失败，信息流ID为小于0");

@@ -7,7 +7,7 @@ namespace GameFramework {
 
 enum class BtnShowType {
     Condition,    // hidden until the game shows it
-    SingleShow,   // asks for a ready video once it is shown
+    SingleShow,   // checks for a ready video when it is shown
     MultipleShow, // and again after each video
 };
 
@@ -23,12 +23,12 @@ struct VideoBtnData {
 };
 BOOST_DESCRIBE_STRUCT(VideoBtnData, (), (id, videFlag, showType, AudioId, Video_param1, Video_param2, ReportLable))
 
-// Whether the video was watched.
+// Its argument says whether a video is ready, or was watched to its end.
 using VideoBtnEvent = Event<void(bool)>;
 
-// The rows, read at the first use after each start of a game.
+// The rows, read on first use after each start of a game.
 struct VideoBtnManager {
-    // None, with a note in the log, when there is no such row.
+    // Null, with a line in the log, if there is no such row.
     static const VideoBtnData* GetVideoBtnData(int id);
     static void SetVideoBtnData(OrderedMap<int, VideoBtnData> rows);
     static void Reset();

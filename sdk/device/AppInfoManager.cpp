@@ -7,7 +7,7 @@
 namespace GameFramework {
 namespace {
 
-// The stores, in the order of their kinds; the first one found in the text of a channel counts.
+// The stores, in the order of their kinds. The first one found in the channel's text counts.
 constexpr std::array<std::string_view, 6> Stores = {"oppo", "vivo", "xiaomi", "huawei", "google", "toutiao"};
 
 std::string AskId(const std::string& method) {

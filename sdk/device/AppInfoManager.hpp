@@ -3,13 +3,13 @@
 
 namespace GameFramework {
 
-// How the host marks the channel of the install.
+// What the host says about the channel that the game was installed from.
 struct ChannelInfo {
     std::string chnlAzb, chnlAb, chnlFlag, chnlCountry;
 };
 
-// What the host application knows of the installed application and of the device, and the values that its online service
-// can change without a new build.
+// What the host application knows about the installed application and the device, and the values that its online
+// service can change without a new build.
 //
 //     std::string mode = AppInfoManager::Instance()->GetOnlineConfigParams_Override("pingjia2020");
 //     if (mode.empty()) ...; // not configured: the built-in default holds
@@ -27,7 +27,7 @@ public:
     std::int64_t GetFirstInstallTime();
     std::int64_t GetAppBuildTime();
     std::int64_t GetAppLastLaunchTimeStatic();
-    // Ids are 3000 to 5000. Another one is told to the developer, and used.
+    // Ids are 3000 to 5000. Any other id shows an error, but is used all the same.
     void SetGameId(int gameId);
     std::string GetUmengAppKey();
 
@@ -35,13 +35,13 @@ public:
     // unknown store (0, 0).
     std::string GetAppChannel();
     std::pair<int, int> GetAppChannel_Override();
-    // The number in "oppo12" without its key "oppo".
+    // The number in "oppo12", given the key "oppo".
     static int GetAppChannelChild(const std::string& channel, const std::string& key);
-    // The test group of the player.
+    // The player's test group.
     int GetAppChannelId();
     void SetAppChannelId(int channelId);
 
-    // Asked once; empty texts until the host has an answer.
+    // Cached once the host has answered; until then the texts are empty.
     ChannelInfo GetChannelInfoStatic_Override();
 
     // The device.
@@ -53,26 +53,26 @@ public:
     bool IsRootSystem();
     int GetSDAvailableSizeStatic();
     std::string GetPhoneInfo();
-    // Ids of the device; the log of a release shows their ends only.
+    // Device ids. Release logs show only their last characters.
     std::string GetDeviceId();
     std::string GetUUID();
     std::string GetAndroidId();
     std::string GetIMEI();
     std::string GetIMSI();
     std::string GetLocalMacAddress();
-    // Tracking by adverts needs the player's consent, which only other platforms ask for: no id, state 0.
+    // Advert tracking needs the player's consent, which only other platforms ask for. Here there is no id, and state 0.
     std::string GetIDFA();
     virtual int GetATTrackStateStatic();
     virtual void ShowAllowedUserATTrackStatic();
 
-    // The country: as the device says, and as the online service sees it.
+    // The country, according to the device and to the online service.
     std::string GetOsCountryCode();
     void GetOnlineOsCountryCode_Override(Callback<void(const std::string&)> callback);
     int GetPublishCountryCode();
     int GetLocaleCountryCode();
     int GetDeviceLocalStatic();
 
-    // Online values are texts, "" when not configured. Each call asks the host.
+    // Online values are texts; "" if not configured. Each call asks the host.
     std::string GetOnlineConfigParams(const std::string& param);
     std::string GetOnlineConfigParams_Override(const std::string& paramKey) { return GetOnlineConfigParams(paramKey); }
     std::string GetOnlineConfigParamsByAppVer(const std::string& param);

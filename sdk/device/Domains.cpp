@@ -26,7 +26,7 @@ const char* TeamFolder(TeamType team) {
 
 // ---- Domains
 
-// A release that is switched to test domains warns and reports, and uses them all the same.
+// A release that is switched to test domains shows a warning and reports it, but still uses them.
 void SDKToolManager::InitConfig() {
     std::string mode = OnlineValue("NetDType");
     isActiveD_ = !mode.empty() && mode != "1";
@@ -55,7 +55,7 @@ std::string SDKToolManager::GetGameBizIpStatic(const std::string& gamename, cons
 }
 
 std::string SDKToolManager::GetGameCDNDomainStatic_Override(CdnType cdnType) {
-    constexpr int SplitCountry = 100; // the host's code of the country with domains of its own
+    constexpr int SplitCountry = 100; // the host's code for the country that has its own domains
     std::string key = "cdn-xjp";
     if (AppInfoManager::Instance()->GetLocaleCountryCode() == SplitCountry) {
         if (cdnType != CdnType::Old && cdnType != CdnType::New) return {};

@@ -48,7 +48,7 @@ bool SDKToolManager::OpenJumpAppActionStatic(const std::string& packageName, con
                                  appleUrl);
 }
 
-// ---- The network, the law
+// ---- Network and legal pages
 
 std::string SDKToolManager::GetNetworkTypeStatic() { return Ask<std::string>("getNetworkTypeStatic"); }
 int SDKToolManager::GetNetworkingStateStatic() { return Ask<int>("getNetworkingStateStatic"); }
@@ -84,7 +84,7 @@ void SDKToolManager::SetForbiddenBackPressStatic(bool forbidden) {
 int SDKToolManager::GetKeyboardHeightStatic() { return Ask<int>("getKeyboardHeightStatic"); }
 void SDKToolManager::ZorbGameStart_Override() { Ask("zorbGameStart"); }
 
-// ---- Short sounds. Playing and stopping happens too often for the log.
+// ---- Short sounds. They start and stop too often to be logged.
 
 void SDKToolManager::PreloadEffect(const std::string& path) {
     Game.CallLogged(SDK, "preloadEffect", "path[{0}]", path);
@@ -113,7 +113,7 @@ void SDKToolManager::SetAudioFocus(bool isAudioFocus) {
 }
 void SDKToolManager::End() { Ask("end"); }
 
-// ---- QR codes, texts of players, the camera and files
+// ---- QR codes, players' texts, camera and files
 
 std::string SDKToolManager::CreateQRcodeSyncStatic(const std::string& content, int widthPix, int heightPix,
                                                    int padding) {
@@ -164,12 +164,12 @@ NotifyParams SDKToolManager::GetNotifyParams() {
 
 namespace {
 
-// How many quarters of an hour the server's clock is ahead of the phone's universal time, which may also be another day.
+// How many quarter-hours the server's clock is ahead of the phone's UTC; the phone's date may be wrong, too.
 constexpr const char* ServerZone = "ServerUtcZone";
 constexpr int Unknown = std::numeric_limits<int>::min();
 constexpr std::int64_t Quarter = 15 * 60'000;
 
-// As older versions have stored it, from the phone's own zone.
+// Older versions stored it relative to the phone's own time zone.
 int OldServerZone() {
     const int ahead = ThePreferences().GetInt("ServerZone", Unknown);
     return ahead == Unknown ? Unknown : ahead + static_cast<int>(LocalZone() / Quarter);
@@ -177,8 +177,8 @@ int OldServerZone() {
 
 }
 
-// At each start the host has none until the server has answered. Until then the phone's clock shows the same: otherwise the
-// day would change twice at each start, and bring its rewards again.
+// At each start, the host doesn't know the server's time until the server answers. Until then it is worked out from the
+// phone's clock: otherwise the day would change twice at each start, and bring its rewards again.
 std::int64_t SDKToolManager::GetServerTimeByServerTimeZone() {
     const std::int64_t phone = TimeHelper::ToTimestampLong(LocalNow()) - LocalZone();
     const int known = ThePreferences().GetInt(ServerZone, Unknown);
@@ -194,7 +194,7 @@ std::int64_t SDKToolManager::GetServerTimeByServerTimeZone() {
 }
 std::int64_t SDKToolManager::GetServerTimeStaticZeroZone() { return Ask<std::int64_t>("getServerTimeStatic"); }
 
-// ---- Parts of games, gift codes, homes of games
+// ---- Parts of games, gift codes, game centres
 
 void SDKToolManager::DownloadGoogleAsset(const std::string& moduleName) {
     Game.CallLogged(SDK, "downloadGoogleAsset", "moduleName[{0}]", moduleName);

@@ -5,7 +5,7 @@
 
 namespace GameFramework {
 
-// A notification that the device shows at a given time, whether the game runs or not.
+// A notification that the device shows at a given time, whether the game is running or not.
 struct NotifyData {
     std::optional<std::string> notifyId, content, startTimeStr;
     int repeatType = 0;
@@ -13,7 +13,7 @@ struct NotifyData {
 };
 BOOST_DESCRIBE_STRUCT(NotifyData, (), (notifyId, content, startTimeStr, repeatType, endTimeStr, title, imgUrl, mParams))
 
-// What the notification carried that started the application.
+// The parameters of the notification that started the application.
 struct NotifyParams {
     std::string CM_TYPE, CM_ACTION, CM_DATAFIELD;
 };

@@ -24,7 +24,7 @@ void SDKToolManager::CheckAllowedUserNotification() {
     ShowAllowedUserNotificationStatic();
 }
 
-// ---- The host's answers. Receivers are called as copies: they may ask again, which replaces them.
+// ---- The host's answers. Callbacks are called as copies: they may make a new request, which replaces them.
 
 void SDKToolManager::createQRcodeCallback(std::string path) { TextCallback{qrCodeCallback_}(path); }
 

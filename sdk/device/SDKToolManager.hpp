@@ -9,30 +9,30 @@ namespace GameFramework {
 enum class CdnType { Old, New };
 enum class TeamType { Team3, Team4, Team5 };
 
-// The services of the device: toasts, vibration, clipboard, links, sounds, notifications, gift codes, the server's time,
-// domains, and the gate of the developers' tools.
+// Device services: toasts, vibration, clipboard, links, sounds, notifications, gift codes, the server's time, domains,
+// and whether the developers' tools may open.
 //
 //     SDKToolManager::Instance()->ShowToast("Saved");
 //     SDKToolManager::Instance()->FileSelector("png", [](const std::string& path) { ... });
 //
-// Answers that take time go to a callback. There is one for each kind of request: a later request takes the answer of an
-// earlier one. While the SDK is ignored nothing happens, and no answer comes.
+// Answers that take time go to a callback. There is one for each kind of request, so a later request also gets the
+// answer to an earlier one. While the SDK is ignored, nothing happens and no answer comes.
 class SDKToolManager : public Component {
 public:
     static Ref<SDKToolManager> Instance() { return KZQSDKManager::AddSdkComponent<SDKToolManager>(); }
 
-    // A build for tests.
+    // True in test builds.
     bool IsDebugVer = false;
 
-    // Notices. Levels of vibration are 1 and 2; it obeys the player's setting.
+    // Notices. Vibration levels are 1 and 2; the player can switch vibration off.
     void ShowToast(const std::string& msg);
     void ShowExitDialog();
     void VibrateStatic_Override(std::int64_t milliseconds, int shakeLevel);
 
-    // Clipboard, links, other applications.
+    // Clipboard, links and other applications.
     void CopyMsgToClipboard(const std::string& msg);
     std::string GetClipboardMsg();
-    void Copy2SystemDCIM(const std::string& copyFile); // into the photos
+    void Copy2SystemDCIM(const std::string& copyFile); // to the phone's photos
     void OpenUrl(const std::string& url);
     void GotoAppStore(const std::string& packageName);
     void OpenApp(int id);
@@ -41,11 +41,11 @@ public:
     bool OpenJumpAppActionStatic(const std::string& packageName, const std::string& appleUrl);
     std::string GetOpenAppUserInfoStatic() { return {}; } // other platforms only
 
-    // The network. State 0 is none.
+    // The network. State 0 means not connected.
     std::string GetNetworkTypeStatic();
     int GetNetworkingStateStatic();
 
-    // What the law asks for.
+    // Legal requirements.
     bool IsShowPolicy();
     void GotoPrivacyPolicyStatic();
     void GotoTermsServiceStatic();
@@ -53,11 +53,11 @@ public:
     bool IsShowContactInformation();
     int GetGameBanHaoType(); // 0: the publishing approval is shown
     void ShowGameBanHao();
-    std::string GetShiLingTiShiStatic(); // the notice of the suitable age
+    std::string GetShiLingTiShiStatic(); // the age rating notice
     int GetAppInfoPageVersion();
 
     // The application and its build.
-    int GetDurationTimeStatic(); // how long it has run
+    int GetDurationTimeStatic(); // seconds since the start
     int GetDaysByFirstLaunch();
     std::string GetPreviousVersion();
     bool OnlineResStatic();
@@ -68,9 +68,9 @@ public:
     void SetUserProperty(const std::string& jsonString, bool isSaveToLocal);
     void SetForbiddenBackPressStatic(bool forbidden);
     int GetKeyboardHeightStatic();
-    void ZorbGameStart_Override(); // the game has started
+    void ZorbGameStart_Override(); // tells the host that the game has started
 
-    // The host's player for short sounds. A sound's id is 0 when it does not play.
+    // The host's player for short sounds. An id of 0 means that the sound doesn't play.
     void PreloadEffect(const std::string& path);
     int PlayEffect(const std::string& path, bool isLoop);
     int PlayEffect(const std::string& path, bool isLoop, float pitch, float pan, float gain);
@@ -86,13 +86,13 @@ public:
     void SetAudioFocus(bool isAudioFocus);
     void End();
 
-    // QR codes, texts of players, the camera and files.
+    // QR codes, players' texts, camera and files.
     using TextCallback = Callback<void(const std::string&)>;
     std::string CreateQRcodeSyncStatic(const std::string& content, int widthPix, int heightPix, int padding);
     void createQRcodeAsyncStatic_Override(const std::string& content, int widthPix, int heightPix, int padding,
-                                          TextCallback callback); // with the picture's path
+                                          TextCallback callback); // gets the picture's path
     std::string CheckSensitiveWord_M(const std::string& content);
-    // Answers the words that are not allowed, with "," between them.
+    // Passes the forbidden words to the callback, separated by ",".
     void CheckSensitiveWordByUrlStatic_M(const std::string& content, TextCallback callBack);
     int GetPhotoCameraAuthorizationStateStatic(int ptype);
     void ShowPhotoCameraAuthorizationStatic_Override(int type, Callback<void(int type, int result)> result);
@@ -103,7 +103,7 @@ public:
     void ClearNotify(const std::string& notifyId);
     bool GameGetNotificationOpenState();
     NotifyParams GetNotifyParams();
-    // Asking for leave is up to other platforms: the state is 0, and the rest does nothing.
+    // Only other platforms ask for permission. Here the state is 0, and the rest does nothing.
     virtual int IsAllowedUserNotificationStatic() { return 0; }
     virtual void ShowAllowedUserNotificationStatic() {}
     void CancelUserNotificationInfoStatic() {}
@@ -111,16 +111,17 @@ public:
     void CreateBadgeNumberNotificationInfoStatic_Override(const std::string&) {}
     void CheckAllowedUserNotification();
 
-    // Milliseconds as TimeHelper counts them, 0 while no server has ever told its time; and as the host has them.
+    // The server's time in milliseconds. GetServerTimeByServerTimeZone counts like TimeHelper, and returns 0 until a
+    // server has told its time; GetServerTimeStaticZeroZone returns the host's own value.
     static constexpr int ServerTimeDifference = 28'800'000;
     std::int64_t GetServerTimeByServerTimeZone();
     std::int64_t GetServerTimeStaticZeroZone();
 
-    // Parts of a game that the store delivers on their own. The path is "" until the part has arrived.
+    // Parts of a game that the store delivers separately. The path is "" until the part has arrived.
     void DownloadGoogleAsset(const std::string& moduleName);
     std::string GetGoogleAssetPath(const std::string& moduleName);
 
-    // Gift codes. Code 1 means success; only then there is a list or a record.
+    // Gift codes. Code 1 means success; only then is there a list or a record.
     void RedeemGetAllInfoStatic();
     void RedeemGetCodeStatic(const std::string& infoId);
     void RedeemVerifyCodeStatic(const std::string& cdkCode);
@@ -130,7 +131,7 @@ public:
     Event<void(int code, const std::optional<CDKInfo>&)> VerifyCdk;
     Event<void(int code, const std::string& msg)> OffCodeCdk;
 
-    // Homes of several games: a phone maker's, and the union's.
+    // Game centres: a phone maker's, and the union's.
     bool CanShowOppoGameCenterStatic();
     void OpenOppoGameCenterStatic();
     void ShowUnionGameStatic(int gameType, const std::string& gameName);
@@ -138,8 +139,8 @@ public:
     int GetGameHomePageEngineStatic();
     bool IsGameHomeOwnEngine() { return GetGameHomePageEngineStatic() == 1; }
 
-    // Domains, "" when there is none. The host knows the live ones (RD). The others are for tests: they come from a table
-    // that is loaded when the online value "NetDType" asks for it.
+    // Domains; "" if there is none. The host knows the live ones (RD). The others are for tests, and come from a table
+    // that is loaded if the online value "NetDType" asks for it.
     std::string GetGameBizDomainStatic_Override(const std::string& gamename, DType dType,
                                                 const std::string& businessName);
     std::string GetGameBizIpStatic(const std::string& gamename, const std::string& businessName);
@@ -147,13 +148,13 @@ public:
     // The running game's folder on the new content domain.
     std::string GetGameNewCDNDomainByTeam(TeamType teamType);
 
-    // Whether the developers' tools may open: in test builds, and where the online value "gm_tool_param" or, without
-    // one, the company's own network says so. Each call asks again, and waits as long as the host takes.
+    // Whether the developers' tools may open: always in test builds, otherwise if the online value "gm_tool_param" is 1
+    // or, without one, on the company's own network. Each call asks again, and waits as long as the host takes.
     Result<bool> IsCanShowGM();
-    // Asks the host for the network only.
+    // Only asks the host whether the phone is on the company's network.
     void IsIntranet();
     void CheckTestModeStatic();
-    // Until the host has answered that.
+    // Waits until the host has answered.
     virtual Routine Await();
 
     void OnCreated() override;
@@ -175,7 +176,7 @@ private:
 
     TextCallback qrCodeCallback_, sensitiveWordCallback_, fileSelectorCallback_;
     Callback<void(int, int)> photoCameraCallback_;
-    bool isActiveD_ = false; // test domains
+    bool isActiveD_ = false; // test domains are in use
     bool intranetResult_ = false, isIntranetCheckOver_ = false;
 
     BOOST_DESCRIBE_CLASS(SDKToolManager, (Component), (), (),

@@ -4,13 +4,13 @@
 
 namespace GameFramework {
 
-// On the entry that offers a reward for letting adverts track the player. It shows the one of its parts that fits. When the
-// permission comes while the entry is there, the reward needs no further tap.
+// Sits on the entry that offers a reward for allowing advert tracking, and shows the part that fits the current state.
+// If the player allows tracking while the entry is there, the reward comes without another tap.
 class IDFAMono : public Component {
 public:
     Ref<Button> btnOpenIDFA, btnReceiveAward;
     Ref<SceneObject> objReceiveTips;
-    // Gives the reward. From the game.
+    // Set by the game: gives the reward.
     Action ReceiveAwardCallBack;
 
     void OnStarted() override;

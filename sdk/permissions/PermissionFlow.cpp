@@ -11,7 +11,7 @@ namespace {
 
 using LogTAG::SDK;
 
-// A store reviews the application.
+// Whether a store is reviewing the application.
 bool IsInReview() { return !SDKExtension::IsOpen(SDKOpenFunction::DesignMode, false); }
 
 }
@@ -66,7 +66,7 @@ void PushPermissionFlow::Request() {
     SDKToolManager::Instance()->ShowAllowedUserNotificationStatic();
 }
 
-// The system asks once; after that only its settings help.
+// The system asks only once; after that, the player has to use its settings.
 void PushPermissionFlow::ActivelyRequestPermission() {
     if (IsInReview()) return CLog::Log(SDK, "审核开，不进行推送权限申请！！！！");
     if (GlobalData::NoticeCount != 0) return AppInfoManager::Instance()->JumpToAppSetting();

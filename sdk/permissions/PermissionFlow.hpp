@@ -3,27 +3,27 @@
 
 namespace GameFramework {
 
-// Of the permissions that are due, the game asks for the one with the highest.
+// If several permissions are due, the game asks for the one with the highest priority.
 struct PermissionPriority {
     static constexpr int PushPriority = 10, IDFAPriority = 20;
 };
 
-// One permission that the game wants of the player: whether it is wanted at all, and when to ask. The online service
-// decides both with a text like "3_120": at the third opening of the home screen, after 120 seconds of play.
+// One permission that the game asks the player for: whether to ask at all, and when. An online value like "3_120" says
+// when: from the third opening of the home screen on, after 120 seconds of play.
 class PermissionFlow {
 public:
     virtual ~PermissionFlow() = default;
     virtual int Priority() const { return 0; }
     virtual bool IsTriggered(int openUICount, float gameTimes) = 0;
     virtual void Request() = 0;
-    // The player asks for it himself, from the settings.
+    // The player asks for it in the settings.
     virtual void ActivelyRequestPermission() {}
 
-    // False for a text of another form.
+    // False if the text has another form.
     bool ParsingParams(const std::string& text);
 
 protected:
-    // As ParsingParams reads it.
+    // In the form that ParsingParams reads.
     std::string Params() const;
 
     int needOpenUICount = 2;
@@ -31,7 +31,7 @@ protected:
     bool isNeedRequestPermission = false;
 };
 
-// To show notifications. Asked once only.
+// Permission to show notifications. The game asks only once.
 class PushPermissionFlow : public PermissionFlow {
 public:
     PushPermissionFlow();
@@ -41,7 +41,7 @@ public:
     void ActivelyRequestPermission() override;
 };
 
-// To let adverts track the player.
+// Permission for adverts to track the player.
 class IDFAPermissionFlow : public PermissionFlow {
 public:
     IDFAPermissionFlow();

@@ -15,12 +15,12 @@ class PermissionMgr {
 public:
     static void DefineRequestPermission(PermissionType type);
     static void TriggerPermissionRequest(int openUICount, float gameTimes);
-    // At once, from a button of the settings.
+    // Asks at once, for a button in the settings.
     static void ActivelyRequestPermission(PermissionType type);
     static void ResetPermissions() { flows_.Clear(); }
 
     static bool IDFAPermission();
-    static bool UserNotificationPermission() { return false; } // nobody can tell
+    static bool UserNotificationPermission() { return false; } // unknown
 
 private:
     static inline OrderedMap<PermissionType, std::shared_ptr<PermissionFlow>> flows_;

@@ -5,8 +5,8 @@
 
 namespace GameFramework {
 
-// The services of a distribution platform that brings its own SDK in place of the host application. A build for one derives
-// from this and overrides what the platform has; all else answers nothing, false or 0.
+// The services of a distribution platform that has its own SDK instead of the host application. A build for one derives
+// from this and overrides what the platform offers; everything else returns nothing, false or 0.
 class ISDK {
 public:
     virtual ~ISDK() = default;

@@ -35,7 +35,7 @@ struct WXAccountInfo {
 
 enum class WxReportType { Time, Count };
 
-// What a platform of mini programs has to offer. Its build derives from this.
+// What a mini-program platform can do. A build for one derives from this.
 class WXSdkHandler {
 public:
     using VideoCallback = Callback<void(const std::string&, bool)>;
@@ -61,7 +61,7 @@ public:
     virtual void Login(int inOrOut, LoginCallback callback) {}
 };
 
-// The services of that platform. Without a handler they do nothing and answer nothing.
+// The services of that platform. Without a handler, calls do nothing and return nothing.
 class WXSdkManager {
 public:
     using Text = const std::string&;
@@ -85,7 +85,7 @@ public:
         Tell(&WXSdkHandler::ReportEventCount, eventStr, labelStr, type);
     }
     void OnNewEvent(Text eventId, Text jsonProperties) { Tell(&WXSdkHandler::OnNewEvent, eventId, jsonProperties); }
-    // Once for each game, also over restarts.
+    // Once per game, even across restarts.
     void OnNewEventOnlyOnce(Text eventId, Text jsonProperties);
     void ShareAppMessage(Text title, Text imgURL) { Tell(&WXSdkHandler::ShareAppMessage, title, imgURL); }
     std::string GetOnlineConfigParams(Text paramKey) {

@@ -8,7 +8,7 @@ namespace GameFramework {
 struct Commodity {
     std::string GameKey, productType;
     int state = 0;        // 1 active subscription, 2 owned
-    std::string dataTime; // when the subscription ends, as the host says it
+    std::string dataTime; // when the subscription ends, as the host writes it
 };
 BOOST_DESCRIBE_STRUCT(Commodity, (), (GameKey, productType, state, dataTime))
 

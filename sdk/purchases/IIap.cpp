@@ -134,7 +134,7 @@ void IIap::StartBuyProduct(const std::string& productID, const std::string& ext)
     Manager().NewOrderInfoByGameStatic(productID, ext);
 }
 
-// The product of the request that the host has answered. With several open ones nobody knows which it was.
+// The product of the request that the host has answered; "" if several are open, as it could be any of them.
 std::string IIap::TakeRequest() {
     std::string product = requests_.size() == 1 ? requests_.front() : "";
     if (!requests_.empty()) requests_.pop_back();
@@ -146,7 +146,7 @@ void IIap::SetCurrOrderId(const std::string& orderId) {
     if (orderId.empty()) {
         CloseWaiting();
         TakeRequest();
-    } else if (!orders_.Has(orderId)) { // the host may say it twice
+    } else if (!orders_.Has(orderId)) { // the host may answer twice
         orders_[orderId] = TakeRequest();
         PaidOrders::Ask(orderId, orders_[orderId]);
         UserDataPrefs::OnSave();
@@ -172,7 +172,7 @@ void IIap::OnPlatSucceed(const std::string& orderId) {
 void IIap::OnPayFailed(const std::string& orderId) {
     CloseWaiting();
     if (!orders_.Remove(orderId)) {
-        // It may be a request or an order that has failed. What was paid nevertheless is in the host's list.
+        // Either a request or an order has failed. If something was paid for after all, the host still lists it.
         orders_.Clear();
         TakeRequest();
     }
@@ -206,7 +206,7 @@ void IIap::CloseWaiting() {
 
 void IIap::CheckTimeOut() {
     if (!waitStart_) return;
-    // While the store's own screen lies over the game, or has stopped it, it is the player who takes long.
+    // The time doesn't count while the store's own screen covers or pauses the game: the player may take long there.
     const float frame = engine::Time().UnscaledDeltaTime();
     if (frame > 1 || !GameFrameWorkMono::Instance()->IsFocused()) *waitStart_ += frame;
     if (engine::Time().UnscaledTime() - *waitStart_ < TimeOut) return;

@@ -11,39 +11,39 @@ struct PlatOrderInfo {
         platCreateTime;
 };
 
-// What the store says of a product, for the shops.
+// What the store says about a product, for the shops.
 struct ProductInfo {
     std::string sku, title, description, price, country;
 };
 
-// How a product reached its delivery.
+// Why a product is being delivered.
 enum class CommdityChannel { Buy, FixOrders, FailedOrders, RestoreOrders };
 BOOST_DESCRIBE_ENUM(CommdityChannel, Buy, FixOrders, FailedOrders, RestoreOrders)
 
-// Runs the purchases of a game: from the request over the host's answers to the delivery, which subclasses do.
+// Runs a game's purchases, from the request through the host's answers to the delivery, which subclasses do.
 //
-// What was paid is never lost and never given twice. The goods are saved first, together with the number of their order;
-// only then the host hears that the order is done. Until it has heard that it names the order again, every few seconds
-// and after a new start. Before the player has entered the game nothing is given: the login may still bring another save.
-// If a later login brings one from before the purchase, the goods are given again (PaidOrders). What is paid late, as after a
-// parent's approval, waits for the user who has asked for it.
+// Paid goods are never lost and never given twice. They are saved first, together with their order number; only then is
+// the host told that the order is done. Until then the host lists the order again, every few seconds and after a
+// restart. Nothing is given before the player has entered the game: the login may still bring another save. If a later
+// login brings a save from before the purchase, the goods are given again (PaidOrders). Orders that are paid late, for
+// example after a parent's approval, wait for the user who made them.
 class IIap : public Counted {
 public:
-    // Reads the products; then the procedure takes its place in IapManager. With useFrameworkLoading the framework's
-    // cover shows that a purchase runs, otherwise ShowWaitLodingUI.
+    // Reads the products, then registers with IapManager. With useFrameworkLoading, the framework's loading screen
+    // shows during a purchase, otherwise ShowWaitLodingUI.
     virtual void InitIap(bool useFrameworkLoading, bool = true);
 
-    // By the store's id; ext goes to the host as it is.
+    // productID is the store's id; ext goes to the host unchanged.
     void StartBuyProduct(const std::string& productID, const std::string& ext);
     void StartRestoreOrders();
     void CheckSubscription(const std::string& gameKey);
     void ManageSubscription(const std::string& gameKey);
     void ManageAllSubscription();
 
-    // Asks the host for titles and prices; later GetProductInfo knows them.
+    // Asks the host for titles and prices; GetProductInfo returns them later.
     void LoadProductInfo(const std::vector<std::string>& gameKeys);
     ProductInfo GetProductInfo(const std::string& gameKey);
-    // The player sees these products.
+    // Reports that the player sees these products.
     void ReportPayShow(const std::vector<std::string>& gameKeys);
 
     const ProductData* GetProductData(const std::string& gameKey) const { return table_.FindByKey(gameKey); }
@@ -51,7 +51,7 @@ public:
         return table_.FindByProductId(productID);
     }
 
-    // What the host answers. An empty order id means that there will be no order.
+    // The host's answers. An empty order id means that there will be no order.
     void SetCurrOrderId(const std::string& orderId);
     void OnPlatSucceed(const std::string& orderId);
     void OnPayFailed(const std::string& orderId);
@@ -59,13 +59,13 @@ public:
     void OnRestoreOrders(const std::vector<PlatOrderInfo>& orders);
     void OnSubscriptionCallback(const std::string& productID, const std::string& iStatue,
                                 const std::string& expiresDate);
-    // Each frame.
+    // Called every frame.
     virtual void UpdateIap();
 
 protected:
-    // False until the player has seen the last purchase.
+    // False until the player has seen what the last purchase brought.
     virtual bool MaySell() const { return true; }
-    // Give the goods. False when that was not possible: the order then stays open.
+    // Give the goods. Return false if that wasn't possible; the order then stays open.
     virtual bool DeliverProduct(const std::string& productID) { return false; }
     virtual bool DeliverFixOrders(const std::vector<std::string>& productIDs) { return false; }
     virtual bool DeliverFailedOrders(const std::vector<std::string>& productIDs) { return false; }
@@ -76,11 +76,12 @@ protected:
     virtual void ShowWaitLodingUI() = 0;
     virtual void CloseWaitLodingUI() = 0;
     virtual void ShowUnFinishOrderTips(Callback<void(int)> callback) {}
-    // The products have been read.
+    // Called once the products have been read.
     virtual void InitOver();
 
-    // The orders whose goods were given; one that is missing is given again. A game that keeps them in the record of its
-    // goods excludes that a program killed between two files gives them twice; by default they are a stored setting.
+    // The orders whose goods were given; goods of an order that is missing here are given again. By default this is a
+    // stored setting. If a game keeps the list in the same file as its goods, they can't be given twice, even if the
+    // program is killed while saving.
     virtual std::vector<std::string> DeliveredOrders() const;
     virtual void SetDeliveredOrders(const std::vector<std::string>& orderIds);
 
@@ -104,11 +105,11 @@ private:
     bool isSupportPay_ = true, isInited_ = false, useFrameworkLoading_ = false;
     ProductTable table_;
 
-    // The products that were asked for and have no order yet, and the running orders with theirs. One whose product isn't
+    // Requested products that have no order yet, and the open orders with their products. An order whose product isn't
     // known is delivered from the host's list.
     std::vector<std::string> requests_;
     OrderedMap<std::string, std::string> orders_;
-    bool isSaved_ = true; // all that was given
+    bool isSaved_ = true; // everything that was given
 
     std::optional<double> waitStart_; // while the player waits for the host
     double lastFixOrders_ = 0, lastFailedOrders_ = 0;

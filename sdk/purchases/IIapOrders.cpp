@@ -20,8 +20,9 @@ constexpr const char* DeliveredOrdersKey = "GF_DeliveredOrders";
 }
 
 void IIap::HandlePlatOrders(bool isFixOrders, std::vector<PlatOrderInfo> orders) {
-    if (!CanDeliver()) return; // it lists them again
-    // An order without a product here can't be delivered; one without a number can't be confirmed and would never end.
+    if (!CanDeliver()) return; // the host lists them again
+    // An order for a product that isn't sold here can't be delivered. One without a number can't be confirmed, so it
+    // would never end.
     auto isForeign = [&](const PlatOrderInfo& order) {
         return order.orderId.empty() || !FindProductByProductId(order.productID);
     };
@@ -45,7 +46,7 @@ void IIap::HandlePlatOrders(bool isFixOrders, std::vector<PlatOrderInfo> orders)
                    return isFixOrders ? DeliverFixOrders({order.productID}) : DeliverFailedOrders({order.productID});
                });
     });
-    if (!SaveDeliveries()) return; // the next time
+    if (!SaveDeliveries()) return; // try again next time
 
     for (const PlatOrderInfo& order : orders) {
         if (!isFixOrders && order.orderStats != "1") continue;
@@ -53,8 +54,8 @@ void IIap::HandlePlatOrders(bool isFixOrders, std::vector<PlatOrderInfo> orders)
             IapManager::Instance()->FixOrderResultByPlatStatic(order.orderId, "1", "");
         else
             IapManager::Instance()->BuySuccessCallBackFormUserStatic(order.orderId);
-        // If the player still waits for it, an answer of the host was lost. It may have been an older order, though: from
-        // now on nobody knows whose the next answer is.
+        // If the player is still waiting for it, an answer from the host was lost. But this may also have been an older
+        // order, so from now on nobody knows which request the next answer belongs to.
         const bool isAskedFor = std::ranges::count(requests_, order.productID) > 0;
         std::ranges::replace(requests_, order.productID, "");
         if (orders_.Remove(order.orderId) || isAskedFor) CloseWaiting();
@@ -72,16 +73,16 @@ void IIap::DeliverAgain() {
     SaveDeliveries();
 }
 
-// Remembers the order as soon as its goods were given. An order that fails stays open, without harm to others.
+// Records the order as soon as its goods are given. An order that fails stays open and doesn't affect the others.
 bool IIap::DeliverOnce(const std::string& orderId, const std::string& productID, const std::function<bool()>& deliver) {
     std::vector<std::string> delivered = DeliveredOrders();
     if (std::ranges::count(delivered, orderId) > 0) {
-        // The save may be the account's, while the device's own was lost together with the list.
+        // This save may come from the account, after the device lost its own together with its list of paid orders.
         if (PaidOrders::Add(orderId, productID)) isSaved_ = false;
         return true;
     }
-    // Another user's order. Either the goods were given and the host doesn't know yet, or it stays open until that user
-    // plays again.
+    // Another user's order. Either the goods were given and the host doesn't know yet, or the order stays open until
+    // that user plays again.
     const std::optional<PaidOrder> known = PaidOrders::Find(orderId);
     if (known && known->user != GlobalData::LoginUserID()) return known->isGiven;
     try {
@@ -100,7 +101,7 @@ bool IIap::DeliverOnce(const std::string& orderId, const std::string& productID,
     return true;
 }
 
-// False while the goods are not on the disk: the host must not hear of them yet.
+// False if the goods aren't on disk yet: then the host must not be told.
 bool IIap::SaveDeliveries() {
     if (isSaved_) return true;
     {
@@ -134,7 +135,7 @@ void IIap::OnRestoreOrders(const std::vector<PlatOrderInfo>& orders) {
         const ProductData* product = FindProductByProductId(order.productID);
         if (!product || product->productType != IapDefine::Consumable || order.orderId.empty())
             ids.push_back(order.productID);
-        else // not once more with each tap
+        else // only once, however often the player taps
             DeliverOnce(order.orderId, order.productID, [&] { return DeliverFailedOrders({order.productID}); });
     }
     DeliverRestoreOrders(ids);

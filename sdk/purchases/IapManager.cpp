@@ -9,7 +9,7 @@ namespace {
 constexpr LogTAG IAP = LogTAG::IAP;
 constexpr const HostClass& Pay = AndroidClass::PayManagerTemplate;
 
-// Entries that are no objects are skipped; a text that is no list has no orders.
+// Skips entries that aren't objects. A text that isn't a list has no orders.
 std::vector<PlatOrderInfo> DataParesOrders(const std::string& text) {
     auto entries = Util::DataParses(text);
     if (!entries) engine::Log("解析订单信息错误=====" + WithoutSecrets(text));
@@ -50,7 +50,7 @@ ProductInfo IapManager::GetProductInfo_Override(const std::string& gameKey) {
     return {};
 }
 
-// ---- The host's operations. Lines that begin with "调用代理层" are written even while the SDK is ignored.
+// ---- Calls to the host. Lines that start with "调用代理层" are logged even while the SDK is ignored.
 
 bool IapManager::IsSupportPayStatic() { return Game.CallLogged<bool>(IAP, "isSupportPayStatic", ""); }
 

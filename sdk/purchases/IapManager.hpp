@@ -4,13 +4,12 @@
 
 namespace GameFramework {
 
-// Purchases as the host application does them: its operations, and its answers, which go to the purchase procedure of the
-// running game.
+// Purchases through the host application. Its answers go to the running game's purchase procedure.
 class IapManager : public Component {
 public:
     static Ref<IapManager> Instance() { return KZQSDKManager::AddSdkComponent<IapManager>(); }
 
-    // None until a game has read its products.
+    // Null until a game has read its products.
     Ref<IIap> IapProcedure;
     void CloseIapProcedure() { IapProcedure = nullptr; }
     void LoadProductInfo_Override(const std::vector<std::string>& gameKeys);
@@ -21,7 +20,7 @@ public:
     void StartRestoreStatic();
     bool HasUnFinishOrderStatic(const std::string& productID);
     void NewOrderInfoByGameStatic(const std::string& productID, const std::string& ext);
-    // The goods of the order have been delivered and saved.
+    // Tells the host that the order's goods have been delivered and saved.
     void BuySuccessCallBackFormUserStatic(const std::string& orderId);
     void GetFailedOrdersByPlatStatic();
     void GetFixOrdersByPlatStatic();

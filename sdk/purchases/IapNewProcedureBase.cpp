@@ -92,7 +92,7 @@ bool IapNewProcedureBase::DeliverProductById(const std::string& productID, Commd
     CLog::IAPLog("IAP: productType:" + type + " GameKey:" + key);
 
     if (type == IapDefine::Consumable) return ReceiveConsumableCommodity(channel, key);
-    if (type == IapDefine::subscription) { // the record follows with the host's answer
+    if (type == IapDefine::subscription) { // recorded once the host answers
         IapManager::Instance()->GetSubscriptionResultStatic(productID, Table().ProductKey);
         return true;
     }

@@ -4,8 +4,8 @@
 
 namespace GameFramework {
 
-// The base of a game's purchases, by the game's own product keys. It knows what the player owns for good and sells none of
-// it twice; the game gives the goods.
+// Base class for a game's purchases, by the game's own product keys. It knows what the player owns for good and doesn't
+// sell it twice; the game hands out the goods.
 //
 //     class IapControl : public IapNewProcedureBase {
 //         bool ReceiveConsumableCommodity(CommdityChannel, const std::string& gameKey) override { return Give(gameKey); }
@@ -16,12 +16,12 @@ public:
     void InitIap(bool useFrameworkLoading, bool = true) override;
 
     void RequestBuyProduct(const std::string& gameKey, const std::string& ext = {}, bool = true, bool = false);
-    // Asks the host only while there is something that could come back.
+    // Asks the host only if there is something that could be restored.
     void RequestRestoreBuy();
     void RequestCheckSubscription(const std::string& gameKey) { CheckSubscription(gameKey); }
     void RequestCheckAllSubscription();
 
-    // Owned for good, or a subscription that runs.
+    // Whether the player owns it for good, or has an active subscription.
     virtual bool HaveCommodity(const std::string& gameKey) const;
     const Commodity* TryGetCommodity(const std::string& gameKey) const { return commodities_.Find(gameKey); }
 
@@ -32,14 +32,14 @@ protected:
     void DeliverRestoreOrders(const std::vector<std::string>& productIDs) override;
     void OnSubscriptionResult(const std::string& productID, int status, const std::string& expiresDate) override;
 
-    // Gives the goods of a product that is used up. False when there are none by this key: the order stays open.
+    // Gives the goods of a consumable product. Return false if there are none for this key; the order then stays open.
     virtual bool ReceiveConsumableCommodity(CommdityChannel channel, const std::string& gameKey) = 0;
-    // The player owns the product now, or its subscription has begun or ended.
+    // Called when the player gets the product, or when its subscription starts or ends.
     virtual void ReshNonConsumableState(const std::string& gameKey) = 0;
-    // The same, with 1 for owned or begun and 2 for ended.
+    // The same; state is 1 for owned or started, 2 for ended.
     virtual void ReshNonConsumableState(const std::string& gameKey, int state) {}
 
-    // What the player owns; saved at once. One that is there already stays as it is.
+    // Changes what the player owns and saves it at once. An existing entry stays as it is.
     void AddCommodity(const std::string& gameKey, const std::string& productType, int state,
                       const std::string& dataTime = {});
     void RemoveCommodity(const std::string& gameKey);

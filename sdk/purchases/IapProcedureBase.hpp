@@ -3,7 +3,7 @@
 
 namespace GameFramework {
 
-// The plain base of a game's purchases: it speaks of products by the store's ids and hands every delivery on as it comes.
+// A simpler base class for a game's purchases: it uses the store's product ids and passes every delivery straight on.
 class IapProcedureBase : public IIap {
 public:
     void RequestBuyProduct(const std::string& productID, const std::string& ext = {}) {
@@ -11,7 +11,7 @@ public:
     }
     void RequestRestore() { StartRestoreOrders(); }
     void CheckSubscriptionResult(const std::string& gameKey) { CheckSubscription(gameKey); }
-    // Whether this is the store's id of the game's product.
+    // Whether productID is the store's id for this product of the game.
     bool CheckProductId(const std::string& gameKey, const std::string& productID) const;
     virtual std::string GetCurrProductId(const std::string& gameKey) const;
 

@@ -12,9 +12,9 @@ namespace GameFramework {
 namespace {
 
 constexpr const char* PaidOrdersKey = "GF_PaidOrders";
-constexpr std::ptrdiff_t MostAskedFor = 50; // older ones that nobody has paid are forgotten
+constexpr std::ptrdiff_t MostAskedFor = 50; // older unpaid requests are forgotten
 
-// Enciphered, as the goods are: the other settings can be read and changed by anybody.
+// Encrypted, like the goods: anybody can read and change the other settings.
 void Store(const std::vector<PaidOrder>& orders) {
     UserDataPrefs::SetString(PaidOrdersKey,
                              engine::ToBase64(XXTEAHelper::Encrypt(engine::ToJson(orders), Services().dataFileKey)));
@@ -31,7 +31,7 @@ std::vector<PaidOrder> Read(const std::string& text) {
     }
 }
 
-// The list may be long, and each order that the host names is looked up in it: it is deciphered once.
+// The list may be long, and every order from the host is looked up in it, so it is decrypted only once.
 const std::vector<PaidOrder>& Known() {
     static std::string read;
     static std::vector<PaidOrder> orders;
@@ -63,8 +63,8 @@ bool PaidOrders::Add(const std::string& orderId, const std::string& productID) {
     if (known && known->isGiven) return false;
     std::vector<PaidOrder> orders = All();
     if (known) std::erase_if(orders, [&](const PaidOrder& order) { return order.orderId == orderId; });
-    // A login that the account service refuses may be that of an account which was deleted on another device. The next one of
-    // this player takes over what is nobody's.
+    // If the account service refuses the login, the account may have been deleted on another device. The order then
+    // belongs to nobody, until this player's next login takes it over.
     orders.push_back({ILoginProcedure::IsLoginInvalid ? "" : GlobalData::LoginUserID(), orderId, productID});
     Store(orders);
     return true;

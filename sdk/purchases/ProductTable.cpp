@@ -7,7 +7,7 @@
 namespace GameFramework {
 
 ProductTable ProductTable::Read(const std::string& xml) {
-    pugi::xml_document document; // reads no entities from elsewhere
+    pugi::xml_document document; // doesn't load external entities
     if (auto result = document.load_buffer(xml.data(), xml.size()); !result)
         throw Error("The table of products is no XML: " + std::string(result.description()));
     pugi::xml_node root = document.child("Products");

@@ -11,21 +11,21 @@ struct IapDefine {
 };
 
 struct ProductData {
-    std::string GameKey, productID; // as the games and as the store call it
+    std::string GameKey, productID; // the game's name for it, and the store's
     std::string productType;        // see IapDefine
     std::string GameName;           // the game that sells it
 };
 
 // What can be bought, from the file "ProductConfigs.xml" that comes with the application.
 struct ProductTable {
-    std::string ProductKey; // for questions about subscriptions
+    std::string ProductKey; // for subscription queries
     engine::OrderedMap<std::string, ProductData> products;
 
-    // Raises Error for a text that is no XML.
+    // Throws Error if the text isn't XML.
     static ProductTable Read(const std::string& xml);
 
     const ProductData* FindByKey(const std::string& gameKey) const { return products.Find(gameKey); }
-    // Of the running game's products, where there are several games.
+    // In a collection of games, finds only the running game's products.
     const ProductData* FindByProductId(const std::string& productID) const;
     static bool IsOfThisGame(const ProductData& product);
 };

@@ -6,12 +6,12 @@ namespace GameFramework {
 enum class EvaluateMode {
     Close,
     old,         // like it, dislike it, or later
-    new2Point4,  // stars, from 4 on to the store
-    new2Point5,  // only with 5
+    new2Point4,  // stars; 4 or more lead to the store
+    new2Point5,  // stars; only 5 lead there
     new2Point51, // yes or no
     new3Point4,  // with a reward, see IDriveEvaluateProcedure
     new3Point5,
-    new2Point1, // with any
+    new2Point1, // stars; any number leads to the store
 };
 
 }

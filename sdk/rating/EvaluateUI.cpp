@@ -155,7 +155,7 @@ void EvaluateUI::BuildStars() {
             star->clicked.Add([this, name = star->Node().Name()] { ChooseStars(name); });
 }
 
-// At each opening: the language may have changed since the last one.
+// Runs at each opening, as the language may have changed.
 void EvaluateUI::ShowTexts() {
     if (mode_ == EvaluateMode::new2Point51) {
         SetText("XwTitle", GameFrameWorkLang::Get("EvaluateUI.xunwenTitle"));
@@ -176,7 +176,7 @@ void EvaluateUI::ShowTexts() {
     }
 }
 
-// Many stars lead to the store. After fewer the player may tell us more.
+// Enough stars lead to the store. With fewer, the player may tell us more.
 void EvaluateUI::ChooseStars(const std::string& button) {
     if (std::exchange(answered_, true)) return;
     int stars = ParseInt(button).value_or(0);
@@ -202,7 +202,7 @@ Ref<SceneObject> EvaluateUI::Find(const std::string& name) {
     return part;
 }
 
-// Of a text, or of the label on a button.
+// Works for a text, and for the label on a button.
 void EvaluateUI::SetText(const std::string& name, const std::string& content) {
     Ref<SceneObject> part = Find(name);
     if (Ref<Text> text = part ? part->GetInTree<Text>(Inactive::Include) : nullptr) text->SetText(content);

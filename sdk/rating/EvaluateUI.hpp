@@ -6,15 +6,15 @@
 namespace GameFramework {
 
 // The screen that asks the player to rate the game and leads to the store or to the feedback page. AppUserManager
-// decides when. It comes with the program and is there before any bundle.
+// decides when it opens. It is built into the program, so it works before any bundle is loaded.
 //
-// Its template has a group for each form, "Old", "New" and "XunWenpingjia". Screen and form stay as the first opening made
-// them.
+// Its template has a group for each form: "Old", "New" and "XunWenpingjia". The first opening decides on the screen and
+// the form; they don't change after that.
 class EvaluateUI : public Component {
 public:
-    // Makes a screen that takes the place of the built-in one; asked only when there is no screen yet.
+    // Makes a screen to use instead of the built-in one. Called only if there is no screen yet.
     using MakeScreen = Callback<Ref<SceneObject>()>;
-    // With the online value "pingjia2020".
+    // value is the online value "pingjia2020".
     static void Open(const std::string& value, const MakeScreen& makeScreen = nullptr, Action closeCallback = nullptr);
 
 private:

@@ -11,7 +11,7 @@ namespace GameFramework {
 //     AppUserManager::Instance()->DriveEvaluateUserChoise(5); // from its screen
 class IDriveEvaluateProcedure : public Object {
 public:
-    // With the online value "pingjia2020": "3.4" rewards from 4 stars on, "3.5" only 5.
+    // value is the online value "pingjia2020": "3.4" rewards 4 stars or more, "3.5" only 5.
     void StartFlow(const std::string& value);
     // The first choice counts. For enough stars the store's page opens, and the reward comes five seconds later.
     void OnUserChoice(int stars);

@@ -22,7 +22,7 @@ bool Refuse(const std::string& reason) {
     return false;
 }
 
-// Of the screen that this build's group has; none for the built-in one.
+// The screen for this build's domain group; null means the built-in one.
 Ref<SceneObject> TemplateOfThisBuild() {
     Ref<SceneObject> settings = LoadResource<SceneObject>("ResourceCollection");
     if (!settings) return nullptr;
@@ -62,7 +62,7 @@ bool AppUserManager::IsCanShowEvaluate() {
                longEnough));
     if (!longEnough) return Refuse("显示评价失败----时长还未达到");
 
-    // With a reward.
+    // Rating for a reward.
     if (value != "3.4" && value != "3.5") return true;
     int organic = GetOrganicInstallStatic();
     if (organic == -1) {

@@ -21,7 +21,7 @@ void EventReports::OnNewEventOnlyOnce(const std::string& eventId, const std::str
 void EventReports::Send(bool onlyOnce, const std::string& key, const std::string& json) {
     CLog::LogTagReport(std::string("上报：") + (onlyOnce ? "OnNewEventOnlyOnce" : "OnNewEvent") + ":key[<b>" + key +
                        "</b>]--JsonProperties[" + WithoutSecrets(json) + "]");
-    // What is reported goes on without the host.
+    // An error in the host must not stop what is being reported.
     Guarded(key, [&] { onlyOnce ? OnNewEventOnlyOnce(key, json) : OnNewEvent(key, json); });
 }
 

@@ -12,32 +12,32 @@ namespace GameFramework {
 
 enum class UseReportType { OldReport, NewReport, ALL };
 
-// An event that tells which advert brought the player. Games derive theirs and add fields.
+// Base of the events that say which advert brought the player. Games derive their own and add fields.
 struct AFReportBaseData {
     bool att = true;
 };
 BOOST_DESCRIBE_STRUCT(AFReportBaseData, (), (att))
 
-// Sends events with records to the analytics service. Take an event, fill in what is known, send it:
+// Sends events with records to the analytics service. Get an event, fill in what you know, send it:
 //
 //     item_get& event = reports->GetNewReportJsonData<item_get>();
 //     event.item_id = 1000;
 //     reports->NewReport_item_get(event);
 class EventReports {
 public:
-    // Which of the two kinds of reports go out: counters (old) and events with records (new).
+    // Which reports are sent: counters (old), events with records (new), or both.
     static inline UseReportType useReportType = UseReportType::ALL;
     static bool isUseOldReport() { return useReportType != UseReportType::NewReport; }
     static bool isUseNewReport() { return useReportType != UseReportType::OldReport; }
 
-    // The one event of this kind, which everybody shares: fill and send it before anybody else takes it, or copy it.
-    // Unless it is cleared it still has what the last one filled in.
+    // The one shared event of this type: fill it in and send it before anybody else gets it, or copy it. Unless it is
+    // cleared, it keeps the values from last time.
     template<class T>
     T& GetNewReportJsonData(bool clearProperties = true) {
         std::any& kept = events_[typeid(T)];
         if (!kept.has_value()) kept = T();
         T& event = *std::any_cast<T>(&kept);
-        if (clearProperties) event = {}; // others may still hold it
+        if (clearProperties) event = {}; // in place, as others may still hold it
         event.game_name = AppSetting::ReruRizaName();
         return event;
     }
@@ -46,12 +46,12 @@ public:
     requires(!std::convertible_to<T, std::string>) void OnNewEvent(const T& event) {
         if (isUseNewReport()) Send(false, std::string(ShortTypeName<T>()), ReportJson(event));
     }
-    // The host sends it the first time only.
+    // The host sends it only the first time.
     template<class T>
     requires(!std::convertible_to<T, std::string>) void OnNewEventOnlyOnce(const T& event) {
         if (isUseNewReport()) Send(true, std::string(ShortTypeName<T>()), ReportJson(event));
     }
-    // Events that only a text names, with a finished record or without one. They go out whatever useReportType says.
+    // Events given by name, with or without a finished record. They are sent whatever useReportType says.
     static void OnNewEvent(const std::string& eventId);
     static void OnNewEvent(const std::string& eventId, const std::string& jsonProperties);
     static void OnNewEventOnlyOnce(const std::string& eventId);
@@ -61,7 +61,7 @@ public:
     void NewReportCustomize(const T& event) {
         OnNewEvent(event);
     }
-    // Goes out whatever useReportType says.
+    // Sent whatever useReportType says.
     template<std::derived_from<AFReportBaseData> T>
     void ReportAttEvent(T event) {
         bool marked = std::exchange(event.att, true);
@@ -116,7 +116,7 @@ public:
     void NewReport_resume_request(const resume_request& event) { OnNewEvent(event); }
     void NewReport_resume_success(const resume_success& event) { OnNewEvent(event); }
 
-    // These get the name of the running mode.
+    // These also get the name of the running mode.
     void NewReport_game_unlock(game_unlock& event) { SendWithMode(event); }
     void NewReport_game_loadstart(game_loadstart& event) { SendWithMode(event); }
     void NewReport_game_loadover(game_loadover& event) { SendWithMode(event); }

@@ -6,7 +6,7 @@ namespace GameFramework {
 
 using enum LevelReportState;
 
-// With the mode and the time played.
+// Adds the mode and the time played.
 template<class T>
 void LevelReport::Send(T& event) {
     event.mode_name = AppSetting::reruRizaModelName;
@@ -14,7 +14,7 @@ void LevelReport::Send(T& event) {
     reports_.OnNewEvent(event);
 }
 
-// For reports that the game does not fill in: what it said last still holds.
+// For reports that the game doesn't fill in: they keep its last values.
 template<class T>
 T& LevelReport::LastOf() {
     T& event = reports_.GetNewReportJsonData<T>(false);
@@ -33,7 +33,7 @@ bool LevelReport::CheckLvRunning() {
     return state_ == LvRunning;
 }
 
-// Below a notice or an advert that only takes the focus the game goes on, and the level may end.
+// The game keeps running under a notice or an advert that only takes the focus, so the level may end meanwhile.
 bool LevelReport::CheckLvOn() { return IsOn() || CheckLvRunning(); }
 
 void LevelReport::End(LevelReportState state) {

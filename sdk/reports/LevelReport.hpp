@@ -6,12 +6,12 @@ namespace GameFramework {
 
 class EventReports;
 
-// From 100 on a level is on: pauses and the focus of the application concern it.
+// From 100 up, a level is being played, so pauses and focus changes of the application affect it.
 enum class LevelReportState { LvNoStart, LvCanRevive, LvQuit, TempNone = 100, LvRunning, LvPause };
 BOOST_DESCRIBE_ENUM(LevelReportState, LvNoStart, LvCanRevive, LvQuit, TempNone, LvRunning, LvPause)
 
-// Follows the level that is played, so that its reports come in a sound order and with the right times. What breaks the
-// order is not sent; a report about the mistake goes out in its place.
+// Follows the current level, so that its reports come in a valid order and with the right times. A report that breaks
+// the order isn't sent; an error report goes out instead.
 //
 //     LvNoStart - Start - LvRunning - Complete, GameDraw, Skip - LvNoStart
 //     LvRunning - Fail - LvCanRevive - Revive - LvRunning
@@ -34,10 +34,10 @@ public:
     void Skip(game_skip& event);
     void Quit();
 
-    // By the game itself: until it continues, pauses of the application leave the level alone.
+    // Pauses by the game itself. Until it continues, pauses of the application don't affect the level.
     void PauseByGame(game_pause& event);
     void ContinueByGame(game_continue& event);
-    // By the application.
+    // Pauses by the application.
     void GamePause(bool paused);
     void GameFocus(bool focused);
 

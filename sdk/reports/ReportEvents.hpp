@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/base/Fields.hpp"
 
-// The events of the analytics service, one class each. The class's name is the event's name and its fields are the keys of
-// the record, in this order: the service knows them all, misspelt ones too. Numbers that were not set and empty texts are
-// left out of a record.
+// The events of the analytics service, one class each. The class name is the event's name, and its fields are the keys
+// of the record, in this order. The service expects exactly these names, even the misspelt ones. Unset numbers and
+// empty texts are left out of a record.
 namespace GameFramework {
 
 using ReportNumber = std::optional<int>;
@@ -89,7 +89,7 @@ struct VideoFields {
 };
 BOOST_DESCRIBE_STRUCT(VideoFields, (), (video_name, video_param1, video_param2))
 
-// An event of these groups, in this order.
+// Defines an event from these groups, in this order.
 #define REPORT_EVENT(name, ...)                                                                                        \
     struct name : __VA_ARGS__ {};                                                                                      \
     BOOST_DESCRIBE_STRUCT(name, (__VA_ARGS__), ())
@@ -137,7 +137,7 @@ REPORT_EVENT(activity_success, ActivityNamesFields, OldStepsFields, NewStepsFiel
 REPORT_EVENT(activity_reward, ActivityNamesFields, OldStepsFields, EconomyTypeFields, ActivityTailFields,
              ActivityFatherFields, ReportEvent)
 
-// Items, videos, and what the player develops.
+// Items, videos, and what the player upgrades.
 REPORT_EVENT(item_get, ItemFields, EconomyTypeFields, ModeLevelFields, ActivityNamesFields, OldStepsFields,
              DevelopmentFields, ActivityTailFields, ReportEvent)
 REPORT_EVENT(item_use, ItemFields, EconomyTypeFields, ModeLevelFields, ActivityNamesFields, OldStepsFields,
@@ -243,7 +243,7 @@ REPORT_EVENT(pay_show, SkuReport)
 REPORT_EVENT(resume_request, SkuReport)
 REPORT_EVENT(resume_success, SkuReport)
 
-// Content that is loaded.
+// Downloaded content.
 struct res_downloadstart : ReportEvent {
     std::string gameres_name;
 };

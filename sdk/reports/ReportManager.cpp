@@ -248,7 +248,7 @@ void ReportManager::NewReportGameSkip(game_skip& event) {
     if (isUseNewReport()) levelReport_.Skip(event);
 }
 
-// ---- One call each
+// ---- One call per event
 
 void ReportManager::NewReportOpenUI(const std::string& uiName, const std::string&, const std::string& lastUIName,
                                     const std::string&) {

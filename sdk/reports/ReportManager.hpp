@@ -19,15 +19,15 @@ class ReportManager : public Component, public EventReports {
 public:
     static Ref<ReportManager> Instance() { return KZQSDKManager::AddSdkComponent<ReportManager>(); }
 
-    // At each start of a game, as its end drops all listeners.
+    // Call it at each start of a game, as the end of a game removes all listeners.
     void InitReportManager();
 
-    // A game has started; another mode of it begins. The time spent in both is told in steps. "None" stands for no mode.
+    // Call these when a game or mode starts. The time spent in each is reported in steps. "None" means no mode.
     void StartReruRiza();
     void StartGameModel(ReruRizaModel mode);
     void StartGameModel(const std::string& mode);
 
-    // Counters. The host passes an event that is marked as only once on the first time.
+    // Counters. The host sends an "only once" event just the first time.
     void OnEvent(const std::string& eventId, const std::string& label);
     void OnEvent(const std::string& eventId, const std::string& label, int count);
     void OnEventOnlyOnce(const std::string& eventId, const std::string& label);
@@ -39,15 +39,15 @@ public:
     void OnEvenToOnlyOnce(const std::string& eventId, const std::string& label, int count);
     // A watched video, by the name or number of its VideFlag.
     void ReportVideo(const std::string& videFlag);
-    // How long the start took.
+    // Reports how long the start took.
     void ReportGameStartTimes();
     void StartLevel(int levelId);
     void OverLevel(int levelId, bool isSuccess);
     void TrackVideo(int type);
     void OnEventHomeApp();
-    void ReportGamePlayTime(int) {} // told in steps by itself
+    void ReportGamePlayTime(int) {} // reported in steps automatically
 
-    // The level that is played, see LevelReport. What the game reports here is checked and completed.
+    // The current level; see LevelReport, which checks and completes these reports.
     static inline int mode_Level = 0;
     int lvTimes() const { return levelReport_.TotalTime(); }
     void NewReportGameStart(game_start& event, int levelId);
@@ -62,7 +62,7 @@ public:
     void NewReportGameSkip(game_skip& event);
     void NewReportGameQuit() { levelReport_.Quit(); }
 
-    // One call each.
+    // One call per event.
     void NewReportOpenUI(const std::string& uiName, const std::string& uiMode, const std::string& lastUIName,
                          const std::string& lastUIMode);
     void NewReportCloseUI(const std::string& uiName, int duration, const std::string& uiMode);
@@ -108,7 +108,7 @@ private:
     void OnGameFocus(const Values& args);
     void OnExitLogic(const Values& args);
 
-    // For the game, and within a mode for that too.
+    // Counts for the game and, within a mode, for the mode too.
     void CountGameAndMode(const std::string& eventId);
     void CountLevel(const char* eventId, const char* firstEventId, int levelId);
     void CountLevelStart(int levelId);

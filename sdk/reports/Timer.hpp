@@ -3,7 +3,7 @@
 
 namespace GameFramework {
 
-// Measures how long something is played and tells it in steps: every 30 seconds, and the rest at a pause or the end.
+// Measures how long something is played and reports it in steps: every 30 seconds, and the rest on a pause or stop.
 class Timer {
 public:
     // Both in whole seconds: since the last step, and since the start.
@@ -16,7 +16,7 @@ public:
     void Start();
     // Both times start over; a running timer keeps running.
     void Reset() { total_ = step_ = 0; }
-    // Once a frame. One that took more than a second does not count: the application was away.
+    // Call it once a frame. A frame longer than a second doesn't count: the application was in the background.
     void Update();
     void Pause();
     void Continue() { isPaused_ = false; }

@@ -53,7 +53,7 @@ bool AntiAddiction::CheckCanShow() {
 }
 
 Routine AntiAddiction::Scroll() {
-    co_await NextFrame(); // then the text is as wide as its line
+    co_await NextFrame(); // the text has its full width by then
     const float way = AntiAddictionTxt->transform.Rect().Size().x + width_;
     scrolling_ =
         MoveAnchoredTo(AntiAddictionTxt, Vec2{-way, 0}, ScrollSeconds).SetEase(Ease::Linear).SetLoops(Tween::Endless);

@@ -5,8 +5,8 @@
 
 namespace GameFramework {
 
-// The strip with advice on healthy play: one line that runs through it again and again. It shows once in a run, and only on
-// phones that are set to simplified Chinese in a region that writes it.
+// The banner with advice on healthy play: one line that scrolls through again and again. It shows once per run, and
+// only on phones set to simplified Chinese in a region that uses it.
 class AntiAddiction : public Component, public IAntiAddiction {
 public:
     Ref<SceneObject> AntiAddictionTxt;
@@ -23,7 +23,7 @@ private:
 
     float width_ = 0; // of the screen
     Tween scrolling_;
-    // Of this run.
+    // In this run.
     static inline bool hasShown_ = false, hasClosed_ = false;
 
     BOOST_DESCRIBE_CLASS(AntiAddiction, (Component), (AntiAddictionTxt), (), ())

@@ -16,7 +16,7 @@ namespace {
 
 using LogTAG::SDK;
 
-// What the receiver of a dynamic link gets to see.
+// What a dynamic link passes to the person who opens it.
 struct DynamicLinksData {
     std::string title, content, urlparam;
 };
@@ -32,7 +32,7 @@ void AppUserManager::OnCreated() {
 
 void AppUserManager::InitUserManager() {
     driveEvaluate_ = nullptr;
-    // The end of a game drops all listeners of the program, but not every start follows one.
+    // The end of a game removes all listeners in the program, but not every start follows one.
     MsgDispatcher::EventHandler handler{this, &AppUserManager::HttpServerErrorCode};
     MsgDispatcher::RemoveEventListener(GlobalEventType::HttpServerErrorCode, handler);
     MsgDispatcher::AddEventListener(GlobalEventType::HttpServerErrorCode, handler);
@@ -65,12 +65,12 @@ void AppUserManager::loginCallback(std::string text) {
     std::exchange(loginCallBack_, nullptr)(code, userInfo);
 }
 
-// Nobody waits for these; their content is told to the log.
+// Nobody waits for these; parsing them logs their content.
 void AppUserManager::loginAppServerCallback(std::string text) { Util::DataParse(text); }
 void AppUserManager::loginUploadUserDataCallback(std::string text) { Util::DataParse(text); }
 void AppUserManager::loginGetUserDataCallback(std::string text) { Util::DataParse(text); }
 
-// An expired or replaced login is noticed by the errors that the account service answers.
+// An expired or replaced login shows in the error codes from the account service.
 void AppUserManager::HttpServerErrorCode(const Values& args) {
     if (args.size() < 2) return;
     int code = args[0].ToInt();

@@ -14,12 +14,12 @@ namespace GameFramework {
 //         if (code == 1) Welcome(Util::ResolveUserInfo(userInfo));
 //     });
 //
-// While the SDK is ignored every question answers no, 0 or "", and nothing happens.
+// While the SDK is ignored, every query returns false, 0 or "", and nothing happens.
 class AppUserManager : public Component {
 public:
     static Ref<AppUserManager> Instance() { return KZQSDKManager::AddSdkComponent<AppUserManager>(); }
 
-    // At the start of every game: forgets what the game before had supplied.
+    // Call it at the start of every game: it drops what the previous game had supplied.
     void InitUserManager();
 
     // ---- Login
@@ -27,16 +27,16 @@ public:
 
     // Set by the procedure itself.
     Ref<ILoginProcedure> LoginProcedure;
-    // The player's data is kept by the account service, too.
+    // Whether the account service keeps the player's data, too.
     static bool IsUseServer();
-    // The channel has a login of its own.
+    // Whether the channel has its own login.
     bool ShowLogin();
     bool ShowLogin_Override();
     static void Login(int inOrOut) { Instance()->LoginComStatic(inOrOut); }
-    // The answer goes to the login procedure and, once, to the callback; a later request takes the place of an earlier one.
+    // The answer goes to the login procedure and, once, to the callback; a later request replaces an earlier one.
     void LoginComStatic(int inOrOut);
     void LoginComStatic_Override(int inOrOut, Callback<void(int code, const std::string& userInfo)> callback);
-    // The host has ended the login to the server.
+    // The host has ended the server login.
     Event<void()> SDKLoginOutUserOver;
 
     int LoginServerStateStatic();
@@ -56,9 +56,9 @@ public:
     void ShareText(const std::string& title, const std::string& content, const std::string& url);
     void ShareImage(const std::string& title, const std::string& content, const std::string& url,
                     const std::string& imgFile);
-    // Text and link. The online value "EnShare" stands before the caller's title.
+    // Shares a text with a link. If the online value "EnShare" is set, it replaces defaultTitle.
     void ShowShare(const std::string& defaultTitle);
-    // The application itself; the settings share with type 0.
+    // Shares the application itself. The settings use type 0.
     void ShowShareApp(int shareType, const std::string& title, const std::string& content,
                       const std::vector<std::string>& args = {}) {
         ShowShareApp(shareType, title, content, "", args);
@@ -69,7 +69,7 @@ public:
     }
     void ShareApp(int shareType, const std::string& title, const std::string& content, const std::string& imgFile,
                   const std::vector<std::string>& args, int count);
-    // Links that carry a parameter into the application that they open.
+    // Links that open the application and pass it a parameter.
     void FirebaseDynamicLinks(const std::string& title, const std::string& content, const std::string& urlparam);
     std::string FirebaseGetDynamicLinks() { return GameGetCurDynamicLinks(); }
     void GameShareDynamicLinks(const std::string& json);
@@ -83,7 +83,7 @@ public:
     bool IsShowGameCollection();
 
     // ---- Privacy, names and ages
-    // In the European Economic Area, or nobody knows.
+    // True if the player is in the European Economic Area, or if that is unknown.
     bool IsRequestLocationInEeaOrUnknownStatic();
     void ShowGDPRDialogStatic();
     bool IsShowForeignPolicy();
@@ -93,9 +93,9 @@ public:
     void ShowCertification();
     int GetUnderAgeLimitLevelStatic(); // 0: no advice; 12 and 16 have pictures
     void ShowEligibleAgeAlertStatic();
-    // 0: the player came without an advert, -1: unknown, otherwise through one.
+    // 0: the player didn't come through an advert, -1: unknown, anything else: through an advert.
     int GetOrganicInstallStatic();
-    // The banner with advice on healthy play. The host may have a page of its own for that.
+    // The banner with advice on healthy play. It doesn't show if the host has its own page for that.
     void ShowAntiAddiction(bool isTop, float offsetY, const std::string& color = {}, const std::string& text = {});
     void CloseAntiAddiction();
 
@@ -105,25 +105,25 @@ public:
     void GameServiceUnlockAchievements(int type, const std::string& achievementId, int increment);
 
     // ---- Rating the game
-    // After this many requests there is no further one.
+    // The player is asked at most this many times.
     static constexpr int MaxShowEvaluateCount = 3;
 
     // Asks the player to rate the game, if this is a good moment: at most once a day, and not after an answer. Returns
     // whether it asked.
     bool ShowEvaluate_M(Action closeBackCall = nullptr);
-    // With the screen of a group of domains, "EvaluateA" to "EvaluateE", or with one that the caller has made.
+    // Uses the screen of a domain group, "EvaluateA" to "EvaluateE", or one that the caller has made.
     bool ShowEvaluate_M(DomainGroup domainGroup, Action closeBackCall = nullptr);
     bool ShowEvaluate_M(Ref<SceneObject> evaluatePrefab, Action closeBackCall);
-    // Whether this is a good moment. It may start the game's own flow of rating for a reward.
+    // Whether this is a good moment to ask. It may start the game's own flow, which rewards a rating.
     bool IsCanShowEvaluate();
-    // None before the application has run for this many seconds.
+    // No request until the application has run for this many seconds.
     void SetFirstEvaluateTimes(float seconds) { firstEvaluateTimes_ = seconds; }
     void SetDriveEvaluateProcedure(Ref<IDriveEvaluateProcedure> driveEvaluate) { driveEvaluate_ = driveEvaluate; }
     void DriveEvaluateUserChoise(int starNum);
-    // The channel allows it.
+    // Whether the channel allows it.
     bool IsShowEvaluate();
     int GetEvaluateMode();
-    // The store's page for ratings.
+    // Opens the store's rating page.
     void ShowEvaluate();
 
     void OnCreated() override;

@@ -8,9 +8,9 @@ namespace GameFramework {
 class IAntiAddiction {
 public:
     virtual ~IAntiAddiction() = default;
-    // Hangs it below a screen node, at the upper or lower edge of the screen's rectangle.
+    // Attaches the banner to a screen node, at the top or bottom of the screen's rectangle.
     virtual void InitAntiAddiction(Ref<SceneObject> parent, const Rect& screen, bool isTop, float offsetY) = 0;
-    // The banner's own colour and text stand in for empty ones.
+    // If the colour or the text is empty, the banner uses its own.
     virtual void ShowAntiAddiction(const std::string& color, const std::string& text) = 0;
     virtual void CloseAntiAddiction() = 0;
 };

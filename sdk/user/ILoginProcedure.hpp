@@ -3,31 +3,31 @@
 
 namespace GameFramework {
 
-// What the current login has led to. From None up data is saved, from Tourist up also kept by the account service.
+// The result of the current login. From None up, data is saved; from Tourist up, the account service keeps it, too.
 enum class AccountType { TryGame = 1, OnlyLogin = 2, None = 10, Tourist = 11, Account = 12 };
 
-// The account service's answers to a login that doesn't count any more.
+// The account service's error codes for a login that is no longer valid.
 struct HttpErrorCode {
     static constexpr int TOKEN_NO = 1004, TOKEN_INVALID = 1006, TOKEN_Replaced = 1019;
 };
 
-// The base of the procedure that logs the player in. The one in use is AppUserManager::LoginProcedure.
+// The base class of the procedure that logs the player in. The one in use is AppUserManager::LoginProcedure.
 class ILoginProcedure : public Object {
 public:
     static inline AccountType accountType = AccountType::None;
-    // The account service no longer accepts the login; the next successful one clears it.
+    // True once the account service no longer accepts the login; the next successful login clears it.
     static inline bool IsLoginInvalid = false;
 
-    // While a login or a change of the account runs, no data is saved.
+    // True during a login or a change of account; no data is saved then.
     bool IsLogining() const { return isLogining_; }
     void SetIsLogining(bool isLogining);
 
     virtual void LoginInvalid() {}
     // The same, with its HttpErrorCode.
     virtual void LoginInvalid(int code) {}
-    // Registers the procedure. An empty version leaves the reported one as it is.
+    // Registers the procedure. If the version is empty, the reported one stays as it is.
     virtual void Init(const std::string& address, const std::string& version) = 0;
-    // The host's answer: code 1 is success, the text is one for Util::ResolveUserInfo.
+    // The host's answer. Code 1 means success; Util::ResolveUserInfo reads the text.
     virtual void loginCallback(int code, const std::string& userInfo) = 0;
 
 private:

@@ -29,7 +29,7 @@ struct StatisticsTest : SdkTest {
         DataManagerPool::Instance().OnRelease();
         GameFrameEntry::disposableActions();
     }
-    // The next start is at this moment.
+    // Starts again at this time.
     void StartAt(Date now) {
         Stop();
         SetLocalNow(now);
@@ -68,7 +68,7 @@ TEST_F(StatisticsTest, CountsAndTellsEachChange) {
     EXPECT_EQ(Statistics::GameValue(Counter::LoginTimes), 2);
 }
 
-// The account service got the whole record every five seconds.
+// This used to send the whole record to the account service every five seconds.
 TEST_F(StatisticsTest, TimeThatPassesIsNothingToSave) {
     Start();
     std::vector<std::string> saved;
@@ -128,7 +128,7 @@ TEST_F(StatisticsTest, RefreshesAtTheHour) {
     clock->RemoveRefreshHandle(5, {&caller, &Caller::OnDay});
     clock->AddRefreshHandle(5, 0, {&caller, &Caller::OnDay});
     Run(1, 0.1);
-    SetLocalNow(Date(2030, 2, 28, 4, 59)); // a clock that is put right brings no other day
+    SetLocalNow(Date(2030, 2, 28, 4, 59)); // correcting the clock doesn't bring another day
     Run(1, 0.1);
     EXPECT_THAT(caller.calls, testing::ElementsAre("28.2. 5", "1", "28.2. 5"));
     SetLocalNow(Date(2030, 3, 1, 3));

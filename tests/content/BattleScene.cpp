@@ -36,7 +36,7 @@ Vec3 TakePoint(std::string_view& line) {
     return TakePlace(line) + Vec3(0, height, 0);
 }
 
-// Shows whether a tower's line is in use: round, like a shield, or a diamond by the kind of tower.
+// Shows whether a tower's line is in use. Its shape, a circle, a shield or a diamond, depends on the kind of tower.
 class Slot : public Graphic {
 public:
     std::string kind;
@@ -231,7 +231,7 @@ void BattleScene::AddThing(std::string_view line, bool afloat) {
     std::string mesh = NextWord(line);
     Vec3 place = TakePlace(line);
     float turn = TakeNumber(line), scale = TakeNumber(line);
-    // The sea lies lower, and what swims sinks in a little.
+    // The sea is lower than the ground, and floating things sink in a little.
     if (afloat) place.y = -0.155f;
     Node thing = Place(mesh + ".model", place, turn, scale);
     if (afloat) return;

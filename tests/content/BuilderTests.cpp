@@ -13,10 +13,10 @@ using testing::ElementsAre;
 
 namespace {
 
-// A small content of its own, built and then read by the framework.
+// A small set of content, built and then read by the framework.
 struct BuilderTest : ContentTest {
     TemporaryFolder place;
-    // The stored names of games that were read once are kept, so each test has a second game of its own.
+    // The names under which games are stored are read once and kept, so each test has its own second game.
     std::string second = testing::UnitTest::GetInstance()->current_test_info()->name();
     content::BuildSettings settings{place.path + "/source", place.path + "/built"};
 

@@ -111,7 +111,7 @@ TEST(GameTablesTest, Commanders) {
         for (int video : {SkillVideo, ConsolationVideo})
             EXPECT_TRUE(videos.Has(video + id)) << "VideoBtnConfig " << video + id;
     }
-    // Lessons and the help after a defeat know them by these numbers.
+    // Lessons and the help after a defeat use these ids.
     for (const auto& [id, commander] : Rows<CommanderConfig>())
         EXPECT_EQ(commander.skills, (std::vector{3 * id - 2, 3 * id - 1, 3 * id})) << id;
     EXPECT_EQ(Rows<CommanderUpgradeConfig>().Count(), 10u);
@@ -159,7 +159,7 @@ TEST(GameTablesTest, Festival) {
     ASSERT_EQ(prizes.itemId.size(), 2u);
     EXPECT_EQ(ToolExtension::GetGoodsType(prizes.itemId[0]), GoodsType::SoldierSkin);
     EXPECT_EQ(ToolExtension::GetGoodsType(prizes.itemId[1]), GoodsType::SceneSkin);
-    constexpr int leadsToFestival = 2; // in the shop, while there is one
+    constexpr int leadsToFestival = 2; // the shop leads there while there is a festival
     for (const auto& [id, skin] : Rows<SkinConfig>())
         EXPECT_EQ(skin.special == leadsToFestival, std::ranges::count(prizes.itemId, id) > 0) << id;
 }
@@ -180,7 +180,7 @@ TEST(GameTablesTest, RaceAndChallenges) {
         EXPECT_TRUE(challenge.awardCount.size() == challenge.awardId.size() && !challenge.challengeLevel.empty()) << id;
 }
 
-// The bands of ranks leave nobody out.
+// The ranges of ranks leave nobody out.
 template<class Row>
 void ExpectAllRanks() {
     int next = 1;

@@ -17,7 +17,8 @@ MeshData Build(const std::string& shapes) {
     return BuildMesh(model.meshes[0], {{"red", {Vector(1, 0, 0)}}, {"camp", {Vector(1), 1}}});
 }
 
-// Sums up the volume of a body from its triangles: only a closed one with all faces outwards gives the right answer.
+// Sums up the volume of a body from its triangles. The result is right only if the body is closed and all faces point
+// outwards.
 double Volume(const MeshData& mesh) {
     double volume = 0;
     for (std::size_t i = 0; i < mesh.indices.size(); i += 3) {
@@ -44,7 +45,8 @@ TEST(ModelTest, BuildsClosedBodies) {
     EXPECT_NEAR(Volume(Build("ball 3 3 3 red sides 64 rings 64")), 4.0 / 3 * M_PI * 27, 0.5);
 }
 
-// Their triangles. A change of the builder leaves them alone; who changes a model writes its new numbers here.
+// Triangles of each mesh. A change of the builder must not change them; after changing a model, update its numbers
+// here.
 TEST(ModelTest, BuildsThePiecesOfTheBattle) {
     const std::map<std::string, std::vector<std::size_t>> triangles{
         {"tower_normal", {552, 719, 1009}}, {"tower_defense", {973, 1017, 1125}},
@@ -140,7 +142,7 @@ TEST(ModelTest, ModelsOfOtherProgramsTakeThePlaceOfRecipes) {
     EXPECT_EQ(meshes[0].name, "man");
     const MeshData &man = meshes[0].data, &post = meshes[1].data;
     EXPECT_THAT(man.parts, testing::ElementsAre("man", "arm"));
-    EXPECT_EQ(man.vertices[1].tag, 1); // the owner's colour, whatever it looked like there
+    EXPECT_EQ(man.vertices[1].tag, 1); // the owner's colour, whatever colour the file has
     EXPECT_NEAR(man.vertices[1].color.g, 1, 0.001);
     EXPECT_NEAR(post.vertices[0].color.r, 0.5, 0.001);
     EXPECT_EQ(post.vertices[1].position, engine::Vec3(1, 0, 0));
@@ -163,7 +165,7 @@ TEST(ModelTest, ModelsOfOtherProgramsTakeThePlaceOfRecipes) {
 
     engine::WriteFile(place / "man.model", "clips man.clips");
     engine::WriteFile(place / "man.clips", "clip run 1\n 0\n 1\nclip dead 1\n 0\n 1");
-    EXPECT_THROW(BuildModelFile(import, place / "man.model"), engine::Error); // it never dies
+    EXPECT_THROW(BuildModelFile(import, place / "man.model"), engine::Error); // the .glb has no clip "dead"
     engine::WriteFile(place / "man.model", "mesh man\nmesh woman");
     EXPECT_THROW(BuildModelFile(import, place / "man.model"), engine::Error);
     fs::remove(place / "man.model");

@@ -94,7 +94,7 @@ TEST(SpriteTest, PaintedPicturesTakeThePlaceOfDrawings) {
     Import import(place.path, "");
     auto draw = [&](const std::string& line) { return Artist(import).Draw(ReadSprites(line)[0]); };
     Picture bar = draw("a part bar palette blue");
-    EXPECT_EQ(bar.width, 20); // as the drawing, whose borders it gets
+    EXPECT_EQ(bar.width, 20); // as wide as the drawing, whose borders it gets
     EXPECT_EQ(bar.At(10, 5), (Pixel{9, 99, 199, 255}));
     EXPECT_EQ(draw("a part bar palette red").At(10, 5), (Pixel{255, 0, 0, 255}));
     EXPECT_EQ(draw("a icon pig size 64").At(32, 32), (Pixel{1, 2, 3, 255}));

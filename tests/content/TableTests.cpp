@@ -20,7 +20,7 @@ struct GoodsConfig {
 };
 BOOST_DESCRIBE_STRUCT(GoodsConfig, (), (id, icon, weight, prices, needs, title))
 
-// The faults of a table, or what it becomes.
+// The problems of a table, or what it becomes.
 std::vector<std::string> Import(const std::string& text) {
     content::fs::path file = content::fs::temp_directory_path() / ("GoodsConfig." + std::to_string(getpid()) + ".json");
     std::ofstream(file) << text;

@@ -4,7 +4,7 @@
 #include "support/ReferencePicture.hpp"
 #include "tools/look/TemplatePicture.hpp"
 
-// The whole road: sources, builder, bundles, templates, screen.
+// From end to end: sources, builder, bundles, templates, screen.
 class TemplatePictureTest : public testing::TestWithParam<const char*> {};
 
 TEST_P(TemplatePictureTest, LooksAsItWasDesigned) {

@@ -22,7 +22,7 @@ struct Call {
 };
 BOOST_DESCRIBE_STRUCT(Call, (), (Name, Object))
 
-// What a picture on a screen would be.
+// Stands in for a picture on a screen.
 class Face : public Component {
 public:
     Mood mood = Mood::Calm;
@@ -77,7 +77,7 @@ part list : node
         if (faults.empty()) assets_.assign(import.assets.begin(), import.assets.end());
         return faults;
     }
-    // The template as the game has it.
+    // Loads the template as the game does.
     Ref<SceneObject> Load(const std::string& text) {
         EXPECT_THAT(Faults(text), testing::IsEmpty());
         std::ofstream(root / "bundle", std::ios::binary) << PackBundle("test", assets_);
@@ -196,7 +196,7 @@ TEST_F(TemplateSourceTest, FaultsNameTheirLineAndWhatIsAllowed) {
     expect("/nobody off", "there is no node \"nobody\" below");
     expect("face \"never closed", "a closing quote is missing");
     expect("face {nothing}", "{nothing} is neither a parameter here nor in the theme");
-    // All at once. Those in a part are told where it is used.
+    // All errors at once. Those in a part are reported where it is used.
     Write("ui/more.parts", "part size of=badge : node area={sizes.{of}}\npart bad : face\n  Face x=1\n");
     EXPECT_THAT(Faults("face\n  bad\n  size.bagde\n  Face y=2\n"),
                 testing::ElementsAre(

@@ -37,7 +37,7 @@ struct DebuggerTest : StorageTest, UIScene {
         RunFrame(0.02);
     }
     ~DebuggerTest() override { MsgDispatcher::SendMessage(GlobalEventType::ExitGame); }
-    // On this screen a unit of the debugger has two pixels.
+    // On this screen, one unit of the debugger is two pixels.
     void TapFromTop(float x, float y) { Tap({2 * x, 1920 - 2 * y}); }
 };
 
@@ -94,7 +94,7 @@ TEST_F(DebuggerTest, TestersPressTheCommandsOfTheRunningGame) {
     EXPECT_THAT(done, testing::Each("win 1"));
     EXPECT_FALSE(done.empty());
 
-    // The last tab goes with the game, and the window stays open.
+    // The last tab disappears with the game, but the window stays open.
     MsgDispatcher::SendMessage(GlobalEventType::ExitGame);
     MsgDispatcher::ClearEvent();
     RunFrame(0.02);
@@ -223,7 +223,7 @@ TEST(DebuggerLog, CountsEqualMessagesAndStartsAgainWhenFull) {
     EXPECT_THAT(std::vector(log.Counts(false), log.Counts(false) + 3), ElementsAre(1, 1, 1));
     EXPECT_THAT(std::vector(log.Counts(true), log.Counts(true) + 3), ElementsAre(1, 0, 1));
 
-    // Of 30 MB that nobody has taken in, the newest stay; then they fill it up.
+    // Of 30 MB that nobody has taken in, the newest lines are kept; then the log is full.
     for (int i = 0; i < 30; ++i) Log(std::to_string(i) + std::string(1 << 20, '.'));
     added.clear();
     take();

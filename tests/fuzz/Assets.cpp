@@ -1,5 +1,5 @@
-// Throws damaged data at the readers of all kinds of assets, as a bundle from elsewhere could hold them. It starts from the
-// built-in ones, which ./test has built:
+// Throws damaged data at the readers of all kinds of assets, such as a bundle from elsewhere could contain. It starts
+// from the built-in assets, which ./test has built:
 //
 //     cmake -S . -B build/fuzz -G Ninja -DFUZZ=ON
 //     ninja -C build/fuzz fuzz-Assets && build/fuzz/tests/fuzz-Assets -max_total_time=120
@@ -17,7 +17,7 @@ namespace {
 constexpr std::string_view Kinds[] = {"animator", "atlas", "clip",  "font",     "manifest", "material",
                                       "mesh",     "scene", "sound", "template", "text",     "texture"};
 
-// Sound ones; the first sign chooses the reader.
+// Undamaged assets; the first character chooses the reader.
 std::vector<std::string> seeds;
 
 }
@@ -34,7 +34,7 @@ extern "C" int LLVMFuzzerInitialize(int*, char***) {
 
 extern "C" std::size_t LLVMFuzzerMutate(std::uint8_t* data, std::size_t size, std::size_t maxSize);
 
-// Now and then starts over with a sound one.
+// Starts over with an undamaged one now and then.
 extern "C" std::size_t LLVMFuzzerCustomMutator(std::uint8_t* data, std::size_t size, std::size_t maxSize,
                                                unsigned seed) {
     if (size > 1 && seed % 64 != 0) return LLVMFuzzerMutate(data, size, maxSize);
@@ -48,7 +48,7 @@ extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size
         const UsedAssets none;
         DestroyNow(FindAssetKind(Kinds[data[0] % std::size(Kinds)])->read("Asset", reader)(none));
         for (const Ref<Object>& part : none.parts) DestroyNow(part);
-    } catch (const std::exception&) { // the answer to damage
+    } catch (const std::exception&) { // expected for damaged data
     }
     CollectBuried();
     return 0;

@@ -1,5 +1,5 @@
-// Throws damaged input at what reads texts and packed data: JSON, dates, numbers, ciphers. Not part of ./test; run it after a
-// change there:
+// Throws damaged input at the code that reads texts and packed data: JSON, dates, numbers, ciphers. Not part of ./test;
+// run it after changing that code:
 //
 //     cmake -S . -B build/fuzz -G Ninja -DFUZZ=ON
 //     ninja -C build/fuzz fuzz-DataReaders && build/fuzz/tests/fuzz-DataReaders -max_total_time=120

@@ -31,7 +31,7 @@ struct Setting {
 };
 BOOST_DESCRIBE_STRUCT(Setting, (), (level, stamp, volume, exact, open, name, note, parts, texts))
 
-// The first sign chooses the reader.
+// The first character chooses the reader.
 constexpr std::string_view Seeds[] = {
     R"(0{"level":3,"stamp":1700000000000,"volume":0.5,"exact":1e-7,"open":true,"name":"a\u0022b","note":null,)"
     R"("parts":[{"level":1}],"texts":{1:"x","2":"y"}})",
@@ -87,7 +87,7 @@ void ReadHostAnswer(const std::string& text) {
 
 extern "C" std::size_t LLVMFuzzerMutate(std::uint8_t* data, std::size_t size, std::size_t maxSize);
 
-// Now and then starts over with a sound text.
+// Starts over with an undamaged text now and then.
 extern "C" std::size_t LLVMFuzzerCustomMutator(std::uint8_t* data, std::size_t size, std::size_t maxSize,
                                                unsigned seed) {
     if (size > 1 && seed % 256 != 0) return LLVMFuzzerMutate(data, size, maxSize);
@@ -106,7 +106,7 @@ extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size
         case '3' % 5: ProductTable::Read(input); break;
         default: ReadHostAnswer(input);
         }
-    } catch (const Error&) { // the answer to damage
+    } catch (const Error&) { // expected for damaged data
     }
     return 0;
 }

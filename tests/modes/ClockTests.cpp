@@ -35,7 +35,7 @@ TEST_F(SecondGameClock, FollowsTheTimeServiceOnceItAnswers) {
     RunFrame(3);
     EXPECT_EQ(ServerTimeModule::GetNowTimestamp(), synchronised + 3000);
 
-    // After a pause the device's clock counts until the next answer, and on if that is none.
+    // After a pause, the device's clock counts until the next answer, and continues if there is none.
     LogRecorder log;
     MsgDispatcher::SendMessage(GameFramework::GlobalEventType::GamePause, {true});
     EXPECT_LT(ServerTimeModule::GetNowTimestamp(), 100'000);

@@ -30,7 +30,7 @@ struct GuideTest : SecondGameTest {
         EXPECT_FALSE(Screen().Get("imgGuideFinger")->ActiveInTree()) << "nothing can be bought now";
         Level().Relax_ReStart();
         RunUntil(&IsReady);
-        CloseWindows(); // the result lies over the field
+        CloseWindows(); // the result covers the field
     }
     static void Buy(Type type) {
         Grid().PurchasePlayerCharacterByGold(type);

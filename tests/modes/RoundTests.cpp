@@ -44,7 +44,7 @@ TEST_F(SecondGameTest, CreaturesAreBoughtDraggedAndMerged) {
     EXPECT_TRUE(Grid().CheckCharacterUnlock(1002));
     CloseWindows();
 
-    // One that is in the air when the fight starts is put back.
+    // A creature that is being dragged when the fight starts is put back.
     Touch(TouchPhase::Began, PlaceOf({1, 3}));
     Touch(TouchPhase::Moved, PlaceOf({2, 0}));
     Ref<CharacterBase> held = Field().GetCharacterByGrid({1, 3});
@@ -55,7 +55,7 @@ TEST_F(SecondGameTest, CreaturesAreBoughtDraggedAndMerged) {
     EXPECT_EQ(Creatures(), "2001 at 1,2; 1002 at 1,3");
 }
 
-// A slow phone has read the level before the root of all screens: their canvas went with the game's first scene.
+// On slow phones the level loaded before the screens' root, whose canvas disappeared with the game's first scene.
 TEST_F(SecondGameTest, TheLevelWaitsForTheScreens) {
     const Ref<SceneObject> before = Level().Plane;
     Screens().IsInit = false;
@@ -68,7 +68,7 @@ TEST_F(SecondGameTest, TheLevelWaitsForTheScreens) {
     EXPECT_TRUE(Level().Plane);
 }
 
-// The lessons and the prices rely on it.
+// The lessons and prices rely on this.
 TEST_F(SecondGameTest, TheTablesFitTogether) {
     const ConfigMgr& config = ConfigMgr::Instance();
     int first = config.settingConfig.Character_Start_Id;
@@ -90,7 +90,7 @@ TEST_F(SecondGameTest, AFullGridFillsTheBag) {
     EXPECT_TRUE(Grid().CheackPlayerCharacterFull());
     EXPECT_EQ(Player().BagCharacterIds().size(), 10u);
 
-    // A swap; whatever is saved meanwhile has each of them once.
+    // A swap. Whatever is saved in the meantime has each of them once.
     Player().CharactetToBag_Exchange(1, Field().GetCharacterByGrid({1, 2}));
     EXPECT_EQ(Player().BagCharacterIds()[1], 1001);
     RunUntil(&IsReady);
@@ -171,7 +171,7 @@ TEST_F(SecondGameTest, WhoHasRepeatedTheLastFightGoesOnWithTheFirstNewOne) {
     EXPECT_EQ(Level().ConfigLevelId, last + 1);
     EXPECT_EQ(Level().LevelId(), last + 20);
 
-    // A save from when there were 60 levels and nobody counted.
+    // A save from when there were 60 levels and repeats weren't counted.
     for (auto [level, fight] : {std::pair(200, 61), {61, 61}, {7, 7}}) {
         Player().SaveLocalData("{\"levelId\":" + std::to_string(level) + "}");
         Player().OnInit();

@@ -74,7 +74,7 @@ TEST_F(SecondGameScreenTest, ResultsArePaidOnceAndMultiplied) {
     Press(won, "btnNext");
     EXPECT_EQ(Gold(), shown);
     EXPECT_FALSE(won->Get<engine::Button>("btnGetAD")->Interactable()) << "a video for nothing";
-    // Should it be killed now:
+    // In case the game is killed now:
     EXPECT_NE(Player().ReadLocalData().find("\"gold\":" + std::to_string(shown)), std::string::npos);
     RunUntil([] { return !Screens().GetUI<VictoryUI>() && IsReady(); });
     EXPECT_EQ(Level().ConfigLevelId, 2);
@@ -117,7 +117,7 @@ TEST_F(SecondGameScreenTest, TheOfflineRewardIsPaidOnce) {
     EXPECT_EQ(starting.saveData.saveTimestamp, 1) << "a call while the game starts ends the time away";
 }
 
-// The phone keeps it in memory while other applications are in front, or a video, which is no pause.
+// The phone keeps the game in memory while other applications are in front, or a video, which doesn't count as a pause.
 TEST_F(SecondGameScreenTest, TheOfflineRewardAlsoComesToAGameThatStayedOpen) {
     auto comeBack = [](std::int64_t hours) {
         Player().saveData.saveTimestamp -= hours * 3'600'000;
@@ -185,7 +185,7 @@ TEST_F(SecondGameScreenTest, WithoutVideosThePriceStaysInSight) {
     }
 }
 
-// Whoever asked for it while the screen was still opening gets them, too.
+// This also works if the player asked for the video while the screen was still opening.
 TEST_F(SecondGameScreenTest, AVideoBringsACreatureAndLaterTwo) {
     const int last = ConfigMgr::Instance().settingConfig.Character_AddOnceLevel;
     for (auto [level, creatures] : {std::pair(last, 2u), {last + 1, 4u}}) {
@@ -249,7 +249,7 @@ TEST_F(SecondGameScreenTest, TheSupplyHelpsWhoCanBuyNothing) {
 TEST_F(SecondGameScreenTest, TheBackKeyClosesWhatIsOpen) {
     const std::int64_t before = Gold();
     auto closes = [](Ref<BaseUI> screen) {
-        for (int presses = 0; presses < 2; ++presses) { // he may be impatient
+        for (int presses = 0; presses < 2; ++presses) { // the player may be impatient
             PressBackKey();
             Run(0.1);
         }
@@ -393,7 +393,7 @@ TEST_F(SecondGameScreenTest, CreaturesGoIntoTheBagAndBack) {
     touch(TouchPhase::Ended, bag);
     EXPECT_FALSE(log.Has("reference"));
 
-    // A touch that has no end leaves it in the bag.
+    // If the touch never ends, the creature stays in the bag.
     touch(TouchPhase::Began, bag);
     touch(TouchPhase::Moved, onScreen({0, 0}));
     touch(TouchPhase::Began, {270, 700});

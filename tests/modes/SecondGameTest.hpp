@@ -17,7 +17,7 @@
 #include "support/BuiltGame.hpp"
 #include "support/StorageTest.hpp"
 
-// The second game as the player has it, with the built content, before his first fight.
+// The second game as players have it, with the built content, before the first fight.
 //
 //     Drag({1, 2}, {0, 2});
 //     Fight();
@@ -36,7 +36,7 @@ struct SecondGameTest : StorageTest, BuiltGame {
         GameFramework::GlobalData::ReruRizaMainGame = std::string("Proj_morlu");
         engine::LoadScene("Launcher");
         RunUntil(&IsReady);
-        // Whatever stands in the tables, the first creature of a kind costs 100, the next one 120...
+        // Whatever the tables say, the first creature of a kind costs 100, the next one 120...
         Proj_morlu::ConfigMgr& tables = Proj_morlu::ConfigMgr::Instance();
         for (auto& [number, row] : tables.dicCharacterPurchase) row.cost = 80 + 20 * number;
         Proj_morlu::SettingConfig& settings = tables.settingConfig;
@@ -52,7 +52,7 @@ struct SecondGameTest : StorageTest, BuiltGame {
     static Proj_morlu::Fight::FightControl& Field() { return Proj_morlu::Fight::FightControl::I(); }
     static Phase CurrentPhase() { return Proj_morlu::GameState::GameStateControl::I().gameState; }
 
-    // The player may place his creatures, and all of them have come, as has the screen with his buttons.
+    // The player may place creatures, all of them have loaded, and so has the screen with the buttons.
     static bool IsReady() {
         if (!GameFramework::GameStartEntry::EnterGame || CurrentPhase() != Phase::Ready) return false;
         auto screen = Proj_morlu::Screens().GetUI<Proj_morlu::UI::MainMenu::GameUI>();
@@ -64,7 +64,7 @@ struct SecondGameTest : StorageTest, BuiltGame {
     static void Run(double seconds) {
         for (double time = 0; time < seconds; time += 0.02) engine::RunFrame(0.02);
     }
-    // Screens over the field, such as that of a new creature.
+    // Closes screens that cover the field, such as the one for a new creature.
     static void CloseWindows() {
         auto& ui = GameFramework::GameFrameEntry::GetModule<GameFramework::UIModule>();
         for (const std::string& name : ui.UIList().Keys())

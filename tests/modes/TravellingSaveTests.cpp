@@ -19,7 +19,7 @@ using State = Proj_vekt::Constant::PlayStateEnum;
 // Both games, on two devices, with a real account service.
 struct TravellingSaveTest : SdkTest, BuiltGame {
     static constexpr const char* VarId = "MorluVarID";
-    // Those of a device that are read once in a program.
+    // Settings of a device that a program reads only once.
     struct Settings {
         std::string loginUserId;
         int isSynLocalData = 0, varId = 0;
@@ -52,7 +52,7 @@ struct TravellingSaveTest : SdkTest, BuiltGame {
                Proj_vekt::LevelControl::I().CurPlayState == State::StartUI;
     }
 
-    // Leaves the game. Then he logs in to his account on this device, which finds its files again.
+    // Leaves the game. Then the player logs in on this device, which finds its files again.
     void StartOn(const std::string& device) {
         StartAsBefore(device);
         if (!IsAnna()) UserNetControl::I().StartLoginRoutine();

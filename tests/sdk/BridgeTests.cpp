@@ -32,7 +32,7 @@ TEST_F(BridgeTest, KeepsAnswersUntilSomebodyAsksAnew) {
     EXPECT_FALSE(SDKExtension::IsOpen(SDKOpenFunction::IsWifi, true));
     EXPECT_FALSE(SDKExtension::IsOpen(static_cast<SDKOpenFunction>(99), true));
 
-    // With the SDK ignored nothing is on but what the host would have to forbid.
+    // With the SDK ignored, the only features that are on are those that the host would have to forbid.
     AppSetting::IsIgnoreSDK = true;
     for (int function = 0; function <= 22; ++function) {
         auto feature = static_cast<SDKOpenFunction>(function);
@@ -68,7 +68,7 @@ TEST_F(BridgeTest, TellsVideoButtonsWhatIsReady) {
     EXPECT_EQ(video->state, BtnState::ActiveNotClick);
 }
 
-// Host applications are written by it.
+// Host applications are written from docs/PHONE.md.
 TEST_F(BridgeTest, CallsAndHearsWhatThePhonesPageSays) {
     std::string sources;
     for (const char* folder : {"sdk", "game/battle/scene"})
@@ -114,7 +114,7 @@ TEST_F(BridgeTest, AsksForTheTestModeAfterFiveTapsAtTheEdge) {
             Run(pause);
         }
     };
-    engine::Time().SetScale(0); // the clock of the window does not stand still in a pause
+    engine::Time().SetScale(0); // the time for the taps doesn't stand still in a pause
     tap(4, 100);
     tap(1, 900);
     tap(4, 1820);
@@ -179,7 +179,7 @@ TEST_F(BridgeTest, KeepsTheLoginForItsOwnerOnly) {
     EXPECT_EQ(ReadFile(path).find("userId"), std::string::npos);
     EXPECT_EQ(std::filesystem::status(path).permissions(), std::filesystem::perms(0600));
 
-    // A damaged file reads as none and is kept.
+    // A damaged file counts as missing, and is kept.
     WriteFile(path, "damaged");
     EXPECT_FALSE(Util::ReadLoginUserInfo());
     Util::SaveLoginUserInfo({.userId = "13"});

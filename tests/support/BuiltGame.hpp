@@ -14,9 +14,9 @@
 #include <gtest/gtest.h>
 #include <thread>
 
-// For tests of games as the player has them, with the built content. What is read in the background is there at once.
+// For tests of the real games, with the built content. What is usually loaded in the background is there at once.
 struct BuiltGame {
-    // Before the launcher is loaded. The classes are those of the games.
+    // Call this before the launcher is loaded. `classes` registers the games' classes.
     static void OpenContent(std::initializer_list<void (*)()> classes,
                             engine::Surface surface = engine::Surface::None) {
         engine::Folders().streamingAssets = "build/content/streaming";
@@ -37,7 +37,7 @@ struct BuiltGame {
     static void RunUntil(const std::function<bool()>& done) {
         for (int frame = 0; frame < 5000 && !done(); ++frame) {
             engine::RunFrame(0.02);
-            // What other threads do all the same keeps up on a busy machine, too.
+            // Gives the threads that still run time to keep up on a busy machine.
             if (frame > 200) std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
         ASSERT_TRUE(done());

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <gtest/gtest.h>
 
-// A field that is missing in the description of its record is not saved, and nothing else tells. This finds it by the
-// hole it leaves among the others (not a small one that fits where fields are aligned).
+// A field that is missing in the description of its record is not saved, and nothing reports it. This finds it by the
+// hole it leaves among the others, unless the hole is small enough for padding.
 //
 //     EXPECT_TRUE(AllFieldsDescribed<TowerRow>());
 template<class T>

@@ -4,7 +4,7 @@
 #include "framework/core/MsgDispatcher.hpp"
 #include <gtest/gtest.h>
 
-// Leaves no modules, no message handlers and no silent log to the next test.
+// Leaves no modules, message handlers or silenced log to the next test.
 struct FrameworkTest : testing::Test {
     ~FrameworkTest() override {
         GameFramework::GameFrameEntry::Shutdown();

@@ -7,18 +7,18 @@
 #include <unistd.h>
 #include <vector>
 
-// A web server of this computer for one test. It answers one request after the other, on a thread of its own.
+// A local web server for one test. It answers one request at a time, on its own thread.
 class HttpServer {
 public:
     struct Answer {
         int code = 200;
         std::string body;
-        // Faults: the line is cut after this many bytes, the answer never comes.
+        // Faults: the connection breaks after this many bytes, or the answer never comes.
         std::size_t cutAfter = SIZE_MAX;
         bool silent = false;
-        std::string headers = {}; // further ones, whole lines
+        std::string headers = {}; // more headers, as whole lines
     };
-    // Gets the request's head and body as they came.
+    // Gets the request's head and body as they were received.
     using Handler = std::function<Answer(const std::string& head, const std::string& body)>;
 
     explicit HttpServer(Handler handler) : handler_(std::move(handler)) {

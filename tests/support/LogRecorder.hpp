@@ -2,9 +2,9 @@
 #include "engine/base/Log.hpp"
 #include <mutex>
 
-// Keeps what is logged while it lives.
+// Records what is logged while it exists.
 struct LogRecorder {
-    mutable std::mutex mutex; // threads in the background log, too
+    mutable std::mutex mutex; // background threads log, too
     std::vector<engine::LogLine> lines;
     engine::Token token = engine::AddLogListener([this](const engine::LogLine& line) {
         std::scoped_lock lock(mutex);

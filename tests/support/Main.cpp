@@ -4,12 +4,12 @@
 #include "support/TemporaryFolder.hpp"
 #include <gtest/gtest.h>
 
-// Drivers, fonts and instruments keep a few bytes to the end. Libraries stay loaded, or nobody would know whose these are.
+// Drivers, fonts and instruments keep a few bytes until the end. Libraries stay loaded, or reports couldn't name them.
 extern "C" int dlclose(void*) { return 0; }
 extern "C" const char* __lsan_default_suppressions() {
     return "leak:libGL\nleak:_dri\nleak:gallium\nleak:fontconfig\nleak:pango\nleak:libdbus\nleak:libglib\n";
 }
-// The search for leaks guesses where libraries that were loaded later keep their threads' data, and may crash by that.
+// The leak check guesses where libraries that were loaded later keep their thread-local data, and may crash doing so.
 extern "C" const char* __lsan_default_options() { return "print_suppressions=0:intercept_tls_get_addr=0"; }
 
 // Each test starts with an empty world and leaves nothing to the next.
@@ -19,7 +19,7 @@ struct FreshEngine : testing::EmptyTestEventListener {
 
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
-    const TemporaryFolder saves; // whoever runs the tests may play meanwhile
+    const TemporaryFolder saves; // you can play the game while tests run
     setenv("XDG_DATA_HOME", saves.path.c_str(), 1);
     engine::SetConsoleLog(std::getenv("TEST_LOG") ? engine::ConsoleLog::Everything : engine::ConsoleLog::Nothing);
     engine::RegisterEngineClasses();

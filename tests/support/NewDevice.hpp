@@ -7,7 +7,7 @@
 #include "framework/storage/UserDataPrefs.hpp"
 #include "support/TemporaryFolder.hpp"
 
-// The program starts again: what was not saved is forgotten. It reads its settings once, so this is done for it.
+// As if the program started again: settings that were not saved are forgotten. The program itself reads them only once.
 inline void ReadSettingsAgain() {
     using GameFramework::UserDataPrefs;
     UserDataPrefs::DeleteAll();
@@ -22,9 +22,9 @@ inline void ReadSettingsAgain() {
     UserDataPrefs::OnSave();
 }
 
-// The program comes to a device for the first time, for this game: no files and no settings of the tests before.
+// As if this game started on a new device: without files and settings from earlier tests.
 inline void StartOnNewDevice(const std::string& game) {
-    static TemporaryFolder folder; // GamePath finds its own once in a program
+    static TemporaryFolder folder; // GamePath looks for its folder only once
     engine::DeleteFolder(folder.path);
     engine::MakeFolder(folder.path);
     engine::Folders().persistent = folder.path;

@@ -4,7 +4,7 @@
 #include "engine/render/Screen.hpp"
 #include <gtest/gtest.h>
 
-// A third as wide and high: small files, and single pixels count little.
+// A third as wide and high: that keeps files small, and single pixels count little.
 inline engine::Picture Shrunk(const engine::Picture& picture) {
     constexpr int By = 3;
     engine::Picture small{picture.width / By, picture.height / By, {}};
@@ -24,9 +24,9 @@ inline engine::Picture Shrunk(const engine::Picture& picture) {
     return small;
 }
 
-// Compares the screen with tests/pictures/NAME.png, which a person has looked at. A screen that shows something else is
-// left in build/pictures/NAME.png: look at it, and if it is right, copy it over the reference. It is black where the
-// screen was opened without Surface::Offscreen, as by HomeTest.
+// Compares the screen with tests/pictures/NAME.png, which a person has checked. If they differ, the screen is saved as
+// build/pictures/NAME.png: look at it, and if it is right, copy it over the reference. It is black if the screen was
+// opened without Surface::Offscreen, as HomeTest does.
 inline void ExpectPicture(const std::string& name) {
     engine::Screen& screen = engine::TheScreen();
     const engine::Picture shown = Shrunk({screen.Width(), screen.Height(), screen.ReadPixels()});

@@ -26,7 +26,7 @@ struct ScreenTest : ContentTest {
         engine::NewObject("UICamera", canvas)->Add<engine::Camera>();
     }
 
-    // Children by name, with a component where one is named, and one on a child of theirs: "btnClose:Button:Text". All are
+    // A template with these children. "btnClose:Button:Text" has a Button, and a child with a Text. All of them are
     // outlets.
     static engine::TemplateNode Tree(const std::string& name, const Names& outlets) {
         using engine::TemplateValue;

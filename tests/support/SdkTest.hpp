@@ -30,7 +30,7 @@ struct SdkTest : FrameworkTest {
 
     static std::string UserData() { return GameFramework::GamePath::Instance().UserDataPath(); }
 
-    // Again: the program was killed. Nothing but the files is left.
+    // Starts the program again, as after a kill: only the files are left.
     void StartProgram() {
         engine::ResetEngine();
         GameFramework::MsgDispatcher::ClearEvent();

@@ -4,8 +4,8 @@
 #include "tools/accounts/service/AccountService.hpp"
 #include <thread>
 
-// A frame of a game that has an account service. Its time stands still until the service has answered, unless that stays
-// silent: on a busy machine answers come late. Returns the seconds that have passed.
+// Runs a frame of a game that uses an account service. The game's time stands still until the service has answered,
+// unless the answer is held: on a busy machine answers come late. Returns the seconds that have passed.
 inline double RunFrameWith(const accounts::AccountService& service, double seconds = 0.02) {
     const auto requests = GameFramework::WebRequestManager::Instance()->GetAllWebRequestInfos().size();
     const bool waits = requests > service.Held();

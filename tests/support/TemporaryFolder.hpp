@@ -3,7 +3,7 @@
 #include <stdlib.h>
 #include <string>
 
-// A new folder that goes with this object.
+// A new folder that is deleted with this object.
 struct TemporaryFolder {
     std::string path = (std::filesystem::temp_directory_path() / "testXXXXXX").string();
     TemporaryFolder() {

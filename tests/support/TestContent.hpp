@@ -22,7 +22,7 @@ struct ContentTest : StorageTest {
     bool enciphered = false;
 
     ContentTest() {
-        // Each test is another game, since the lists of games that were read are kept.
+        // Each test is another game, since the names under which games are stored are read once and kept.
         static int game = 0;
         GameFramework::AppSetting::SetReruRizaName("TestGame" + std::to_string(++game));
         engine::Folders().streamingAssets = folder;
@@ -45,7 +45,7 @@ struct ContentTest : StorageTest {
     }
     void AddLine(const std::string& line) { list_ += line + "\n"; }
 
-    // The files alone, for a game that starts by itself.
+    // Writes only the files, for a game that starts by itself.
     void WriteContent() {
         const std::string& game = GameFramework::AppSetting::ReruRizaName();
         Write(game, engine::PackBundle(
@@ -71,7 +71,7 @@ struct ContentTest : StorageTest {
         GameFrameEntry::Start();
     }
 
-    // Frames with the modules, until the condition holds; the test fails when it never does.
+    // Runs frames with the modules until the condition holds; the test fails if it never does.
     template<class Condition>
     void RunUntil(const Condition& condition) {
         for (int frame = 0; frame < 5000 && !condition(); ++frame) {

@@ -2,7 +2,7 @@
 #include "engine/data/Files.hpp"
 #include "engine/text/Font.hpp"
 
-// The game's fonts, as far as tests need them. They are loaded once and stay.
+// Those of the game's fonts that tests need. They are loaded once and kept.
 struct TestFonts {
     engine::Ref<engine::Font> latin = Load("baloo", "baloo-2/800ExtraBold/Baloo2_800ExtraBold.ttf", 1.12f, 0.61f);
     engine::Ref<engine::Font> arabic =

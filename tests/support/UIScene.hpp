@@ -20,7 +20,7 @@ struct UIScene {
         root->Add<engine::Raycaster>();
     }
 
-    // By its lower left corner on the canvas or its parent.
+    // `place` is measured from the parent's lower left corner.
     static engine::Ref<engine::SceneObject> Box(std::string name, engine::Ref<engine::SceneObject> parent,
                                                 engine::Rect place) {
         auto node = engine::NewObject(std::move(name), parent);
@@ -38,7 +38,7 @@ struct UIScene {
         return node;
     }
 
-    // One frame with the finger there.
+    // Runs one frame with the finger at this point.
     void Touch(engine::Vec2 at, bool down = true, bool cancelled = false) {
         auto phase = !down   ? cancelled ? engine::TouchPhase::Cancelled : engine::TouchPhase::Ended
                      : down_ ? engine::TouchPhase::Moved

@@ -41,7 +41,7 @@ public:
         sources_ = FindSources(settings_.root, project_, problems_);
         imported_.resize(sources_.size());
         ImportAll(false);
-        // All the rest names what these hold: it could only complain of what is missing for their faults.
+        // Everything else refers to these assets, and would only complain about those missing because of errors.
         if (!problems_.empty()) return problems_;
         NameAssets();
         ImportAll(true);
@@ -74,7 +74,7 @@ private:
             Import import(settings_.root, source.file, late ? &catalogue_ : nullptr, source.game);
             imported_[chosen[i]] = store_.Get(import, *source.importer);
             std::scoped_lock lock(mutex_);
-            // Of a fault in a part, all that use it tell.
+            // An error in a part is reported by all templates that use it.
             for (Problem& problem : import.problems)
                 if (std::ranges::find(problems_, problem) == problems_.end()) problems_.push_back(std::move(problem));
         });
@@ -123,7 +123,7 @@ private:
         for (std::size_t i = 0; i < sources_.size(); ++i) sources[{sources_[i].game, sources_[i].bundle}].push_back(i);
         std::vector<std::vector<std::size_t>> joined;
         for (auto& [key, own] : sources) {
-            // A game's own bundle also holds what the common one has and it doesn't replace.
+            // A game's own bundle also holds everything from the common one that it doesn't replace.
             const auto& [game, bundle] = key;
             auto common = sources.find({"", bundle});
             if (!game.empty() && common != sources.end())
@@ -141,7 +141,7 @@ private:
                 AddFileOf(i);
     }
 
-    // Short sounds lie there as files, too: the phone's own player takes them.
+    // Short sounds are stored as files, too, for the phone's own player.
     void AddFileOf(std::size_t source) {
         const std::string& bundle = sources_[source].bundle;
         const auto& sound = imported_[source].Assets()[0];
@@ -194,7 +194,7 @@ private:
         return bundle;
     }
 
-    // What players download is packed once more.
+    // What players download is packed again, as small as possible.
     engine::PackedAsset ReadAsset(const engine::BundleFile& file, const engine::BundleFile::Entry& entry) const {
         if (!settings_.encipher) return file.ReadPacked(entry);
         engine::AssetWriter data;
@@ -207,7 +207,7 @@ private:
     ImportStore store_;
     Project project_;
     std::vector<Source> sources_;
-    std::vector<Imported> imported_; // beside the sources
+    std::vector<Imported> imported_; // in the order of sources_
     Catalogue catalogue_;
     std::vector<BuiltBundle> bundles_;
     std::mutex mutex_;

@@ -9,7 +9,7 @@ struct BuildSettings {
     bool encipher = false; // as for release builds
 };
 
-// Builds what has changed. Answers the faults; with any, what was built before stays as it is.
+// Builds what has changed. Returns the problems; if there are any, the previous build stays as it is.
 std::vector<Problem> BuildContent(const BuildSettings& settings);
 
 }

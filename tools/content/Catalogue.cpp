@@ -103,7 +103,7 @@ const std::string& Catalogue::Text(std::string_view key) const {
 }
 
 std::string Suggest(std::string_view word, const std::vector<std::string>& names) {
-    // How many letters must change, come or go.
+    // How many letters must be changed, added or removed.
     auto distance = [&](std::string_view name) {
         std::vector<std::size_t> row(name.size() + 1);
         for (std::size_t i = 0; i <= name.size(); ++i) row[i] = i;
@@ -123,7 +123,7 @@ std::string Suggest(std::string_view word, const std::vector<std::string>& names
     std::ranges::sort(near);
     near.erase(std::unique(near.begin(), near.end()), near.end());
     if (near.empty()) return "; there are none at all";
-    // A short list is told whole, of a long one the nearest.
+    // Lists all names if there are few, otherwise the closest ones.
     bool all = near.size() <= 12;
     if (!all) near.resize(5);
     std::vector<std::string> told;

@@ -5,25 +5,27 @@
 
 namespace content {
 
-// What comes with the program counts as a game of its own.
+// The built-in resources count as a game of their own.
 constexpr std::string_view BuiltInBundle = "resources";
 
-// All assets by their names. Sources name others with one word, "castle"; where several assets share it, with the end of
-// the path too: "Pieces/castle".
+// All assets by name. A source refers to another asset by one word, "castle"; if several assets share it, by the end of
+// the path as well: "Pieces/castle".
 //
-// An asset of one game alone is seen by that game's sources only, where it goes before a common one. The built-in ones
-// come last for all others, and see only each other, since they must work before any bundle is open.
+// An asset that belongs to one game can be used only by that game's sources, which prefer it to a common one. All
+// sources can use built-in assets, but try them last. Built-in assets see only each other, since they must work before
+// any bundle is open.
 class Catalogue {
 public:
     void Add(std::string_view kind, const std::string& game, engine::AssetPath path, std::filesystem::path source = {});
-    // What an asset has inside: sprites of an atlas, by the kind "sprite", or rows of a table, by its name.
+    // What an asset contains: the sprites of an atlas, of the kind "sprite", or the rows of a table, whose kind is the
+    // table's name.
     void AddInside(std::string_view kind, const std::string& game, const engine::AssetPath& path,
                    std::span<const std::string> names);
 
-    // Raises Error, which names the nearest ones, when there is none or more than one.
+    // Throws Error if there is none or more than one; the message suggests names.
     engine::AssetPath Find(std::string_view kind, std::string_view word, const std::string& game) const;
     bool Has(std::string_view kind, std::string_view word, const std::string& game) const;
-    // The file that it comes from, where that is known.
+    // The file that the asset comes from, if it is known.
     std::filesystem::path FindSource(std::string_view kind, std::string_view word, const std::string& game) const;
 
     // The English texts of the language table.

@@ -14,7 +14,7 @@ void AddStamp(std::string& stamp, const fs::path& file) {
              std::to_string(fs::last_write_time(file, missing).time_since_epoch().count()) + "\n";
 }
 
-// A kept import is a bundle whose first asset tells what it was made of.
+// An import is kept as a bundle, whose first asset tells what it was made from.
 constexpr std::string_view FactsName = "made of";
 
 struct Facts {
@@ -93,7 +93,7 @@ Imported ImportStore::FindKept(const std::string& kept, const Importer& importer
         if (facts.signature != Stamp(importer, facts.used)) return {};
         return {file, facts.signature, facts.inside, facts.references};
     } catch (const engine::Error&) {
-        // Another version of the builder has kept it.
+        // It was kept by another version of the builder.
         return {};
     }
 }
@@ -122,7 +122,7 @@ Imported ImportStore::Get(Import& import, const Importer& importer) const {
         assets.push_back(engine::PackAsset(asset));
         if (!asset.inside.empty()) facts.inside[asset.name] = asset.inside;
     }
-    // Late imports are made in each build: what they hold tells whether they differ.
+    // Late imports run in each build, so their contents tell whether they have changed.
     facts.signature = late ? engine::Md5(engine::JoinBundle("", assets)) : Stamp(importer, facts.used);
     assets.front() = engine::PackAsset({"facts", std::string(FactsName), WriteFacts(facts)});
     engine::WriteFile(kept, engine::JoinBundle("", assets));

@@ -5,9 +5,9 @@
 
 namespace content {
 
-// What has been made of one source file.
+// What was made from one source file.
 struct Imported {
-    std::shared_ptr<const engine::BundleFile> file; // none when the import has failed
+    std::shared_ptr<const engine::BundleFile> file; // null if the import has failed
     // Differs whenever the assets may differ.
     std::string signature;
     std::map<std::string, std::vector<std::string>> inside; // names in its assets that others refer to
@@ -16,11 +16,11 @@ struct Imported {
     std::span<const engine::BundleFile::Entry> Assets() const;
 };
 
-// Imports files and keeps the results: a file is imported again only when something that it was made of has changed.
+// Imports files and keeps the results. A file is imported again only when something it was made from has changed.
 class ImportStore {
 public:
     ImportStore(const fs::path& root, fs::path folder);
-    // Any thread, but one for each file. Faults stand in the import's problems.
+    // Can be called on any thread, but not for the same file on two at once. Problems are added to the import.
     Imported Get(Import& import, const Importer& importer) const;
 
 private:

@@ -17,7 +17,7 @@ namespace {
 
 void ImportText(Import& import) { import.Add("text", import.Name(), engine::WriteText(import.Read(import.source))); }
 
-// Texts that the engine reads itself: they are checked here and stay as they are.
+// For texts that the engine reads itself: they are checked here and stored as they are.
 template<class Data>
 void ImportChecked(Import& import, const char* kind) {
     const std::string text = import.Read(import.source);

@@ -5,7 +5,7 @@
 #include <iostream>
 #include <sys/file.h>
 
-// The libraries of fonts and instruments keep what they have read until the program ends.
+// The font and instrument libraries keep what they have read until the program ends.
 extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfig\nleak:libglib\n"; }
 extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
 

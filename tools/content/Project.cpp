@@ -8,7 +8,7 @@ constexpr std::string_view BundleExtension = ".vessa3d";
 
 namespace {
 
-// What somebody has painted, modelled or recorded counts more than the recipe that it stands beside.
+// A painted, modelled or recorded file replaces the recipe that lies next to it.
 bool IsReplaced(const fs::path& recipe, const Importer& importer) {
     return !importer.replacedBy.empty() &&
            std::ranges::any_of(engine::Split(importer.replacedBy, " "), [&](const std::string& extension) {

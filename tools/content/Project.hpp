@@ -8,12 +8,12 @@ namespace content {
 // content/project.json: what is built, and how the game finds it.
 struct Folder {
     std::string from;      // a folder below content/
-    std::string path;      // each file makes a bundle, which the code finds below this path
-    std::string bundle;    // instead: all files together make this one
-    bool builtIn = false;  // instead: they are there from the start, by their path
+    std::string path;      // each file becomes a bundle, which the code finds below this path
+    std::string bundle;    // instead of `path`: all files together become this bundle
+    bool builtIn = false;  // or: they are available from the start, by their path
     std::string game;      // only this game has them
-    bool ifUsed = false;   // code names none of them: a game gets those that its other bundles use
-    bool forTests = false; // releases go without them
+    bool ifUsed = false;   // the code names none of them: a game gets those that its other bundles use
+    bool forTests = false; // left out of releases
 };
 BOOST_DESCRIBE_STRUCT(Folder, (), (from, path, bundle, builtIn, game, ifUsed, forTests))
 
@@ -23,7 +23,7 @@ struct Project {
 };
 BOOST_DESCRIBE_STRUCT(Project, (), (version, folders))
 
-// One file with what it becomes.
+// A source file and what it becomes.
 struct Source {
     fs::path file;
     const Importer* importer = nullptr;

@@ -11,12 +11,12 @@
 //     part head of body at 0 4.4 0      # a comment
 //       ball 3.9 3.8 3.9  skin sides 10
 //
-// Words are parted by blanks; one in double quotes may hold blanks. Empty lines don't count.
+// Words are separated by spaces; a word in double quotes may contain some. Empty lines are ignored.
 namespace content {
 
 using engine::LineError;
 
-// Takes the words of one line from left to right. What does not fit raises LineError.
+// Reads the words of one line from left to right. Throws LineError if a word doesn't fit.
 class Words {
 public:
     Words(int line, std::vector<std::string> words) : line(line), words_(std::move(words)) {}
@@ -29,7 +29,7 @@ public:
     std::string_view Peek() const { return AtEnd() ? std::string_view() : words_[next_]; }
     bool NumberComesNext() const;
 
-    // "what" stands in the message when there is nothing left, or no number: "a colour".
+    // "what" is what the error message asks for if the next word is missing or not a number: "a colour".
     std::string Text(std::string_view what);
     double Number(std::string_view what);
     int Whole(std::string_view what);
@@ -40,7 +40,7 @@ public:
     void End();
 
     [[noreturn]] void Fail(const std::string& text) const { throw LineError(line, text); }
-    // Says what is allowed instead.
+    // Throws LineError, which lists what is allowed.
     template<class Map>
     [[noreturn]] void FailUnknown(std::string_view what, std::string_view word, const Map& allowed) const {
         std::string text = "\"" + std::string(word) + "\" is no " + std::string(what) + "; allowed:";
@@ -55,7 +55,7 @@ private:
 
 std::vector<Words> SplitLines(std::string_view text);
 
-// Words that may follow in any order, each with what it takes: "at 0 1 0 sides 12".
+// Words that may follow in any order, each with a function that reads its values: "at 0 1 0 sides 12".
 template<class T>
 using Options = std::map<std::string_view, std::function<void(T&, Words&)>>;
 

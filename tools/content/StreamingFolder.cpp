@@ -15,7 +15,7 @@ namespace content {
 using namespace GameFramework;
 namespace {
 
-// Everything that a bundle needs, also what its dependencies need.
+// Everything that a bundle needs, including what its dependencies need.
 void AddNeeded(const std::string& name, const std::map<std::string, const BuiltBundle*>& bundles,
                std::set<std::string>& needed) {
     for (const std::string& used : bundles.at(name)->uses)
@@ -29,12 +29,12 @@ void Link(const fs::path& from, const fs::path& to) {
     if (otherDisk) fs::copy_file(from, to);
 }
 
-// Into the folder of one game.
+// Writes the folder of one game.
 class GameWriter {
 public:
     GameWriter(fs::path folder, int version, bool encipher)
         : folder_(std::move(folder)), version_(std::to_string(version)), encipher_(encipher) {
-        // More than three fields say that the bundles are enciphered.
+        // More than three fields mean that the bundles are enciphered.
         list_ = version_ + "|" + version_ + (encipher ? "|enciphered|1\n" : "\n");
     }
 
@@ -105,7 +105,7 @@ void WriteStreamingFolder(const fs::path& folder, const fs::path& root, int vers
     for (const BuiltBundle& bundle : bundles)
         if (bundle.name == BuiltInBundle) Link(bundle.file, fresh / BuiltInBundle);
 
-    // The keys are those that the program will read there.
+    // Makes Services() read the same keys as the program will.
     engine::Folders().streamingAssets = fresh.string();
     auto games =
         engine::FromJson<std::vector<GameInfo>>(engine::ReadFile((fresh / GameConst::GameInfoFileName).string()));

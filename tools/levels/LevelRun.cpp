@@ -19,7 +19,7 @@ using State = Constant::PlayStateEnum;
 
 namespace {
 
-constexpr int FarLevel = 10000; // so every level is one that the player has won before, without lessons
+constexpr int FarLevel = 10000; // so the player has won every level before, and gets no lessons
 constexpr float LongestBattle = 300;
 constexpr double SkillSecond = 12; // when the fight is on
 
@@ -68,9 +68,9 @@ Routine LevelRun::PlayMany(int level, PlayerSkill player) {
     }
 }
 
-// What opens at home by itself would lie over the battle and keep the finger from it.
+// Screens that open by themselves at home would cover the battle and get in the way of the finger.
 Routine LevelRun::CloseOffers() {
-    co_await Seconds(1); // until the home screen has taken the place of the loading one
+    co_await Seconds(1); // until the home screen has replaced the loading screen
     Ref<UI::MainMenu::MenuTabUI> tabs = GameModule::UI().GetUI<UI::MainMenu::MenuTabUI>();
     while (tabs->IsCovered()) {
         const OrderedMap<std::string, Own<BaseUI>> screens = GameModule::UI().UIList();
@@ -88,7 +88,7 @@ Routine LevelRun::CloseOffers() {
 Routine LevelRun::Enter(int level) {
     LevelControl& game = LevelControl::I();
     Ref<LocalDataManager> save = GameModule::LocalData();
-    // The opponents are as strong as for somebody who has just got there, after a victory without skills.
+    // The opponents are as strong as for a player who has just reached this level, after a victory without skills.
     save->LevelID() = level;
     UpgradeControl::I().RefreshLevelFactor();
     save->DefeatState() = 2;
@@ -97,7 +97,7 @@ Routine LevelRun::Enter(int level) {
     for (const auto& [id, commander] : GameModule::Config().dicCommander)
         if (skill_ && std::ranges::count(commander.skills, static_cast<int>(*skill_))) save->SetUsedCommander(id);
 
-    // Without battles the level is only shown: as it comes, with its lessons and what its victory opens.
+    // Without battles the level is only shown, as on the first visit: with its lessons and what winning it unlocks.
     if (battles_ > 0) save->LevelID() = FarLevel;
     // Beyond the last level are the maps of challenges and festivals.
     if (level > game.maxLevelNum)

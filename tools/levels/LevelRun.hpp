@@ -4,8 +4,9 @@
 #include "tools/levels/Player.hpp"
 #include <optional>
 
-// Waits for the home screen, then plays levels one after the other and prints who wins how often: three players, a line for
-// each level; or with a skill the decent player, who uses it once in each battle (None: never), one line in all.
+// Waits for the home screen, then plays the levels and prints who wins how often. Without a skill all three players
+// play, and each level gets a line. With a skill only the decent player plays, using it once in each battle (None:
+// never), and there is one line in all.
 class LevelRun : public engine::RoutineHost {
 public:
     LevelRun(std::vector<int> levels, int battles, std::optional<Proj_vekt::SkillType> skill)

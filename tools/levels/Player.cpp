@@ -64,8 +64,8 @@ void Player::GoAnywhere(const Towers& own) {
         Draw(from, *near[static_cast<std::size_t>(random_.Range(0, static_cast<int>(near.size())))]);
 }
 
-// The nearest tower that isn't his, from any of his that has a road free. When all are in use he cuts one that only feeds
-// his own towers.
+// Draws a road to a near tower, preferably not one of the player's, from any tower with a road to spare. If there is
+// none, cuts a road that only feeds the player's own towers.
 void Player::TakeNext(Towers own) {
     for (std::size_t i = own.size(); i > 1; --i)
         std::swap(own[i - 1], own[static_cast<std::size_t>(random_.Range(0, static_cast<int>(i)))]);
@@ -129,7 +129,7 @@ float Player::Worth(const Tower& from, const Tower& to) {
            std::min(block, rate) * (from.Score() < 15 ? 1.2f : 0.5f);
 }
 
-// Roads to draw, or to draw in place of a worse one.
+// Draws the best road, if need be in place of a worse one.
 void Player::FollowBestPlan(const Towers& own) {
     LookRound();
     Plan best{0.1f, nullptr, nullptr, nullptr};
@@ -156,7 +156,7 @@ void Player::FollowBestPlan(const Towers& own) {
 
 namespace {
 
-// Roads on which his soldiers meet those of others.
+// How many roads the player's soldiers have to fight on.
 int Fights() {
     int fights = 0;
     for (const Tower* own : LevelControl::I().GetPlayerTower())
@@ -205,7 +205,7 @@ void FingerPlayer::Draw(Tower& from, Tower& to) {
     strokes_.push_back({camera.WorldToScreen(from.V3_pos()).XY(), camera.WorldToScreen(to.V3_pos()).XY()});
 }
 
-// Across the road, from the ground beside it, where it is farthest from all towers.
+// Swipes across the middle of the road, where it is farthest from all towers, starting on the ground beside it.
 void FingerPlayer::Cut(Tower& from, Tower& to) {
     const Camera& camera = *GameControl::I().GameCamera;
     Vec3 middle = Lerp(from.V3_pos(), to.V3_pos(), 0.5f);

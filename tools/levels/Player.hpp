@@ -8,8 +8,8 @@
 struct PlayerSkill {
     const char* name;
     float pauseLow, pauseHigh; // between two moves, in seconds
-    float noise;               // how badly he judges
-    float clumsy;              // such a part of his moves goes wrong or anywhere
+    float noise;               // how much the player misjudges
+    float clumsy;              // the share of moves that go anywhere, or fail
     bool plans;                // weighs all roads, and cuts some to draw better ones
 };
 constexpr PlayerSkill PlayerSkills[] = {
@@ -18,17 +18,17 @@ constexpr PlayerSkill PlayerSkills[] = {
     {"good", 1.0f, 1.6f, 0.12f, 0, true},
 };
 
-// Somebody who plays the running level: he sees what is there to be seen, and draws and cuts roads.
+// Plays the running level: draws and cuts roads, knowing only what can be seen on the screen.
 class Player {
 public:
     explicit Player(const PlayerSkill& skill) : skill_(skill) {}
     virtual ~Player() = default;
-    // Each frame.
+    // Call this each frame.
     virtual void Update(float seconds);
-    // The last move is done.
+    // Whether the last move is done.
     virtual bool IsIdle() const { return true; }
-    // One good use of a skill of the commander: against the strongest opponent, or for his own tower that needs it most.
-    // False while there is nothing to aim at.
+    // Uses a skill of the commander once, and well: against the strongest enemy tower, or for the player's weakest one.
+    // Returns false if there is nothing to aim at yet.
     static bool UseSkill(Proj_vekt::SkillType type);
 
 protected:
@@ -41,12 +41,12 @@ private:
     using Towers = std::vector<Tower*>;
     struct Plan {
         float worth;
-        Tower *from, *to, *cut; // cut: the road to this tower goes first
+        Tower *from, *to, *cut; // cut: the road to this tower is removed first
     };
-    // What he has counted before a move.
+    // What the player has counted before a move.
     struct Seen {
-        float own = 0, others = 0; // troops a second that the tower's own camp sends it, and the others
-        int front = 99;            // roads to the next tower that isn't his
+        float own = 0, others = 0; // troops a second sent to the tower by its own camp, and by the others
+        int front = 99;            // roads to the nearest tower that isn't the player's
     };
 
     void Move();
@@ -56,7 +56,7 @@ private:
     void LookRound();
     float Worth(const Tower& from, const Tower& to);
 
-    float Misjudge(float strength); // a factor round 1
+    float Misjudge(float strength); // a random factor around 1
     float Part() { return random_.Range(0.0f, 1.0f); }
 
     const PlayerSkill& skill_;
@@ -65,7 +65,7 @@ private:
     std::map<const Tower*, Seen> seen_;
 };
 
-// Does so with a finger on the screen.
+// Plays with a finger on the screen.
 class FingerPlayer : public Player {
 public:
     using Player::Player;
@@ -81,5 +81,5 @@ private:
         engine::Vec2 from, to;
     };
     std::vector<Stroke> strokes_; // still to be made
-    float drawing_ = -1;          // for this many seconds; below 0: the finger is up
+    float drawing_ = -1;          // seconds since the finger went down; below 0: it is up
 };

@@ -23,7 +23,7 @@ int main(int count, char** arguments) {
     GameFramework::RegisterFrameworkClasses();
     GameFramework::RegisterSdkClasses();
     GameFramework::RegisterCommonClasses();
-    engine::Folders().persistent = "build/look"; // with no language of the last picture
+    engine::Folders().persistent = "build/look"; // forgets the language of the last picture
     std::filesystem::remove("build/look/Preferences.json");
     try {
         int width = std::stoi(words[4]), height = std::stoi(words[5]);

@@ -53,7 +53,7 @@ std::vector<Row> ReadTable(const std::string& game, const std::string& name) {
     return table ? FromJson<UnSerialization<Row>>(table->text)->Datas : std::vector<Row>();
 }
 
-// Buttons that offer a video hide themselves where there are none.
+// Buttons that offer a video hide themselves if there are none.
 void OfferVideos(const std::string& game) {
     static struct : HostServices {
         bool GetSDKOpenFunctionState(SDKOpenFunction, bool) override { return true; }
@@ -84,10 +84,10 @@ Ref<SceneObject> ShowTemplate(const std::string& streaming, const std::string& p
     TheScreen().Open(Surface::Offscreen, width, height);
     OpenResources(streaming + "/resources");
     std::string game = FolderOf(streaming, BundleOf(path));
-    if (game.empty()) game = FolderOf(streaming, Tables); // it is built in: any will do
+    if (game.empty()) game = FolderOf(streaming, Tables); // the template is built in, so any game will do
     Speak(game, language);
     OfferVideos(game);
-    // As in the game: models and particles can stand between the pictures.
+    // As in the game, models and particles can be between the pictures.
     Ref<SceneObject> canvas = NewObject("Canvas");
     Ref<Camera> camera = NewObject("Camera", canvas)->Add<Camera>();
     camera->background = {0.36f, 0.71f, 1, 1};
@@ -102,7 +102,7 @@ Ref<SceneObject> ShowTemplate(const std::string& streaming, const std::string& p
     canvas->Add<CanvasScaler>()->SetMatch(width * 16 > height * 9 ? 1 : 0);
     Ref<SceneObject> screen = Instantiate(LoadTemplate(streaming, path), canvas);
     screen->SetActive(true);
-    // Atlases, layouts and what moves in need a moment.
+    // Atlases, layouts and opening animations need a moment.
     for (int frame = 0; frame < 8; ++frame) RunFrame(0.1);
     return screen;
 }

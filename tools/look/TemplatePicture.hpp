@@ -2,7 +2,7 @@
 #include "engine/scene/SceneObject.hpp"
 #include <string>
 
-// Shows a template of the built content on a screen of this size, without a display, and answers it.
+// Shows a template of the built content on a screen of this size, without a display, and returns it.
 //
 // The content is the folder "streaming" that the build makes; the path is what the code asks for, "UI/MainMenu/TipUI"; the
 // language is a column of the language table.

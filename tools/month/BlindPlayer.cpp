@@ -80,7 +80,7 @@ Vec2 BlindPlayer::AnyPoint() {
 Routine BlindPlayer::Tap() {
     const bool anything = Chance() < 0.2;
     const std::vector<Tappable> all = FindTappable([=](const SceneObject& node) {
-        if (node.Name() == "leave") return false; // the game
+        if (node.Name() == "leave") return false; // this would leave the game
         return HearsFinger(node) || (anything && node.Get<Graphic>());
     });
     if (all.empty()) co_return;
@@ -98,7 +98,7 @@ Routine BlindPlayer::Tap() {
     TheInput().SendTouch(1, Chance() < 0.5 ? TouchPhase::Ended : TouchPhase::Cancelled, AnyPoint());
 }
 
-// From tower to tower, from creature to creature, or anywhere.
+// Drags from tower to tower, from creature to creature, or anywhere.
 Routine BlindPlayer::Drag() {
     const std::vector<Tappable> all =
         FindTappable([](const SceneObject& node) { return node.Get<Collider>() != nullptr; });
@@ -131,7 +131,7 @@ void BlindPlayer::WinLevel() {
     LevelControl::I().SetPlaySate(State::Victory, false);
 }
 
-// What no button leads to: the choice between two saves.
+// Opens a screen that no button leads to: the choice between two saves.
 void BlindPlayer::OpenHiddenScreen() {
     if (WhoRuns() != RunningGame::Main || LevelControl::I().CurPlayState != State::StartUI) return;
     referee_.Note("sees a hidden screen");

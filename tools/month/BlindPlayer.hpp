@@ -5,8 +5,9 @@
 #include "tools/month/Referee.hpp"
 #include <map>
 
-// Blind fingers: taps and drags whatever is there, rather what was seldom tapped, with a second finger in between; presses the
-// back key, leaves the game and comes back, moves the clock. Now and then a level is won by magic, so that he gets on.
+// Plays blindly: taps and drags whatever is there, preferably what it has seldom tapped, sometimes with a second
+// finger. It presses the back key, leaves the game and comes back, and changes the clock. Now and then it wins a level
+// by magic, so that it gets further.
 class BlindPlayer : public engine::RoutineHost {
 public:
     BlindPlayer(Referee& referee, Phone& phone) : referee_(referee), phone_(phone) {}

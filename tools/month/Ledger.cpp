@@ -36,7 +36,7 @@ std::string Ledger::Check() {
     const bool videoPaid = std::exchange(videoPays_, false);
     std::string books = Books(), fault;
     if (isNew) {
-        // A player who changes his account in the middle may choose what he goes on with.
+        // Players who change accounts in between may choose which save they continue with.
         std::string file = GameFramework::GamePath::Instance().ReruRizaDataPath() + "/Books.txt";
         std::string& last = files_[game];
         const bool isSameAccount = last.empty() || last == file;
@@ -61,7 +61,7 @@ void Ledger::Close() {
     if (game_ != RunningGame::None) AppendToFile(files_.at(game_), std::string("0 ") + Closed + "\n");
 }
 
-// The goods of an order may be missing only while the phone still names it.
+// The goods of an order may be missing only while the phone still owes them.
 static std::string FindLostOrder(const std::string& books, const std::string& before) {
     const Json host = Json::Parse(ReadTextFile(Folders().persistent + "/Host.json"));
     for (const std::string& word : Split(before, " ")) {
@@ -87,9 +87,9 @@ std::string Ledger::CompareWithSave(const std::string& books) const {
     const Line last = lines.back();
     if (const std::string order = FindLostOrder(books, last.books); !order.empty())
         return "The order " + order + " was paid, and its goods are lost";
-    // A new day pays for the tasks of the last one.
+    // A new day brings the rewards for the last day's tasks.
     if (clockMoved_ || Date::FromMilliseconds(last.time).Midnight() != Phone::ServerNow().Midnight()) return "";
-    // Each line holds until the next one.
+    // Each line is valid until the next one.
     std::int64_t end = last.time;
     for (auto line = lines.rbegin(); line != lines.rend(); end = line++->time) {
         if ((game_ == RunningGame::Main && end < last.time - OldestSave) || (!wasKilled && line != lines.rbegin()))

@@ -2,17 +2,18 @@
 #include "tools/month/Progress.hpp"
 #include <string>
 
-// Keeps the books of the player beside his saves, and compares them whenever a game has read its save: it must hold what he
-// had, with the rewards that he has taken for it. After a kill it may be some moments old, but whole.
+// Keeps its own record of what the player owns, and compares the save with it whenever a game has loaded one. The save
+// must hold what the player had, along with the rewards that were taken for it. After a kill it may be a few moments
+// old, but must be complete.
 class Ledger {
 public:
-    // Each frame. Answers what is wrong, "" as a rule.
+    // Call this each frame. Returns what is wrong, or "".
     std::string Check();
-    // From now on days may pass between a save and its reading.
+    // From now on, days may pass between saving and loading.
     void ClockMoved() { clockMoved_ = true; }
-    // Something is being saved in the middle of a frame.
+    // Call this when something is saved in the middle of a frame.
     void Record();
-    // The program ends as it should.
+    // Call this when the program ends normally.
     void Close();
 
 private:
@@ -23,7 +24,7 @@ private:
     std::map<RunningGame, std::string> files_; // beside the saves of the account
     std::string last_;
     std::int64_t lastLook_ = 0;
-    std::int64_t away_ = 0; // milliseconds of calls and videos, which make no save older
+    std::int64_t away_ = 0; // milliseconds of calls and videos, which don't make a save older
     bool clockMoved_ = false;
-    bool videoPays_ = false; // one that was asked for before a login may pay during it
+    bool videoPays_ = false; // a video that was requested before a login may pay during it
 };

@@ -16,7 +16,7 @@ int main(int argc, char** argv) {
     }
     Referee referee;
     referee.Listen();
-    std::optional<Phone> phone; // not before the seed is known
+    std::optional<Phone> phone; // created once the seed is set
     std::optional<MonthPlayer> player;
     std::optional<BlindPlayer> blind;
     argv[1] = argv[0];

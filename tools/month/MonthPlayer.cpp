@@ -26,7 +26,7 @@ namespace {
 
 constexpr int StepsBetweenLevels = 25;
 
-// How little he likes to tap what ends a game in its middle, and how much what leads to rewards.
+// How reluctantly the player taps these: high for what ends a game halfway, low for what leads to rewards.
 // clang-format off
 constexpr std::pair<std::string_view, float> Reluctance[] = {
     {"btn_again", 12}, {"btn_home", 12}, {"btn_surrender", 12}, {"btnHome", 5}, {"PauseBtn", 8}, {"btnSetting", 8},
@@ -34,7 +34,7 @@ constexpr std::pair<std::string_view, float> Reluctance[] = {
     {"btnAddMove_Gold", 0.1f}, {"btnAddUnMove_Gold", 0.1f}, {"btnStartParty", 0.3f}, {"btn_luckywhell", 0.3f},
     {"btn_DailyChallenge", 0.3f}};
 // clang-format on
-// He reads how to delete his account, and keeps it.
+// The player reads how to delete the account, but keeps it.
 constexpr std::string_view Never = "BtnConfirmPanel2Logout";
 
 bool IsFighting() {
@@ -44,7 +44,7 @@ bool IsFighting() {
 bool IsSecond(Proj_morlu::GameState::GameState state) {
     return WhoRuns() == RunningGame::Second && Proj_morlu::GameState::GameStateControl::I().gameState == state;
 }
-// Skills that are dragged to a tower. Their cells hear the finger by a collider behind the buttons.
+// Skills that are dragged to a tower. Their cells get touches through a collider behind the buttons.
 bool IsDragged(const SceneObject& node) {
     const Ref<SceneObject> cell = node.Parent(), collider = cell ? cell->Find("meshCollider") : nullptr;
     return collider && collider->ActiveSelf();
@@ -69,7 +69,7 @@ Routine MonthPlayer::PlayDay() {
         if (IsFighting())
             co_await Fight();
         else if (IsSecond(Proj_morlu::GameState::GameState::Start) && random_.Range(0, 20) != 0)
-            co_await RealSeconds(1); // he watches
+            co_await RealSeconds(1); // just watches
         else if (IsSecond(Proj_morlu::GameState::GameState::Ready) && random_.Range(0, 2) == 0)
             co_await MoveCreature();
         else
@@ -116,7 +116,7 @@ Routine MonthPlayer::BeginAnew() {
     co_await RealSeconds(1); // a duel has no such button
 }
 
-// It shows a movement over and over, or a place.
+// The hand shows a movement over and over, or a place.
 Routine MonthPlayer::FollowHand() {
     std::vector<Vec2> places;
     for (const double end = Time().Time() + 2.2; Time().Time() < end;) {
@@ -137,7 +137,7 @@ Routine MonthPlayer::FollowHand() {
 
 // ---- On the screens
 
-// The smaller, the more likely a tap. Of equal things in a list, the later ones attract less.
+// The smaller the result, the more likely a tap. Of equal things in a list, later ones are less attractive.
 float MonthPlayer::Patience(const SceneObject& node, const std::string& name, int number) const {
     const bool begins = node.Name() == "btnCombat" || (node.Name() == "btnStart" && WhoRuns() == RunningGame::Main);
     if (begins && sinceLevel_ > StepsBetweenLevels) return -1;
@@ -151,7 +151,7 @@ Routine MonthPlayer::TapSomething() {
     if (!IsFighting()) ++steps_, ++sinceLevel_;
     Tappable chosen;
     std::string chosenName;
-    float least = random_.Range(0, 10) == 0 ? 1000 : 20; // at most so bored
+    float least = random_.Range(0, 10) == 0 ? 1000 : 20; // above this, nothing is worth a tap
     std::map<std::string, int> same;
     for (const Tappable& each : FindTappable(HearsFinger)) {
         std::string name = each.node->Path();
@@ -185,7 +185,7 @@ Routine MonthPlayer::Use(Tappable what, std::string name) {
     if (writes) TheInput().SendText("Ada");
 }
 
-// Of the second game: carries a creature to one of its kind, or anywhere.
+// In the second game: drags a creature to one of its kind, or anywhere.
 Routine MonthPlayer::MoveCreature() {
     using namespace Proj_morlu;
     std::vector<std::pair<int, Vec2>> creatures;

@@ -5,11 +5,11 @@
 #include <map>
 #include <memory>
 
-// Somebody who wants to see everything: he follows the lessons, taps what he has tapped least, so that he comes to each page
-// and takes each reward, and in between he plays levels, duels and the second game.
+// Plays like somebody who wants to see everything: follows the lessons and taps what it has tapped least, so that it
+// reaches each page and takes each reward. In between it plays levels, duels and the second game.
 class MonthPlayer : public engine::RoutineHost {
 public:
-    // His day lasts this many taps.
+    // The player's day lasts this many taps.
     MonthPlayer(Referee& referee, int taps) : referee_(referee), stepsOfDay_(taps) {}
     void Start() { StartRoutine(PlayDay()); }
 

@@ -16,7 +16,7 @@ using GameFramework::Values;
 
 namespace {
 
-// From the start of the game on, in seconds.
+// In seconds from the start of the game.
 constexpr double ServerAnswers = 4, StoreAnswers = 6;
 constexpr double BannerLoads = 2;
 constexpr int BedTime = 22;           // o'clock
@@ -27,7 +27,7 @@ constexpr std::string_view AnsweredLater[] = {"getFailedOrdersByPlatStatic", "ge
                                               "startRestoreStatic",          "checkSensitiveWordByUrlStatic",
                                               "getSubscriptionResultStatic", "getOnlineOsCountryCode"};
 
-// In a dialog of the desktop's host application.
+// Presses a button in a dialog of the desktop's host application.
 void Press(const char* dialog, const char* button) {
     if (const Ref<SceneObject> screen = TheWorld().Find(dialog))
         screen->Find("panel")->Find(button)->Get<Button>()->Click();
@@ -68,7 +68,7 @@ Routine Phone::CallLater(std::string hostClass, std::string method, Values argum
     host_->Call(hostClass, method, arguments);
 }
 
-// ---- What it tells later than a desktop, which knows all at once
+// ---- Answers that come late; on a desktop they are there at once
 
 void Phone::AnswerLate() {
     operations_["getServerTimeByServerTimeZoneStatic"] = [this](const Values& to) -> Value {
@@ -88,7 +88,7 @@ void Phone::AnswerLate() {
     };
 }
 
-// ---- What comes to the front
+// ---- Other applications in front of the game
 
 void Phone::Leave(double seconds, const std::function<void()>& meanwhile) {
     if (LocalNow().Hour() >= BedTime && Chance(0.1f)) seconds = random_.Range(8.0f, 18.0f) * 3600;
@@ -99,7 +99,7 @@ void Phone::Leave(double seconds, const std::function<void()>& meanwhile) {
     if (!clockStands_) away_ += seconds;
 }
 
-// It takes a moment, in which the game goes on.
+// The application takes a moment to open, while the game continues.
 Routine Phone::Open(std::function<void()> application) {
     co_await RealSeconds(random_.Range(0.0f, isSlow_ ? 3.0f : 1.0f));
     co_await EndOfFrame();
@@ -140,7 +140,7 @@ void Phone::OpenApplications() {
     };
 }
 
-// Somebody writes or calls. What he writes lies over the game, which goes on below it.
+// Somebody calls or writes. A message covers the game, which continues below it.
 Routine Phone::Ring() {
     while (true) {
         co_await RealSeconds(random_.Range(60.0f, 900.0f));
@@ -155,19 +155,19 @@ Routine Phone::Ring() {
     }
 }
 
-// ---- What it loads takes a while, and comes in another order
+// ---- Assets take a while to load, and arrive in another order
 
 Routine Phone::Load(std::function<void()> part) {
     if (isSlow_ || Chance(0.3f)) co_await RealSeconds(random_.Range(0.0f, isSlow_ ? 3.0f : 1.0f));
     Post(std::move(part));
 }
 
-// ---- Its frames are long, and no two of them alike
+// ---- Frames are long, and no two are alike
 
 Routine Phone::PassFrames() {
     while (true) {
         co_await EndOfFrame();
-        if (away_ > 0) Post([now = LocalNow()] { SetLocalNow(now); }); // it has moved on
+        if (away_ > 0) Post([now = LocalNow()] { SetLocalNow(now); }); // the clock has already moved on
         TheApplication().SetNextFrame(std::exchange(away_, 0) + random_.Range(0.03f, Chance(0.05f) ? 0.3f : 0.09f));
     }
 }

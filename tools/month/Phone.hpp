@@ -5,7 +5,7 @@
 #include "sdk/HostCalls.hpp"
 #include <map>
 
-// What players' phones do and a desk doesn't: the source reads as a list of it. It stands in front of the desktop's host
+// Does what players' phones do and a desktop doesn't; Phone.cpp reads as a list of it. It wraps the desktop's host
 // application.
 class Phone : public GameFramework::HostApplication, public engine::RoutineHost {
 public:
@@ -14,13 +14,13 @@ public:
     GameFramework::Value Call(std::string_view hostClass, std::string_view method,
                               const GameFramework::Values& arguments) override;
 
-    // The server lies in another zone.
+    // The server is in another time zone.
     static engine::Date ServerNow();
 
-    // Another application comes to the front, and the game rests for so long. Late in the evening the phone's owner may fall
-    // asleep over it: then it rests until the next day, in whatever place it was.
+    // Another application comes to the front, and the game is paused for this long. Late in the evening the phone's
+    // owner may fall asleep over it: then the game stays paused until the next day, wherever it was.
     void Leave(double seconds, const std::function<void()>& meanwhile = {});
-    static constexpr float LongestFrame = 0.5f; // a longer one was spent there
+    static constexpr float LongestFrame = 0.5f; // a longer one was spent in another application
 
 private:
     using Operation = std::function<GameFramework::Value(const GameFramework::Values& arguments)>;
@@ -37,8 +37,8 @@ private:
     GameFramework::HostApplication* host_ = nullptr;
     std::map<std::string, Operation, std::less<>> operations_;
     engine::Random random_{engine::NewSeed()};
-    const float pays_ = Chance(0.3f) ? 0.8f : 0.05f; // how often its owner does, today
+    const float pays_ = Chance(0.3f) ? 0.8f : 0.05f; // how often the owner pays, today
     const bool isSlow_ = Chance(0.3f);               // each day is played on another phone
-    const bool clockStands_ = Chance(0.5f);          // that of the frames, while the game rests
+    const bool clockStands_ = Chance(0.5f);          // the clock of the frames, while the game is paused
     double away_ = 0;
 };

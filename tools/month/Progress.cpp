@@ -129,7 +129,7 @@ std::string Wealth() {
 std::string Books() {
     if (WhoRuns() == RunningGame::Main) return MainBooks();
     const Proj_morlu::LevelData& data = Saved<Proj_morlu::LevelManager>()->saveData;
-    // Not the gold: a round that is left pays what is still in the air.
+    // Without the gold: leaving a round pays out what is still in the air.
     std::string books = Format("second level {0} videos {1} creatures", data.levelId, data.adsPlayCount);
     for (const auto& creature : Saved<Proj_morlu::Fight::FightManager>()->CharacterGridDatas())
         books += " " + std::to_string(creature.characterId);

@@ -33,7 +33,7 @@ void Referee::OnLog(const LogLine& line) {
 
 void Referee::Note(std::string action) {
     Log("The player " + action);
-    if (action.starts_with("taps ")) deadSeconds_ = 0; // a question that he answers at once may come between two looks
+    if (action.starts_with("taps ")) deadSeconds_ = 0; // a question answered at once may fall between two looks
     actions_.push_back(Format("{0}  {1}", LocalNow().Format("HH:mm:ss"), action));
     if (actions_.size() > ToldActions) actions_.pop_front();
 }
@@ -61,13 +61,13 @@ void Referee::CheckPayments() {
     const Amounts before = std::exchange(amounts_, CurrentAmounts());
     const int tasks = PaidTasks();
     if (std::exchange(paidTasks_, tasks) != tasks) return; // another task, with its own reward
-    // The other game pays for each blow.
+    // The second game pays for each hit.
     if (Time().UnscaledTime() > hastyUntil_ || WhoRuns() != RunningGame::Main) return;
     std::vector<std::pair<int, std::int64_t>> paid;
     for (const auto& [goods, amount] : amounts_) {
         const auto old = before.find(goods);
         if (old == before.end() || old->second == amount) continue;
-        if (amount < old->second) return; // he has bought it
+        if (amount < old->second) return; // the player has paid for it
         paid.emplace_back(goods, amount - old->second);
     }
     for (const auto& payment : paid)

@@ -6,19 +6,19 @@
 #include "tools/month/Today.hpp"
 #include <deque>
 
-// Watches the games while somebody plays them. At the first error, amount below zero or dead end it tells what happened and
-// what was done before, and ends the program with 1.
+// Watches the games while they are played. At the first error, negative amount or dead end, it prints what is wrong and
+// what the player did before, and exits with 1.
 class Referee : public engine::RoutineHost {
 public:
     ~Referee() override;
-    // Before the game starts, so that its start counts, too.
+    // Call this before the game starts, so that its start is watched, too.
     void Listen();
-    // Once it runs.
+    // Call this once the game runs.
     void Start() { StartRoutine(Watch()); }
 
     // What the player does now.
     void Note(std::string action);
-    // He taps something several times at once: it may pay only once.
+    // The player is about to tap something several times at once: it may pay only once.
     void ExpectOnce();
     void ClockMoved() { ledger_.ClockMoved(), today_.ClockMoved(); }
     void Fail(const std::string& what);
@@ -27,7 +27,7 @@ public:
     int Frames() const { return frames_; }
 
 private:
-    // The longest time without a level that begins or ends, and without anything to tap.
+    // The longest time, in seconds, in which no level begins or ends, and in which nothing can be tapped.
     static constexpr float DeadEnd = 900, DeadScreen = 60;
 
     engine::Routine Watch();
@@ -40,7 +40,7 @@ private:
     Amounts amounts_;
     int paidTasks_ = 0;
     double hastyUntil_ = 0;
-    std::vector<std::pair<int, std::int64_t>> payments_; // while he is hasty: what, and how much
+    std::vector<std::pair<int, std::int64_t>> payments_; // what hasty taps have brought, and how much
     engine::Token listener_{};
     std::deque<std::string> actions_;
     float deadSeconds_ = 0; // since something could be tapped

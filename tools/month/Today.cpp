@@ -26,10 +26,10 @@ std::string Today::Check() {
         if (!last.ends_with(player) || clockMoved_) yesterday_.clear();
         newDay_ = 2;
     }
-    // Those of the festival are counted, from 2 on.
+    // What can be taken again is back at 0. The festival's presents are counted instead, so they are above 1.
     std::erase_if(yesterday_, [&](const std::string& reward) { return rewards_[reward] != 1; });
-    // Yesterday's may still be open, and a battle that began then pays for that day. While a video comes up, the game
-    // stands still, and so does its day.
+    // Yesterday's screen may still be open, and a battle that began on it counts for that day. While a video opens, the
+    // game stands still, and so does its day.
     if (IsHome()) newDay_ -= Time().DeltaTime();
     if (newDay_ > 0) return "";
     if (!yesterday_.empty()) return "Not there again on " + day_ + ": the " + *yesterday_.begin();

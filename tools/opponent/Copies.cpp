@@ -15,7 +15,7 @@ struct Header {
     std::size_t size;
 };
 
-// In the copy.
+// Runs in the copy.
 void Work(int count, const std::function<Numbers(int)>& work, std::atomic<int>& next, std::FILE* results) {
     for (int piece = next++; piece < count; piece = next++) {
         const Numbers result = work(piece);
@@ -28,12 +28,12 @@ void Work(int count, const std::function<Numbers(int)>& work, std::atomic<int>& 
 }
 
 std::vector<Numbers> DoInCopies(int count, const std::function<Numbers(int piece)>& work) {
-    // The next piece that nobody does yet, in memory that all copies share.
+    // The next piece that nobody is working on, in memory that all copies share.
     void* shared = mmap(nullptr, sizeof(std::atomic<int>), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
     if (shared == MAP_FAILED) throw std::runtime_error("No shared memory");
     auto& next = *new (shared) std::atomic<int>(0);
     std::vector<std::FILE*> files;
-    std::fflush(nullptr); // or every copy would write what waits
+    std::fflush(nullptr); // or every copy would write what is still buffered
     const unsigned copies = std::max(std::thread::hardware_concurrency(), 1u);
     for (unsigned copy = 0; copy < copies; ++copy) {
         std::FILE* results = std::tmpfile();

@@ -4,6 +4,6 @@
 
 using Numbers = std::vector<float>;
 
-// Does `count` pieces of work in copies of this process, one for each core, and answers their results in order. So each has
-// the whole running game to itself. Threads are not copied: the work must not wait for any.
+// Does `count` pieces of work in forks of this process, one for each core, and returns their results in order. So each
+// has the whole running game to itself. Threads are not copied, so the work must not wait for any.
 std::vector<Numbers> DoInCopies(int count, const std::function<Numbers(int piece)>& work);

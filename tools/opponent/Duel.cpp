@@ -36,7 +36,7 @@ Own<CommanderBase> AnyCommander(int camp) {
     return commander;
 }
 
-// On this side a skill hits the tower that the player has aimed at.
+// A skill of the player's side hits the tower that was aimed at.
 void AimAnywhere() {
     SkillControl& control = SkillControl::I();
     const Ref<SkillBase> aimed = control.commanderSkill->GetSkill(3);
@@ -72,10 +72,10 @@ void PersonSide::Step(float seconds) {
 }
 
 Routine TakeArena() {
-    constexpr int Level = 40; // of somebody who knows the arena
+    constexpr int Level = 40; // of a player who knows the arena
     co_await Until([] { return LevelControl::I().CurPlayState == State::StartUI; });
     LevelControl::I().SetCurLevel(Level);
-    // The level leaves its states to this control, which no longer hears of them.
+    // With ActiveUpdate, levels leave their states to this control, which no longer hears of them.
     PVPController::I().StopListening();
     PVPController::I().ActiveUpdate = true;
 }
@@ -100,7 +100,7 @@ Outcome PlayDuel(const Map& map, Side& first, Side& second) {
         BattleControl::I().Updata(Turn, Turn);
     }
     const State end = level.CurPlayState;
-    // No skill goes on in the next battle.
+    // No skill may continue in the next battle.
     for (const Ref<CommanderBase>& commander : {Ref<CommanderBase>(skills.commanderSkill), skills.opponent})
         if (commander) commander->Reset();
     level.InitGameData();

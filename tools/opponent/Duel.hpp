@@ -13,7 +13,7 @@ constexpr int StrongestRules = 10; // of AIConfig
 class Side {
 public:
     virtual ~Side() = default;
-    // The field stands, and nobody has moved.
+    // Called when the field is ready and nobody has moved yet.
     virtual void Begin() {}
     virtual void Step(float seconds) = 0;
     // Using skills makes the opponents of the next battle slower.
@@ -45,7 +45,7 @@ private:
     Proj_vekt::AICamp camp_;
 };
 
-// Somebody who plays, and in each battle uses one skill once, or none.
+// A scripted player, who uses one skill once in each battle, or none.
 class PersonSide : public Side {
 public:
     PersonSide(const PlayerSkill& skill, bool usesSkills) : player_(skill), usesSkills_(usesSkills) {}
@@ -60,8 +60,8 @@ private:
     float time_ = 0;
 };
 
-// Battles of the arena without screens, waits and adverts, as fast as the rules can be played. The game starts as usual; from
-// then on nobody else can play in it.
+// Battles of the arena without screens, waits and adverts, as fast as the machine can play them. The game starts as
+// usual; after TakeArena nobody else can play in it.
 engine::Routine TakeArena();
 enum class Outcome { FirstWins, SecondWins, Endless };
 Outcome PlayDuel(const Map& map, Side& first, Side& second);

@@ -6,7 +6,7 @@ namespace {
 
 constexpr int Head = 4, Inputs = ActionNetwork::InputCount;
 
-// This many numbers are one decision.
+// How many numbers a decision takes.
 std::size_t SizeOf(int choices) {
     return static_cast<std::size_t>(Head + Experience::StandingCount + choices * Inputs);
 }

@@ -3,16 +3,16 @@
 #include "tools/opponent/Copies.hpp"
 #include <Eigen/Core>
 
-// What one camp has met in a battle, as a row of numbers that can travel between processes.
+// What one camp has experienced in a battle, as a row of numbers that can be sent between processes.
 class Experience {
 public:
-    // How things stand, for the guess of how they will end.
+    // The state of a battle, from which its end is predicted.
     static constexpr int StandingCount = 12;
     using Standing = std::array<float, StandingCount>;
     using Choices = std::vector<Proj_vekt::ActionNetwork::Inputs>;
 
-    // A decision for one of several choices, which was that likely. The reward is for what has happened since the last one;
-    // so the end of a battle, which rewards the last decision, is one without a choice.
+    // Adds a decision: which of the choices was taken, and how likely that was. The reward is for what has happened
+    // since the last decision. So the end of a battle, which rewards the last one, is added without choices.
     void Add(const Standing& standing, const Choices& choices, std::size_t taken, float chance, float reward);
     Numbers numbers;
 };
@@ -24,7 +24,7 @@ struct Decisions {
     struct Decision {
         int first, count, taken; // of its choices
         float chance, reward;
-        float gain = 0; // how much better than expected it went on
+        float gain = 0; // how much better than expected things went afterwards
         bool IsEnd() const { return count == 0; }
     };
     std::vector<Decision> list;

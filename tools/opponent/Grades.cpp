@@ -12,8 +12,8 @@ using namespace Proj_vekt;
 
 namespace {
 
-// In percent, the battles that `wins` answers true for; each of them in a copy of the game. Every other time that a map comes
-// is told apart.
+// The percentage of battles for which `wins` returns true, each in a copy of the game. `isOther` is true every other
+// time that a map comes up.
 int Percent(int battles, const std::function<bool(const Map& map, bool isOther)>& wins) {
     const std::vector<Map> maps = TestMaps();
     int won = 0;
@@ -43,7 +43,7 @@ int PercentAgainstRules(const ActionNetwork& network, int grade, int battles) {
     });
 }
 
-// They change sides, since the player's is a little stronger.
+// The two change sides, since the player's is a little stronger.
 int PercentAgainstBelow(const ActionNetwork& network, int grade, int battles) {
     return Percent(battles, [&](const Map& map, bool changeSides) {
         AgentSide first(1, network, changeSides ? grade : grade + 1),

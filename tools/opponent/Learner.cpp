@@ -11,8 +11,8 @@ namespace {
 
 constexpr int Passes = 6, Parts = 8;               // over all decisions, in this many steps
 constexpr float Discount = 0.995f, Memory = 0.98f; // for each decision
-constexpr float Clip = 0.2f;                       // no decision gets much likelier at once
-// At first; they fall to 0. Big steps would spoil a trained network.
+constexpr float Clip = 0.2f;                       // no decision gets much more likely at once
+// Initial values, which fall to 0. Big steps would spoil a trained network.
 constexpr float NewRate = 0.01f, TrainedRate = 0.003f, Curiosity = 0.002f;
 
 }

@@ -3,15 +3,15 @@
 #include "tools/opponent/Experience.hpp"
 #include "tools/opponent/LearningNetwork.hpp"
 
-// Makes good decisions likelier, by clipped policy gradients. A second network guesses how a battle will end, so that a
-// decision is judged by what it has changed.
+// Makes good decisions more likely, by clipped policy gradients. A second network predicts how a battle will end, so
+// that each decision is judged by what it has changed.
 class Learner {
 public:
-    // Goes on from these numbers; without any from nothing.
+    // Continues from these numbers, or starts from scratch without any.
     explicit Learner(const std::string& text);
-    // `progress` goes from 0 to 1 in the course of the training.
+    // `progress` goes from 0 to 1 during the training.
     void Learn(const std::vector<Numbers>& battles, float progress);
-    // One number a line, as ActionNetwork reads them.
+    // One number on each line, as ActionNetwork reads them.
     std::string Text() const;
 
 private:

@@ -4,8 +4,8 @@
 
 using Map = Proj_vekt::LevelInfoCfg;
 
-// The arena's maps: those that the opponent is trained on, and every third one, which it never sees before its test.
+// The arena's maps: those that the opponent is trained on, and every third one, which is kept for its test.
 std::vector<Map> TrainingMaps();
 std::vector<Map> TestMaps();
-// One that nobody has drawn: from three to six towers, and the same ones again on the other side.
+// A random map: three to six towers, mirrored on the other side.
 Map RandomMap();

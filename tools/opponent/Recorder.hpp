@@ -2,7 +2,7 @@
 #include "tools/opponent/Duel.hpp"
 #include "tools/opponent/Experience.hpp"
 
-// Writes down what an opponent decides in one battle, and how that is rewarded.
+// Records what an opponent decides in one battle, and how that is rewarded.
 class Recorder {
 public:
     explicit Recorder(Proj_vekt::PlayerAI& agent);
@@ -14,6 +14,6 @@ private:
     Proj_vekt::PlayerAI& agent_;
     Experience experience_;
     int decisions_ = 0;
-    float worth_ = 0; // of how things stood at the last decision
+    float worth_ = 0; // of the situation at the last decision
     float due_ = 0;   // what the last decision costs
 };

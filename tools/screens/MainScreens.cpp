@@ -81,13 +81,13 @@ private:
         co_await Duels();
     }
 
-    // From the save, as after a login.
+    // Builds the home screen from the save, as after a login.
     Routine BuildHome() {
         if (Level().CurPlayState != State::StartUI) co_await GoHome();
         GameModule::UI().Show<LoadingUI>()->RefreshAfterLoad();
         co_await RealSeconds(5);
     }
-    // What the player reads in his first battles.
+    // What players read in their first battles.
     Routine Lessons() {
         if (!IsWanted("Lesson")) co_return;
         co_await Enter(0);
@@ -99,14 +99,14 @@ private:
             co_await Picture(Format("Lesson.{0:D2}", id));
         }
     }
-    // The lesson that comes by itself.
+    // The lesson that starts by itself.
     Routine FirstHero() {
         if (!IsWanted("Lesson")) co_return;
         Level().SetPlaySate(State::Exit, false);
         Level().SetCurLevel(GameModule::Config().dicCommander.Find(1)->unlockLevel);
         co_await Until([] { return Level().CurPlayState == State::StartUI; });
         co_await RealSeconds(3);
-        GameModule::UI().Close<FestActUI>(); // comes first
+        GameModule::UI().Close<FestActUI>(); // opens first
         co_await Picture("Lesson.Heroes");
         Press("objOtherUnSelected");
         co_await Picture("Lesson.Unlock");
@@ -122,15 +122,15 @@ private:
         save.goldNum() = save.diamondsNum() = Riches;
         for (const auto& [id, commander] : save.dic_commanderData) commander->isUnlock = id < 4;
         DailyChallengeControl::I().OnLateInit();
-        DataManagerPool::Instance().GetModel<QuestionnaireManager>()->data.startTime = 1; // he is asked, too
+        DataManagerPool::Instance().GetModel<QuestionnaireManager>()->data.startTime = 1; // brings up the survey
     }
 
     Routine GoHome() {
-        RaceActivityControl::I().Manager()->data.num_todayVictory = 0; // no offer of a race
+        RaceActivityControl::I().Manager()->data.num_todayVictory = 0; // without the offer of a race
         if (Level().CurPlayState != State::StartUI) Level().SetPlaySate(State::Exit, false);
         co_await Until([] { return Level().CurPlayState == State::StartUI && UIControl::I().MenuTabUI(); });
         co_await RealSeconds(3);
-        // One offer may follow the other.
+        // One offer may follow another.
         while (CloseAllBut({"MenuTabUI", "TopInfoUI", "Proj_tavriStartUI", "StorePurchaseUI", "ShopUI", "CommanderUI",
                             "ArenaUI", "UpgradeUI"}))
             co_await RealSeconds(2);

@@ -59,7 +59,7 @@ Routine ScreenRun::Picture(std::string name, std::function<void()> open, std::ve
         co_await RealSeconds(PressSeconds);
     }
     ReadTexts(name);
-    TheScreen().SetDrawing(true); // this frame alone
+    TheScreen().SetDrawing(true); // for this frame only
     co_await NextFrame();
     WriteFile(folder_ + "/" + name + ".png",
               EncodePng({TheScreen().Width(), TheScreen().Height(), TheScreen().ReadPixels()}));

@@ -46,7 +46,7 @@ bool MergeTwo() {
     return false;
 }
 
-// What found no room on the grid merges with its like, there or in the bag.
+// Creatures that found no room on the grid merge with others of their kind, there or in the bag.
 bool MergeFromBag() {
     LevelManager& player = *LevelManager::Instance();
     int count = static_cast<int>(player.BagCharacterIds().size());
@@ -138,7 +138,7 @@ engine::Routine SecondRun::PlayAll() {
                     won ? "won " : "lost", gold, own, enemies, engine::Time().UnscaledTime() - start);
         std::fflush(stdout);
         if (won) tries = 0;
-        if ((won && id >= lastLevel_) || tries >= 10) engine::TheApplication().Quit(); // he is stuck
+        if ((won && id >= lastLevel_) || tries >= 10) engine::TheApplication().Quit(); // the player is stuck
         co_await Seconds(0.5);
         CloseWindows();
         if (Phase() == State::Victory || Phase() == State::Fail) level.Relax_ReStart();

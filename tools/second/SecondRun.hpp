@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/time/Routine.hpp"
 
-// A player of the second game who buys, merges and places sensibly and watches no videos. Prints a line for each level:
-// his gold, his strength and that of the enemies, and how many tries he needed.
+// Plays the second game: buys, merges and places creatures sensibly, and watches no videos. Prints a line for each try
+// at a level: whether it was won, the player's gold and strength, and the enemies' strength.
 class SecondRun : public engine::RoutineHost {
 public:
     explicit SecondRun(int lastLevel) : lastLevel_(lastLevel) {}

@@ -12,18 +12,19 @@ class AchievementActivity : public ActivityBase {
 public:
     static constexpr ActivityControlRegister Mark{ActivityID::Achievement};
 
-    // All levels, those with a waiting reward first. None before the save is there.
+    // All levels, those with a waiting reward first. Empty until the save is loaded.
     std::vector<AchievementItemData> achievements() const;
-    // None, with a line in the log, for an unknown one.
+    // No value, with a line in the log, if the id is unknown.
     std::optional<AchievementItemData> GetAchievementItem(int id) const;
-    // The level of each chain that the player is at, sorted. A finished chain is only there when the type has no other.
+    // The player's current level in each chain, sorted. A finished chain is shown only if it has a single level, or if
+    // no chain before it is shown.
     std::vector<AchievementItemData> GetAchievementsListByType(int type) const;
-    // Do nothing for what isn't reached or has been taken.
+    // These do nothing if the goal hasn't been reached or the reward has been taken.
     void GetAchievementReward(int id);
     void GetAllAchievementReward();
 
     std::vector<AccAchievementItemData> GetAccItems() const;
-    // None, with a line in the log, for an unknown stage.
+    // No value, with a line in the log, if the stage is unknown.
     std::optional<AccAchievementItemData> GetLivenessItemByID(int points) const;
     std::optional<AccAchievementItemData> CanGetAccRewardData() const;
     void GetAccReward(int points);
@@ -36,7 +37,7 @@ public:
     void OnDispose() override {}
 
 private:
-    // None in the online version, and once the game has ended.
+    // Null in the online version, and once the game has ended.
     static AchievementStrategyBase* Strategy();
 };
 

@@ -8,9 +8,9 @@ using Task::PageItem, Task::RewardBtnState;
 
 // Messages on CommonMsgDispatcher.
 struct GlobalEventType {
-    // All of them in their order: std::vector<AchievementItemData>.
+    // All achievements, sorted: std::vector<AchievementItemData>.
     static constexpr std::string_view CommonModule_Achievement_RefreshList = "CommonModule_Achievement_RefreshList";
-    // Also one type has changed: int.
+    // Sent as well, for each type that has changed: int.
     static constexpr std::string_view CommonModule_Achievement_RefreshTypeList =
         "CommonModule_Achievement_RefreshTypeList";
     static constexpr std::string_view CommonModule_Achievement_RefreshExt =
@@ -24,7 +24,7 @@ struct AchievementItemData : ISelectData {
     int id = 0;
     std::int64_t progress = 0;
     int state = 0;         // 1: the reward is taken
-    std::int64_t time = 0; // when, see TimeHelper
+    std::int64_t time = 0; // when it was taken, see TimeHelper
 
     const PubAchievementConfig* Config() const { return ActivityConfigMgr::I().GetAchievementConfig(id); }
     bool CanComplete() const { return state == 0 && progress >= Config()->number; }
@@ -33,7 +33,7 @@ struct AchievementItemData : ISelectData {
     std::vector<ItemModule::RewardData> GetRewards() const { return Task::RewardsOf(Config()->rewards); }
     // Whether the statistics have exactly the values that the row asks for.
     bool IsOffered() const;
-    // Lists are sorted by it: rewards first, then what is open, then what is done.
+    // The order in lists: waiting rewards first, then open levels, then finished ones.
     std::pair<int, int> Order() const { return {state != 0 ? 2 : CanComplete() ? 0 : 1, id}; }
 };
 BOOST_DESCRIBE_STRUCT(AchievementItemData, (), (id, progress, state, time))
@@ -50,7 +50,7 @@ struct AccAchievementItemData {
     bool state = false; // taken
     bool CanComplete = false;
 
-    // The same order.
+    // Sorts like AchievementItemData::Order.
     std::pair<int, int> Order() const { return {state ? 2 : CanComplete ? 0 : 1, acc}; }
 };
 
@@ -60,10 +60,10 @@ struct AchievementData {
 };
 BOOST_DESCRIBE_STRUCT(AchievementData, (), (ext, datas))
 
-// What is saved: progress comes from the statistics.
+// What is saved. Progress comes from the statistics.
 struct AchievementSaveData {
     Ext ext;
-    std::vector<int> ids; // whose rewards are taken
+    std::vector<int> ids; // levels whose rewards are taken
     std::vector<std::int64_t> times;
 };
 BOOST_DESCRIBE_STRUCT(AchievementSaveData, (), (ext, ids, times))

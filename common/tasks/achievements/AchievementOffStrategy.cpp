@@ -36,7 +36,7 @@ void Give(const RewardData& reward) {
 void Strategy::BeginLoad() {
     Bus::AddEventListener(CommonMessage::StatisticsRefresh, {this, &Strategy::RefreshTaskProgress});
     Bus::AddEventListener(GlobalEventType::CommonModule_Achievement_PointAdd, {this, &Strategy::OnPointAdd});
-    // The start doesn't wait for the account service: a newer copy there comes with the login.
+    // The start doesn't wait for the account service: if there is a newer copy there, the login brings it.
     UpdateData(false);
 }
 
@@ -65,7 +65,7 @@ void Strategy::ReadData(const std::string& json) {
 }
 
 void Strategy::SaveModuleData() {
-    if (moduleData.datas.empty()) return; // nothing has arrived yet
+    if (moduleData.datas.empty()) return; // nothing has been loaded yet
     AchievementSaveData saved{moduleData.ext, {}, {}};
     auto add = [&](const AchievementItemData& item) {
         if (item.state != 1) return;

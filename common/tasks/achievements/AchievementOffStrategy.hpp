@@ -3,7 +3,7 @@
 
 namespace CommonGameModule::Achievement {
 
-// Achievements in the player's files: loads them, counts, pays.
+// Achievements in the player's files: loads them, counts progress and gives the rewards.
 class AchievementOffStrategy : public AchievementStrategyBase {
 public:
     void BeginLoad() override;
@@ -24,7 +24,8 @@ private:
     void OnPointAdd(const Values& args);
     int ReachedStage() const;
 
-    // Those that only a newer version knows, as on the player's other phone: their rewards are taken there, too.
+    // Achievements that only a newer version knows, for example on the player's other phone. They are kept so that
+    // their rewards stay taken there.
     std::vector<AchievementItemData> newer_;
 };
 

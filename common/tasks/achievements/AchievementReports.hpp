@@ -3,7 +3,7 @@
 
 namespace CommonGameModule::Achievement {
 
-// An event of the analytics about the achievements. It is valid until the next one of its class.
+// An analytics event about the achievements. It is valid until the next event of its class.
 template<class Event>
 Event& NewEvent(const std::string& subject = {}) {
     Event& event = GameFramework::ReportManager::Instance()->GetNewReportJsonData<Event>();

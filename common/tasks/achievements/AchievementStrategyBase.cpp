@@ -46,7 +46,7 @@ void AchievementStrategyBase::RemoveStatisticListeners() {
         Bus::RemoveEventListener(name, {this, &AchievementStrategyBase::OnStatisticChanged});
 }
 
-// The change, the item if there is one, the name.
+// The arguments: the change, the item if there is one, and the message's name.
 void AchievementStrategyBase::OnStatisticChanged(const Values& args) {
     if (args.size() < 2) return;
     const int statistic = args.back().ToInt(), item = args.size() == 3 ? args[1].ToInt() : -1;

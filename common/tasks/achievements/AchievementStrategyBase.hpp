@@ -7,8 +7,8 @@ namespace CommonGameModule::Achievement {
 class AchievementActivity;
 class AchievementMgr;
 
-// What happens to the achievements: this part lets them follow the statistics. AchievementActivity tells what the operations
-// do. moduleData.datas has every level of the tables, sorted by AchievementItemData::Order.
+// Runs the achievements. This base class updates them as the statistics change; AchievementActivity explains the
+// operations. moduleData.datas has every level in the tables, sorted by AchievementItemData::Order.
 class AchievementStrategyBase : public NetStratrgyBase<AchievementData, AchievementActivity, AchievementMgr> {
 public:
     // Everything starts over.
@@ -22,7 +22,7 @@ public:
 
     AchievementItemData* Find(int id);
     std::vector<AccAchievementItemData> GetAccItems() const;
-    // Sorts it and tells everybody.
+    // Sorts the levels and tells everybody.
     void RefreshAllList();
 
 protected:

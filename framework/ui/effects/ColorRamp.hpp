@@ -6,10 +6,10 @@
 
 namespace GameFramework {
 
-// Colours at equal distances, blended between them: red, white, blue is white at 0.5.
+// Evenly spaced colours, blended in between: red, white, blue is white at 0.5.
 using ColorRamp = std::vector<Color>;
 
-// At 0 to 1. Ask only a ramp with colours.
+// The place is from 0 to 1. The ramp must not be empty.
 inline Color ColorAt(const ColorRamp& ramp, float place) {
     const float step = Clamp01(place) * static_cast<float>(ramp.size() - 1);
     const auto first = static_cast<std::size_t>(step);

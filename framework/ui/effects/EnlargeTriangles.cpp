@@ -9,7 +9,7 @@ struct Edge {
     Edge(const UIVertex& from, const UIVertex& to)
         : along(to.position.XY() - from.position.XY()), uv(to.uv0 - from.uv0) {}
     float Horizontal() const { return std::abs(along.Normalized().x); }
-    // The texture's step for a unit along the edge.
+    // How far the texture coordinates move per unit along the edge.
     Vec2 Step() const { return uv / along.Length(); }
 };
 

@@ -37,7 +37,7 @@ void MyOutline::OnCreated() {
     Refresh();
 }
 
-// A canvas may come later than the text.
+// The canvas may arrive later than the text.
 void MyOutline::OnUpdate() {
     if (!channelsReady_) AskForChannels();
 }
@@ -74,7 +74,7 @@ void MyOutline::Refresh() {
 
 void MyOutline::ModifyMesh(UIMesh& mesh) {
     if (!Active()) return;
-    static std::vector<UIVertex> stream; // the shadow, then the text; one rebuild comes after the other
+    static std::vector<UIVertex> stream; // the shadow, then the text; meshes are rebuilt one at a time
     stream.clear();
     if (bUseShadow_ && !shadowGradient_.empty()) {
         mesh.AddStreamTo(stream);
@@ -97,11 +97,11 @@ void MyOutline::ColorShadow(std::span<UIVertex> shadow) const {
     for (UIVertex& vertex : shadow) {
         vertex.position += shadowOutlineOffset_;
         vertex.color = {color.r, color.g, color.b, bShadowAlphaStand_ ? color.a : Times(vertex.color.a, color.a)};
-        vertex.uv3.x = -1; // tells the shader
+        vertex.uv3.x = -1; // marks the shadow for the shader
     }
 }
 
-// Each letter, two triangles, goes onto a circle below the text and leans with it.
+// Puts each letter, which is two triangles, on a circle below the text, and tilts it accordingly.
 void MyOutline::Bend(std::span<UIVertex> text) const {
     if (!UseCurve || radius == 0) return;
     constexpr std::size_t Letter = 6;

@@ -4,15 +4,15 @@
 
 namespace GameFramework {
 
-// Gives the text on the same node an outline, and on demand a shadow with an outline of its own, gradients over its whole
-// height, and the shape of an arch. Widths and distances are in layout units. The text gets its own copy of the material
-// "Materials/TextOutLine01Shadow", which draws the outlines.
+// Gives the text on the same node an outline and, optionally, a shadow with its own outline, gradients over its whole
+// height, and the shape of an arch. Widths and distances are in layout units. The text gets its own copy of the
+// material "Materials/TextOutLine01Shadow", which draws the outlines.
 class MyOutline : public MeshModifier {
 public:
-    // After a change of these three, call Refresh.
+    // Call Refresh after changing these three.
     bool UseCurve = false;
     int radius = 100;
-    float spaceCoff = 1; // the letters' distance along the arc, in parts of their own
+    float spaceCoff = 1; // how far apart letters are along the arc; 1 is normal
 
     bool BUseTextGradient() const { return bUseTextGradient_; }
     void SetBUseTextGradient(bool use) { Set(bUseTextGradient_, use); }
@@ -28,7 +28,7 @@ public:
     // Whether the shadow stays when the text fades.
     bool BShadowAlphaStand() const { return bShadowAlphaStand_; }
     void SetBShadowAlphaStand(bool stand) { Set(bShadowAlphaStand_, stand); }
-    // Without it the shadow has the gradient's first colour. A shadow without any colour is not drawn.
+    // If off, the shadow has the gradient's first colour. If the gradient is empty, there is no shadow.
     bool BUseShadowGradient() const { return bUseShadowGradient_; }
     void SetBUseShadowGradient(bool use) { Set(bUseShadowGradient_, use); }
     const ColorRamp& ShadowGradient() const { return shadowGradient_; }

@@ -33,7 +33,7 @@ bool OutlineScript::CheckGraphic() const {
 }
 
 void OutlineScript::ModifyMesh(UIMesh& mesh) {
-    static std::vector<UIVertex> stream; // one rebuild comes after the other
+    static std::vector<UIVertex> stream; // meshes are rebuilt one at a time
     stream.clear();
     mesh.AddStreamTo(stream);
     EnlargeTriangles(stream, OutlineWidth);

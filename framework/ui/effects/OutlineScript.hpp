@@ -4,9 +4,9 @@
 
 namespace GameFramework {
 
-// Gives the text on the same node an outline that its material draws, which has to use the shader "Unlit/OutlineShader".
-// The width belongs to a screen of 1080 x 1920 pixels; smaller ones get a thinner outline. It takes its colour from the
-// Outline beside it, and works while it is switched off, too.
+// Gives the text on the same node an outline. Its material draws the outline and has to use the shader
+// "Unlit/OutlineShader". The width is for a screen of 1080 x 1920 pixels and scales with the screen. The colour comes
+// from the Outline on the same node. The effect also works while it is switched off.
 class OutlineScript : public MeshModifier {
 public:
     Color OutlineColor;

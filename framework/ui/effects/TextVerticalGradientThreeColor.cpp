@@ -3,8 +3,7 @@
 namespace GameFramework {
 namespace {
 
-// What two corners have between them, at this part of the way; its place is straight below the upper one. The weight of
-// the letter (uv3) is the same in both.
+// A point between two corners at this height, straight below the upper one. Both have the same letter weight (uv3).
 UIVertex Between(const UIVertex& bottom, const UIVertex& top, float height, Pixel color) {
     UIVertex vertex;
     vertex.position = Vec3(top.position.x, Lerp(bottom.position.y, top.position.y, height));

@@ -5,19 +5,19 @@
 namespace GameFramework {
 
 // Colours each letter of the text on the same node from top to bottom, in five steps that blend into each other. An
-// Outline stands after it.
+// Outline has to come after it.
 class TextVerticalGradientThreeColor : public MeshModifier {
 public:
-    Color colorTop{1, 0, 0, 1};       // of the letter's top edge and down to 85 % of its height
+    Color colorTop{1, 0, 0, 1};       // from the letter's top edge down to 85 % of its height
     Color colorCenterTop{1, 0, 0, 1}; // at 50 %
     Color colorCenter{0, 0, 1, 1};    // at 30 %
     Color colorBottomTop{1, 0, 0, 1}; // at 10 %
     Color colorBottom{0, 1, 0, 1};
-    // Only the top and the bottom edge take the text's own colour too.
+    // Blends the text's own colour into the top and bottom edges only.
     bool MultiplyTextColor = false;
 
     void ModifyMesh(UIMesh& mesh) override;
-    // Divides by 256, so white times white is a little darker.
+    // Divides by 256, so white times white is slightly darker.
     static Pixel Multiply(Pixel first, Pixel second);
 
 private:

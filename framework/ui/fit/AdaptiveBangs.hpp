@@ -4,23 +4,23 @@
 
 namespace GameFramework {
 
-// On a panel that fills the screen: moves its upper edge (the left one of a landscape game) below the notch that long
-// screens have, also when the screen's shape changes, and tells AppSetting about the notch.
+// Goes on a panel that fills the screen. Moves its upper edge (in landscape, the left one) clear of the notch that long
+// screens have, even if the screen's shape changes, and tells AppSetting about the notch.
 class AdaptiveBangs : public UIComponent {
 public:
-    bool IsNeedAdaptiveBangs = false; // else it only tells
-    bool IsDoubleEnded = false;       // the opposite edge too
+    bool IsNeedAdaptiveBangs = false; // if off, only tells AppSetting
+    bool IsDoubleEnded = false;       // also moves the opposite edge
 
-    // Long side by short side, as measured last.
+    // The screen's long side divided by its short side, as last measured.
     static inline float currScreenRote = 0;
 
-    // At once, or what a screen shows would move down after its first frame.
+    // Right away, or the contents would move down after the first frame.
     void OnCreated() override;
     void OnStarted() override;
     void OnUpdate() override;
 
 private:
-    float notch_ = 0; // that the panel keeps clear of
+    float notch_ = 0; // the size that the panel keeps clear of
 
     BOOST_DESCRIBE_CLASS(AdaptiveBangs, (UIComponent), (IsNeedAdaptiveBangs, IsDoubleEnded), (), ())
 };

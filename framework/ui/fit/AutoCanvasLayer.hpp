@@ -4,12 +4,12 @@
 
 namespace GameFramework {
 
-// Beside a canvas within another one: sorts it relative to that one.
+// Goes on a canvas inside another one, and sorts it relative to that one.
 class AutoCanvasLayer : public Component {
 public:
     int OrderOffer = 0; // added to the order of the outer canvas
 
-    // At once, or its first frame would lie below the outer canvas. A window gets its own order later.
+    // Right away, or the first frame would be drawn below the outer canvas. A window gets its own order later.
     void OnCreated() override { Sort(); }
     void OnStarted() override { Sort(); }
 

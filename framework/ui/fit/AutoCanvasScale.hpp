@@ -4,8 +4,8 @@
 
 namespace GameFramework {
 
-// On a canvas, beside its scaler: the whole design fits into the screen, whatever its shape. Also measures the notch, for
-// AutoFringe. Don't put it together with CanvasAdaptive.
+// Goes on a canvas with a scaler. Fits the whole design into the screen, whatever its shape, and measures the notch for
+// AutoFringe. Don't combine it with CanvasAdaptive.
 class AutoCanvasScale : public Component {
 public:
     static inline bool IsLandscape = false;

@@ -7,7 +7,7 @@ namespace GameFramework {
 void AutoFringe::GetPhoneScreenInfo() {
     int length = TheScreen().Width(), width = TheScreen().Height();
     if (!AutoCanvasScale::IsLandscape) std::swap(length, width);
-    // Phones that are known to have a notch are all at least twice as long as wide.
+    // All phones that are known to have a notch are at least twice as long as they are wide.
     const bool notch = static_cast<float>(length) / static_cast<float>(width) >= 2;
     GlobalPhoneFringe = {.LeftOffset = notch ? 60.0f : 0.0f};
 }

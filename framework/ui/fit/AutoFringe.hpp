@@ -6,16 +6,16 @@
 
 namespace GameFramework {
 
-// On a panel that must stay clear of the notch. AutoIgnoreFringe does the opposite.
+// Goes on a panel that has to stay clear of the notch. AutoIgnoreFringe does the opposite.
 class AutoFringe : public UIComponent {
 public:
-    // None until an AutoCanvasScale has measured it.
+    // Empty until an AutoCanvasScale has measured it.
     static inline std::optional<FringeConfig> GlobalPhoneFringe;
     static void GetPhoneScreenInfo();
 
     void OnStarted() override { GiveWay(*this, 1); }
 
-    // Shrinks a panel by this many times the notch, and shifts it towards the end without one.
+    // Shrinks a panel by this many times the notch, and shifts it away from the notch.
     static void GiveWay(UIComponent& panel, float times);
 
 private:

@@ -3,7 +3,7 @@
 
 namespace GameFramework {
 
-// On a panel that must reach into the notch, such as a background, below one that stays clear of it.
+// Goes on a panel that has to reach into the notch, such as a background, inside one that stays clear of it.
 class AutoIgnoreFringe : public UIComponent {
 public:
     void OnStarted() override { AutoFringe::GiveWay(*this, -1); }

@@ -4,11 +4,11 @@
 
 namespace GameFramework {
 
-// Beside a camera of any kind: on screens that are narrower than the design it widens the view, so that the design's
-// width stays in it, also when the screen's shape changes.
+// Goes on a camera of any kind. On screens that are narrower than the design, it widens the view so that the design's
+// whole width stays visible, even if the screen's shape changes.
 class CameraAdjust : public Component {
 public:
-    int ManualWidth = 720, ManualHeight = 1280; // the design's
+    int ManualWidth = 720, ManualHeight = 1280; // the design's size
 
     void OnStarted() override { OnUpdate(); }
     void OnUpdate() override;

@@ -5,16 +5,16 @@
 
 namespace GameFramework {
 
-// On the canvas of the screens, beside its scaler: lets the design fit the shape of the device, also when that changes,
-// and tells AppSetting whether the game is an upright one. Don't put it together with AutoCanvasScale.
+// Goes on the screens' canvas, which has a scaler. Fits the design to the shape of the device, even if that changes,
+// and tells AppSetting whether the game is in portrait. Don't combine it with AutoCanvasScale.
 class CanvasAdaptive : public Component {
 public:
-    // Of the design; read from the scaler.
+    // The design's width divided by its height, read from the scaler.
     float whRatioConst = 0;
-    // What the scaler matches (0 the width, 1 the height) on a device of the design's shape or narrower, and on an
-    // upright one that is wider.
+    // What the scaler matches (0 is the width, 1 the height). The second is for portrait games on devices that are
+    // wider than the design, the first for everything else.
     float widthControlsHeightFactor = 0, heightControlsWidthFactor = 1;
-    // Told to AppSetting.
+    // Passed on to AppSetting.
     bool isHeightCtrWidthFixedWidth = true;
 
     void OnCreated() override;

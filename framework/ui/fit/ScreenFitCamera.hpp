@@ -4,7 +4,7 @@
 
 namespace GameFramework {
 
-// Beside an orthographic camera: on narrow screens it shows more height, so that the design's width stays in view.
+// Goes on an orthographic camera. On narrow screens it shows more height, so that the design's width stays in view.
 class ScreenFitCamera : public Component {
 public:
     float designWidth = 7.2f; // in world units

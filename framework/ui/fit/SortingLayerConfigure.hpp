@@ -4,7 +4,7 @@
 
 namespace GameFramework {
 
-// Beside a canvas: puts it on a sorting layer.
+// Goes on a canvas and puts it on a sorting layer.
 class SortingLayerConfigure : public Component {
 public:
     const std::string& SortinglayerName() const { return layerName_; }

@@ -5,11 +5,11 @@
 
 namespace GameFramework {
 
-// Beside a text: shows one of the texts that are built into the program (GameFrameWorkLang).
+// Goes on a text and shows one of the texts that are built into the program (GameFrameWorkLang).
 class GFUILangText : public Component, public IUILang {
 public:
     std::string Key() const override { return key_; }
-    // The key that it has already leaves the text as it is.
+    // Setting the same key again leaves the text as it is.
     void SetKey(const std::string& key) override;
     std::string Value() const override { return text_ ? text_->GetText() : ""; }
     void SetValue(const std::string& value) override;

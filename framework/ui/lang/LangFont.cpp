@@ -7,7 +7,7 @@
 namespace GameFramework {
 namespace {
 
-// Those that a game doesn't ship change nothing.
+// A font that the game doesn't ship changes nothing.
 const char* FontName(ELangType language) {
     switch (language) {
     case ELangType::EN:

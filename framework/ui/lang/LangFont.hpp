@@ -2,9 +2,9 @@
 
 namespace GameFramework {
 
-// Chooses the font of all texts that use "defaultNullFont", which has no letters of its own.
+// Chooses the font for all texts that use "defaultNullFont", which has no letters of its own.
 struct LangFont {
-    // Once, when the game starts: for the language of that moment.
+    // Call this once when the game starts. It uses the language of that moment.
     static void SetLangFont();
 };
 

@@ -6,7 +6,7 @@
 
 namespace GameFramework {
 
-// For testers: says in each frame whether its languages have English among them.
+// For testers: logs in each frame whether its languages include English.
 class LocalLangLibrary : public Component {
 public:
     LocalELangLibrary localLibrary = Library(ELangType::ZH_CN);

@@ -5,16 +5,16 @@
 
 namespace GameFramework {
 
-// Beside an image: shows the sprite that the table of localised pictures has for a key, in the language of the game.
+// Goes on an image and shows the sprite that the table of localised pictures has for a key, in the game's language.
 class MLangImage : public Component, public IUILang {
 public:
-    bool autoSetSize = true; // the image takes the size of the sprite
+    bool autoSetSize = true; // the image takes the sprite's size
 
     Ref<Image> Target();
 
     std::string Key() const override { return key_; }
     void SetKey(const std::string& key) override;
-    // Kept, not shown.
+    // Stored, but not shown.
     std::string Value() const override { return value_; }
     void SetValue(const std::string& value) override { value_ = value; }
     void Refresh() override;

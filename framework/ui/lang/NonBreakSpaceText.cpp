@@ -8,7 +8,7 @@ void NonBreakSpaceText::OnCreated() {
     text_->verticesMarked.Add(this, &NonBreakSpaceText::OnVerticesMarked);
 }
 
-// The change marks the text again; then it has no space left.
+// SetText triggers this again, but by then there are no spaces left.
 void NonBreakSpaceText::OnVerticesMarked() {
     if (text_->GetText().find(' ') != std::string::npos) text_->SetText(Replace(text_->GetText(), " ", "\u00A0"));
 }

@@ -4,8 +4,8 @@
 
 namespace GameFramework {
 
-// Beside a text: it never breaks its lines at spaces. All its spaces become no-break ones, wherever the text comes
-// from.
+// Goes on a text and keeps its lines from breaking at spaces. All its spaces become non-breaking ones, wherever the
+// text comes from.
 class NonBreakSpaceText : public Component {
 public:
     void OnCreated() override;

@@ -4,14 +4,14 @@
 
 namespace GameFramework {
 
-// Beside a text without blanks, such as a Chinese sentence: puts a blank wherever a line is full, so that the text breaks
-// there. Numbers, and what belongs to the letter before it, stay together.
+// Goes on a text without spaces, such as a Chinese sentence. Inserts a space wherever a line is full, so that the text
+// breaks there. Numbers stay together, and punctuation stays with the letter before it.
 class TextSpaceSetting : public Component {
 public:
     void OnCreated() override;
     void OnStarted() override { Space(); }
     void OnEnabled() override;
-    // The text stands again as its owner has set it.
+    // Restores the text as its owner has set it.
     void OnDisabled() override;
 
 private:

@@ -5,15 +5,15 @@
 
 namespace GameFramework {
 
-// Beside a text: shows a key of the language table, in the language of the game. A text that code has set before the
-// component is created, as in a tab that is still off, stays.
+// Goes on a text and shows a key from the language table, in the game's language. If code has set the text before this
+// component is created, as in a tab that is still inactive, that text stays.
 class UILangText : public Component, public IUILang {
 public:
     std::string Key() const override { return key_; }
-    // The key that it has already leaves the text as it is.
+    // Setting the same key again leaves the text as it is.
     void SetKey(const std::string& key) override;
     std::string Value() const override { return text_ ? text_->GetText() : ""; }
-    // Until the next change of the key or language.
+    // Lasts until the key or the language changes.
     void SetValue(const std::string& value) override;
     void Refresh() override;
 
@@ -25,7 +25,7 @@ private:
     BOOST_DESCRIBE_CLASS(UILangText, (Component), (), (), (key_))
 };
 
-// The name that templates use beside texts with marks for colours and sizes.
+// The name that templates use on texts with tags for colours and sizes.
 class RichLangText : public UILangText {
     BOOST_DESCRIBE_CLASS(RichLangText, (UILangText), (), (), ())
 };

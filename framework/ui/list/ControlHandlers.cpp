@@ -5,7 +5,7 @@
 namespace GameFramework {
 namespace {
 
-// Code alone adds these.
+// Only code adds these, never a template.
 template<class Listener>
 void EndAll(SceneObject& tree) {
     for (const Ref<Listener>& listener : tree.GetAllInTree<Listener>(Inactive::Include)) DestroyNow(listener);

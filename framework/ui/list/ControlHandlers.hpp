@@ -5,8 +5,8 @@
 
 namespace GameFramework {
 
-// What hears the controls of a tree now. A copy of a template that goes on to another user forgets with this what the
-// last one has added.
+// Remembers which handlers the controls of a tree have now. When a copy of a template goes on to another user, this
+// removes what the last one has added.
 class ControlHandlers {
 public:
     ControlHandlers() = default;

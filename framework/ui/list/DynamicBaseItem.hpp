@@ -5,14 +5,14 @@ namespace GameFramework {
 
 class IDynamicListProvider;
 
-// The base of the cells of a DynamicList. A cell shows one entry after another as the list is scrolled.
+// The base of a DynamicList's cells. A cell shows one entry after another as the list is scrolled.
 class DynamicBaseItem : public BaseItem {
 public:
     DynamicBaseItem() { ownsObject_ = false; } // the list does
 
-    // Once, before the cell has its node.
+    // Called once, before the cell has its node.
     virtual void OnCreate(IDynamicListProvider& provider) = 0;
-    // Show the entry of this number.
+    // Shows the entry with this index.
     virtual void OnRenderer(int index) = 0;
 };
 
@@ -22,10 +22,11 @@ struct IDynamicHidden {
     virtual void OnHidden() = 0;
 };
 
-// For lists with a selected entry: what the entries have, and how the cells hear of it.
+// For lists with a selected entry: what the entries have, and how the cells learn of it.
 struct ISelectData {
     bool Selected = false;
-    // Entries with the same one are selected together. Each entry has its own, unless its class hides this operation.
+    // Entries with the same hash code are selected together. Each entry has its own, unless its class hides this
+    // operation.
     std::size_t GetHashCode() const { return std::hash<const ISelectData*>()(this); }
 };
 struct IDynamicRenderSelect {

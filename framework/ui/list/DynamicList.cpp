@@ -13,7 +13,7 @@ constexpr int SpareLines = 2;
 
 }
 
-// ---- What the provider hands on
+// ---- Calls that the provider passes on
 
 void IDynamicListProvider::UpdateList() { _dynamicList->UpdateList(); }
 void IDynamicListProvider::RefreshSoft() { _dynamicList->RefreshSoft(); }
@@ -27,14 +27,14 @@ void IDynamicListProvider::Centered2Bottom(float duration) {
 }
 std::vector<Ref<BaseItem>> IDynamicListProvider::GetVisibleItems() const { return _dynamicList->GetVisibleItems(); }
 
-// ---- Life
+// ---- Lifetime
 
 void DynamicList::FindScrollView() {
     if (listens_) return;
     if (!cellTemplate) {
         CLog::Error(Node().Path() + ": the cellTemplate of the DynamicList is empty");
     } else {
-        // The cell that stands there to be seen while the template is edited.
+        // Hides the cell that is only there for editing the template.
         for (SceneObject* child : Node().Children())
             if (child->Name() == cellTemplate->Name()) child->SetActive(false);
     }
@@ -60,7 +60,7 @@ void DynamicList::Init(IDynamicListProvider& provider, Own<DynamicBaseItem> (*ma
     isInit_ = true;
 }
 
-// As many as the view needs now; a layout may give it its size later.
+// Creates as many as the view needs now. The view may get its size from a layout later.
 void DynamicList::MakeItems() {
     const int lines = LineStep() > 0 ? static_cast<int>(std::ceil(Length(viewSize_) / LineStep())) : 0;
     const auto wanted = static_cast<std::size_t>(PerLine() * (lines + SpareLines));
@@ -75,7 +75,7 @@ void DynamicList::MakeItems() {
 
 void DynamicList::Dispose() {
     for (const Own<DynamicRenderItem>& item : items_ | std::views::reverse) {
-        // The nodes may have gone before the list.
+        // The nodes may be gone before the list.
         if (item->cell && item->sceneObject) item->OnHidden();
         item->baseItem().Dispose();
         item->baseItem().LeaveNode();
@@ -132,7 +132,7 @@ float DynamicList::LineStart(int line) const {
            std::accumulate(SpaceList.begin(), SpaceList.begin() + static_cast<std::ptrdiff_t>(gaps), 0.0f);
 }
 
-// The cells of a horizontal list hang on their right edges.
+// The cells of a horizontal list are placed by their right edges.
 DynamicRect DynamicList::CellAt(int index) const {
     const float start = LineStart(index / PerLine());
     const auto place = static_cast<float>(index % PerLine());
@@ -220,7 +220,7 @@ void DynamicList::Refresh() {
         item.Render();
         OnNewItemRender();
     }
-    // Last, so that a cell that goes on to another entry stays switched on.
+    // Last, so that a cell that moves on to another entry stays active.
     for (const Own<DynamicRenderItem>& item : items_)
         if (item->sceneObject && !item->cell) item->sceneObject->SetActive(false);
 }

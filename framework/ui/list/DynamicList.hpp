@@ -4,10 +4,10 @@
 
 namespace GameFramework {
 
-// On the content of a scroll view: shows any number of equal cells with no more nodes than fit into the view, and two
-// lines to spare. A vertical list has lines from top to bottom, a horizontal one from left to right; its content hangs on
-// the upper left corner of the view. On a tab that is off it takes its data too, and makes the cells when it is switched
-// on.
+// Goes on the content of a scroll view. Shows any number of equal cells with only as many nodes as fit into the view,
+// plus two lines. The lines of a vertical list run from top to bottom, those of a horizontal one from left to right;
+// the content is anchored to the view's upper left corner. On an inactive tab the list accepts data, too, and creates
+// the cells when the tab becomes active.
 //
 // In the template, with RankItem as the template of the cells:
 //     cells fill cell=RankItem
@@ -28,50 +28,50 @@ public:
     enum class Direction { Vertical, Horizontal };
     BOOST_DESCRIBE_NESTED_ENUM(Direction, Vertical, Horizontal)
 
-    Ref<ScrollView> mScrollRect; // none: the nearest one upwards
-    bool keepScroll = false;     // can be pulled also when everything fits into the view
-    bool Recycle = true;         // Dispose gives the cells to the TemplatePool, for the next list
+    Ref<ScrollView> mScrollRect; // null: the nearest one upwards
+    bool keepScroll = false;     // can be dragged even if everything fits into the view
+    bool Recycle = true;         // Dispose returns the cells to the TemplatePool, for the next list
     Direction m_direction = Direction::Vertical;
     Ref<SceneObject> cellTemplate;
     Vec2 SpacingSize;
-    int RowOrColumnCount = 1; // cells of a line; less than one counts as one
-    // Additional gaps before the first lines; later ones are moved by all of them.
+    int RowOrColumnCount = 1; // cells per line; less than one counts as one
+    // Additional gaps before the first lines. All later lines are moved by their sum.
     std::vector<float> SpaceList;
 
-    // The last entry that can be seen, or -1.
+    // The last visible entry, or -1.
     int MaxIdx = -1;
-    // After a cell came into view and was filled.
+    // Called after a cell has come into view and been filled.
     Action OnNewItemRender;
 
-    // The cells come with the first UpdateList. Later calls only take another provider to count the entries of: the cells
-    // keep theirs.
+    // The cells appear with the first UpdateList. Later calls only change the provider whose entries are counted: the
+    // cells keep theirs.
     template<class TItem>
     void InitRendererList(IDynamicListProvider& provider) {
         Init(provider, [] { return Own<DynamicBaseItem>(Make<TItem>()); });
     }
-    // The data have changed: the list's next update lays all cells out and fills them again.
+    // Call this when the data has changed. The list's next update lays out all cells and fills them again.
     void UpdateList();
-    // The same, and the cells are told that they stop showing theirs.
+    // The same, and tells the cells that they stop showing their entries.
     void ForceRefreshDataProvider();
-    // Fills the cells again that are there, or one of them.
+    // Refills the existing cells, or one of them.
     void RefreshSoft();
     void UpdateItemData(int index);
 
-    // None while the entry is out of view.
+    // Null while the entry is out of view.
     Ref<DynamicRenderItem> GetItem(int index) const;
     std::vector<Ref<BaseItem>> GetVisibleItems() const;
 
-    // Brings the line of an entry to the middle, or as near as the ends allow; at once without duration.
+    // Brings an entry's line to the middle, or as near as the ends allow. Without a duration, this happens at once.
     void CenteredWithIndex(int index, float duration = 0);
     void Centered2Top(float duration = 0) { CenteredWithIndex(0, duration); }
     void Centered2Bottom(float duration = 0) { CenteredWithIndex(Count() - 1, duration); }
-    // The middle between two entries. Raises Error for one that is not there.
+    // Goes to the middle between two entries. Throws Error if one of them doesn't exist.
     void CenteredWithTwoIndex(int first, int second, float duration = 0);
 
     void SetSpaceList(std::vector<float> gaps) { SpaceList = std::move(gaps); }
     int GetSpaceListLength() const { return static_cast<int>(SpaceList.size()); }
 
-    // Ends the cells. The screen that the list belongs to does so when it closes.
+    // Ends the cells. The list's screen does this when it closes.
     void Dispose();
 
     void OnCreated() override { FindScrollView(); }
@@ -104,7 +104,7 @@ private:
     Own<DynamicBaseItem> (*makeItem_)() = nullptr;
     std::vector<Own<DynamicRenderItem>> items_;
     Vec2 cellSize_, viewSize_;
-    int count_ = 0; // of the entries that are laid out
+    int count_ = 0; // the number of entries that are laid out
     std::vector<DynamicRect> visible_;
     bool isInit_ = false, listens_ = false, dirty_ = false;
     Ref<RunningRoutine> gliding_;

@@ -6,7 +6,7 @@ namespace GameFramework {
 
 class DynamicList;
 
-// What a DynamicList shows. These operations go to the list; DynamicList tells what they do.
+// The data that a DynamicList shows. These calls are passed on to the list; DynamicList explains them.
 class IDynamicListProvider : public Object {
 public:
     Ref<DynamicList> _dynamicList; // set by the list
@@ -31,7 +31,7 @@ public:
 
     int GetListCount() const override { return static_cast<int>(datas.size()); }
     T& GetData(int index) { return datas.at(static_cast<std::size_t>(index)); }
-    // -1 when it is not there.
+    // -1 if it isn't there.
     int IndexOf(const T& item) const {
         auto found = std::ranges::find(datas, item);
         return found == datas.end() ? -1 : static_cast<int>(found - datas.begin());

@@ -3,8 +3,8 @@
 
 namespace GameFramework {
 
-// What a DynamicList shows when one of its entries is selected. The entries carry the selection (ISelectData), so it stays
-// while the list is scrolled; cells that implement IDynamicRenderSelect show it.
+// The data of a DynamicList in which one entry is selected. The entries carry the selection (ISelectData), so it
+// survives scrolling; cells that implement IDynamicRenderSelect show it.
 //
 //     using PageProvider = DynamicListProviderSelection<TaskPage>;
 //     pages_.SetSelect(2, true, 0.2f);                               // and bring it to the middle of the list
@@ -12,7 +12,7 @@ template<class D>
 requires std::derived_from<D, ISelectData>
 class DynamicListProviderSelection : public DynamicListProvider<D> {
 public:
-    // Negative ones change nothing.
+    // A negative index changes nothing.
     void SetSelect(int index, bool center = false, float duration = 0) {
         if (index < 0) return;
         Change(index, true);
@@ -40,7 +40,7 @@ private:
             auto* view = dynamic_cast<IDynamicRenderSelect*>(&this->baseItem());
             if (view) selected ? view->OnSelect() : view->OnDeSelect();
         }
-        // Views show an entry that is not selected by themselves.
+        // Cells look unselected by default.
         void Render() override {
             DynamicRenderItem::Render();
             if (this->cell && dynamicListProviderSelection->GetData(this->cell->Index).Selected) Show(true);

@@ -5,9 +5,9 @@
 
 namespace GameFramework {
 
-// Where a cell of a list lies in its content.
+// Where a list cell is in its content.
 struct DynamicRect : Rect {
-    int Index = -1; // of its data
+    int Index = -1; // the index of its data
 
     DynamicRect(float x, float y, float width, float height, int index) : Rect{x, y, width, height}, Index(index) {}
 

@@ -6,11 +6,11 @@
 
 namespace GameFramework {
 
-// One of the few cells that a DynamicList has, with the entry that it shows at the moment.
+// One of a DynamicList's few cells, with the entry that it shows at the moment.
 class DynamicRenderItem : public Counted {
 public:
     Ref<IDynamicListProvider> dynamicListProvider;
-    Ref<SceneObject> sceneObject; // none until the list has this many entries
+    Ref<SceneObject> sceneObject; // null until the list has this many entries
 
     DynamicBaseItem& baseItem() const { return *baseItem_; }
     void SetBaseItem(Own<DynamicBaseItem> item) {
@@ -18,10 +18,10 @@ public:
         OnBaseItemSet();
     }
 
-    // What hears its node without the cell.
+    // The handlers that its node has without the cell.
     ControlHandlers handlers;
 
-    // None while it shows nothing.
+    // Empty while it shows nothing.
     std::optional<DynamicRect> cell;
 
     virtual void Render() {

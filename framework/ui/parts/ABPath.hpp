@@ -2,7 +2,7 @@
 
 namespace GameFramework {
 
-// Assets of the cells of rank lists.
+// Assets for the cells of rank lists.
 struct ABPath {
     static constexpr const char* RankItem = "ui/mainmenu/items/rankItem";
     static constexpr const char* RankBg = "list_blue";

@@ -27,7 +27,7 @@ void GuideMask::FillMesh(UIMesh& mesh) {
         vertex.color = ToPixel(GetColor());
         mesh.Add(vertex);
     };
-    // Clockwise from the top left: a corner of the cover, then the round one of the hole.
+    // Clockwise from the top left: a corner of the cover, then the rounded corner of the hole.
     std::uint32_t corner = 0;
     for (Vec2 side : {Vec2(-1, 1), Vec2(1, 1), Vec2(1, -1), Vec2(-1, -1)}) {
         add(all.Center() + side * all.Size() / 2.0f);

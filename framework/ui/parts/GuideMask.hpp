@@ -4,11 +4,12 @@
 
 namespace GameFramework {
 
-// The dark cover of a tutorial with a hole over the control to be pressed. Touches pass through the control's rectangle
-// only; without a target it has no hole and lets none through.
+// A tutorial's dark cover, with a hole over the control to press. Only touches inside the control's rectangle pass
+// through. Without a target there is no hole, and no touches pass.
 class GuideMask : public Graphic, public TapFilter {
 public:
-    // The hole surrounds the control and what is below it, as they stand now: call it again when the control has moved.
+    // The hole surrounds the control and everything under it, at their current position. Call this again when the
+    // control has moved.
     void SetTarget(Ref<SceneObject> target);
 
     bool TakesTap(Vec2 screenPoint, Ref<Camera> camera) const override;

@@ -4,7 +4,7 @@
 
 namespace GameFramework {
 
-// A picture that is drawn only where the masks above it do not show what is below them.
+// A picture that is drawn only outside the masks above it.
 class ReverseMark : public Image {
 protected:
     Ref<Material> MaterialStep(Ref<Material> base) override;

@@ -4,7 +4,7 @@
 namespace GameFramework {
 
 bool UIPolygonImage::TakesTap(Vec2 screenPoint, Ref<Camera> camera) const {
-    // The world of an overlay canvas counts in pixels of the screen.
+    // On an overlay canvas, world units are pixels of the screen.
     const Vec2 point = camera ? camera->ScreenToWorld(screenPoint).XY() : screenPoint;
     Ref<PolygonCollider> outline = Get<PolygonCollider>();
     return outline && outline->Contains(point);

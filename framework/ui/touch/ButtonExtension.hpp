@@ -5,7 +5,7 @@
 namespace GameFramework {
 
 struct ButtonExtension {
-    // Takes the place of all handlers that code has added; those of the template stay.
+    // Replaces all handlers that code has added. Those from the template stay.
     static void AddRemoveListener(Event<void()>& event, Action callback) {
         event.Clear();
         event.Add(std::move(callback));

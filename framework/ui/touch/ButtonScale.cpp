@@ -15,7 +15,7 @@ Tween Scale(Ref<SceneObject> target, Vec3 scale, float seconds) {
 
 }
 
-// False while the target is hidden, which says nothing about its size at rest.
+// False while the target is hidden, because its size at rest is unknown then.
 bool ButtonScale::Start() {
     if (!tweenTarget) tweenTarget = &Node();
     if (!IsVisible(tweenTarget)) return false;

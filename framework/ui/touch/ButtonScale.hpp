@@ -5,26 +5,26 @@
 
 namespace GameFramework {
 
-// Beside a button: it shrinks under the finger and springs back. Scales are factors of the size that the button has at
-// rest. A hidden button stays hidden.
+// Goes on a button: it shrinks under the finger and springs back. Scales are relative to the button's size at rest. A
+// hidden button stays hidden.
 class ButtonScale : public UIComponent,
                     public PointerEnterHandler,
                     public PointerExitHandler,
                     public PointerDownHandler,
                     public PointerUpHandler {
 public:
-    Ref<SceneObject> tweenTarget; // none: the own node
+    Ref<SceneObject> tweenTarget; // null: this node
     bool showHover = false;
     Vec3 hoverScale{1};
     float hoverDuration = 0.2f;
-    // Each press sets it again: whether the control can be pressed.
+    // Whether the control can be pressed. Updated by each press.
     bool showPressed = true;
     Vec3 pressedScale{0.8f};
     float pressedDuration = 0.1f;
-    // For a button that repeats while it is held: it does not follow the finger, each OnHold makes it beat once.
+    // For a button that repeats while it is held: it doesn't follow the finger, but pulses once for each OnHold.
     bool IsRepeating = false;
 
-    // To pressedScale and on to hoverScale themselves, not as factors. Dropped while it beats already.
+    // Pulses to pressedScale and on to hoverScale, which are absolute here. Ignored during a pulse.
     void OnHold();
 
     void OnStarted() override { Start(); }

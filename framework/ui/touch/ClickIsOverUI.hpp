@@ -5,13 +5,13 @@
 
 namespace GameFramework {
 
-// Whether a point of the screen lies on something that catches touches.
+// Whether a point on the screen is over something that catches touches.
 struct ClickIsOverUI {
-    // Always, where the scene has no event system.
+    // Always true if the scene has no event system.
     static bool IsPointerOverUIObject(Vec2 screenPosition) {
         return !EventSystem::Current() || !RaycastAll(screenPosition).empty();
     }
-    // Of one canvas, which has a raycaster.
+    // For a single canvas, which has to have a raycaster.
     static bool IsPointerOverUIObject(Ref<Canvas> canvas, Vec2 screenPosition) {
         return !canvas->Get<Raycaster>()->Raycast(screenPosition).empty();
     }

@@ -4,7 +4,7 @@
 
 namespace GameFramework {
 
-// The same for drags. Its node takes them away from a list that it stands in.
+// Like EventListener, but for drags. A list that contains the node doesn't get them.
 class DragEventListener : public UIComponent,
                           public BeginDragHandler,
                           public DragHandler,
@@ -12,12 +12,12 @@ class DragEventListener : public UIComponent,
                           public DropHandler,
                           public PointerClickHandler {
 public:
-    // A click does not come while the node is dragged.
+    // There is no click while the node is being dragged.
     EventListener::PointerDataDelegate onDrag, onBeginDrag, onEndDrag, onDrop, onClick;
     Value arg;
     bool isDragging = false;
 
-    // The node's own one, which keeps this argument; added where there is none.
+    // The node's own listener, which keeps this argument. Added if it is missing.
     static Ref<DragEventListener> Get(Ref<SceneObject> node, Value arg = {}) {
         CatchTaps(*node);
         Ref<DragEventListener> listener = node->GetOrAdd<DragEventListener>();

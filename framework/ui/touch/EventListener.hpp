@@ -5,12 +5,12 @@
 
 namespace GameFramework {
 
-// Pictures and texts of templates normally let touches through; listening to a node's touches changes that. A node that
-// shows nothing itself catches them with its contents.
+// Makes a node catch touches. Pictures and texts in templates normally let them through. A node that shows nothing
+// itself catches them with its contents.
 void CatchTaps(SceneObject& node);
 
-// Lets code hear the touches and keys of a node without a component class of its own. Each event has one handler; setting
-// another one takes its place. The functions of UIExtension.hpp set them.
+// Lets code handle a node's touches and keys without a component class of its own. Each event has one handler; a new
+// handler replaces it. The functions in UIExtension.hpp set them.
 class EventListener : public UIComponent,
                       public PointerEnterHandler,
                       public PointerExitHandler,
@@ -29,7 +29,7 @@ public:
     BaseDataDelegate onSelect, onUpdateSelect;
     AxisDataDelegate onMove;
 
-    // The node's own one; added where there is none.
+    // The node's own listener. Added if it is missing.
     static Ref<EventListener> Get(Ref<SceneObject> node) {
         CatchTaps(*node);
         return node->GetOrAdd<EventListener>();

@@ -7,8 +7,8 @@
 
 namespace GameFramework {
 
-// Hears when its node is held down. A press ends when the finger leaves the node or the screen. It counts game time: none
-// passes while the game stands still.
+// Tells when its node is held down. A press ends when the finger leaves the node or the screen. It is measured in game
+// time, which stands still while the game does.
 class LongPressEventTrigger : public UIComponent,
                               public PointerDownHandler,
                               public PointerUpHandler,
@@ -16,13 +16,13 @@ class LongPressEventTrigger : public UIComponent,
                               public PointerClickHandler {
 public:
     float durationThreshold = 0.7f; // seconds
-    // Once for a press, while the finger is still down.
+    // Raised once per press, while the finger is still down.
     Event<void()> onLongPress;
 
     void OnPointerDown(PointerEvent& event) override;
     void OnPointerUp(PointerEvent& event) override { isPointerDown_ = false; }
     void OnPointerExit(PointerEvent& event) override { isPointerDown_ = false; }
-    // So that a press does not go on to what lies around the node.
+    // Keeps a press from becoming a click on what is around the node.
     void OnPointerClick(PointerEvent& event) override {}
     void OnUpdate() override;
 

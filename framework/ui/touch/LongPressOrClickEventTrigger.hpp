@@ -6,7 +6,7 @@ namespace GameFramework {
 // Tells a tap from a long press.
 class LongPressOrClickEventTrigger : public LongPressEventTrigger {
 public:
-    // Not after a long press.
+    // Not raised after a long press.
     Event<void()> onClick;
 
     void OnPointerClick(PointerEvent& event) override {

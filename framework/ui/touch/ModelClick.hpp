@@ -5,13 +5,13 @@
 
 namespace GameFramework {
 
-// On a model with a collider: calls what its template names as soon as a finger touches it.
+// Goes on a model with a collider. Makes the calls named in its template as soon as a finger touches the model.
 class ModelClick : public Component {
 public:
     std::vector<BoundCall> clickEvent;
-    bool needCheck = true; // not through the screens that lie above
+    bool needCheck = true; // ignores touches on the screens above
 
-    // Whether this model is the first one under a point of the screen. What screens show above it doesn't count.
+    // Whether this model is the first one under a point on the screen, ignoring the user interface above it.
     static bool IsTouched(const SceneObject& model, Vec2 point);
 
     void OnUpdate() override;

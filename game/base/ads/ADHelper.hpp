@@ -8,30 +8,30 @@ enum class GuideStage;
 enum class ADInterstType { PlayAgain, LeveOver };
 enum class ReportLevelEnum { Start, Running, Finish, Fail, Jump, Foreground, Background };
 
-// Decides by level when a banner, an interstitial or the request for a rating may come, and reports the game's events
-// to the analytics. Nothing of it is saved.
+// Decides by level when to show a banner, an interstitial or a request for a rating, and reports the game's events to
+// the analytics. Nothing here is saved.
 class ADHelper : public Object {
 public:
     using Text = const std::string&;
 
-    // The first use after OnDispose starts over.
+    // The first call after OnDispose creates a new instance.
     static ADHelper& Instance();
     void OnDispose();
 
-    // The player has just watched a video: no interstitial on top.
+    // The player has just watched a video, so no interstitial should follow.
     bool isSeeToolVideo = false, isSeeOverUIVideo = false;
     void InitInsertAdData() { isSeeToolVideo = false; }
     void InitInsertAdData2() { isSeeOverUIVideo = false; }
-    // The level with which the player began after the menu.
+    // The player's level when the game started.
     int firstLevel = 0;
 
     void ShowBanner(int level, bool show);
-    // True when one was asked for.
+    // Returns true if an interstitial was requested.
     bool ShowADInterst(int level, ADInterstType type);
-    // Whether players who reach it are asked to rate the game.
+    // Whether players are asked for a rating when they reach this level.
     bool IsEvaluateLevel(int level) const;
     void ShowEvaluate(int level);
-    // While the player is asked. The question lies over everything and is no screen of the UIModule.
+    // Whether the rating dialog is open. It covers everything, but isn't one of UIModule's screens.
     bool IsRating() const { return isRating_; }
     static void ShowToast(Text text);
 
@@ -49,7 +49,7 @@ public:
     // "normal", "attack" or "defense".
     void ReportUpgrade(Text upgradeKind, int newLevel);
 
-    // Type 1: gold and diamonds, 3: all else. The count is what the player has now.
+    // Type 1 is gold and diamonds, type 3 everything else. `count` is how much the player has now.
     void ReportToolGet(int itemId, int itemType, int number, int count, Text source);
     void ReportToolCost(int itemId, int itemType, int number, int count);
     void ReportToolUse(int itemId, int itemType);
@@ -71,7 +71,7 @@ private:
 
     int interstitialLevel_ = 0, bannerLevel_ = 0, evaluateLevel_ = 0;
     bool interstOnLevelOver_ = false, interstOnPlayAgain_ = false;
-    // Seconds of TimeModule::GetNowTimeInt.
+    // In seconds, from TimeModule::GetNowTimeInt.
     int levelStartTime_ = 0, nextProgressTime_ = 0;
     bool levelReportOpen_ = false;
     bool isRating_ = false;

@@ -4,17 +4,17 @@
 #include "game/base/tables/rows/LevelRows.hpp"
 #include "sdk/reports/ReportManager.hpp"
 
-// What ADHelper tells the analytics.
+// What ADHelper reports to the analytics.
 namespace Proj_vekt {
 
-// A level that many players reach, for those who pay for adverts.
+// A level that many players reach, reported for the advertisers.
 struct AFLevelReport : AFReportBaseData {
     std::string mode_name;
     std::optional<int> mode_level;
 };
 BOOST_DESCRIBE_STRUCT(AFLevelReport, (AFReportBaseData), (mode_name, mode_level))
 
-// The name of the class is that of the event.
+// The name of the class is the name of the event.
 #define LEVEL_EVENT(number)                                                                                            \
     struct AFGameComplete_Level_##number : AFLevelReport {};                                                           \
     BOOST_DESCRIBE_STRUCT(AFGameComplete_Level_##number, (AFLevelReport), ())
@@ -67,7 +67,7 @@ Event& LevelEvent(int level) {
     return event;
 }
 
-// The event's class follows from the function that sends it.
+// The function that sends the event determines its class.
 template<class Event>
 void SendCommander(void (EventReports::*send)(Event&), int commanderLevel, const std::string& commanderId) {
     auto& event = NewEvent<std::remove_const_t<Event>>();

@@ -2,8 +2,7 @@
 
 namespace Proj_vekt {
 
-// Rows of the table "VideoBtnConfig" for buttons of which there are many. The number of the skill or of the kind of skin
-// is added.
+// Rows of the table "VideoBtnConfig" for groups of buttons. Add the number of the skill or of the kind of skin.
 enum VideoRow { SkillVideo = 100, SkinVideo = 1001, ConsolationVideo = 1200 };
 
 }

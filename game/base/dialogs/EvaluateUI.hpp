@@ -4,7 +4,7 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// Asks for a rating: stars, which are not sent anywhere, and the ways to a letter and to the store.
+// Asks for a rating. The stars aren't sent anywhere; the buttons lead to the feedback form and the store.
 class EvaluateUI : public BaseUI {
 public:
     EvaluateUI() : BaseUI(EUINode::UIStory) {}

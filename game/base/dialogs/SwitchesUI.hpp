@@ -4,10 +4,10 @@
 
 namespace Proj_vekt::UI {
 
-// A screen with the switches for sound, music and vibration. Each counts at once.
+// A screen with switches for sound, music and vibration, which take effect at once.
 class SwitchesUI : public BaseUI {
 protected:
-    // It is on or off as "img_PICTURES_on" and "img_PICTURES_off" show.
+    // The pictures "img_PICTURES_on" and "img_PICTURES_off" show its state.
     struct Switch {
         const char *button, *pictures;
     };

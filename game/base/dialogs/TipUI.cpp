@@ -9,10 +9,10 @@
 namespace Proj_vekt::UI::MainMenu {
 namespace {
 
-// Of the atlas "PublicBtn", by ColorStyle.
+// Sprites in the atlas "PublicBtn", by ColorStyle.
 constexpr const char* Colors[] = {"anniudiba05", "anniudiba08", "anniudiba07",
                                   "anniudiba06", "anniudiba04", "anniudiba09"};
-// In front of what stands on the same layer.
+// In front of everything else on the same layer.
 constexpr float Depth = -900;
 
 }
@@ -58,7 +58,7 @@ TipUI& TipUI::AddCustomButton(const std::string& label, Callback<void(ClickEvent
     return *this;
 }
 
-// ---- Its look
+// ---- Appearance
 
 void TipUI::InitializeComponent() {
     Vec3 place = transform().LocalPosition();
@@ -117,14 +117,14 @@ void TipUI::ShowCustomButton(const CustomButton& button) {
 // ---- The answer
 
 void TipUI::BeginQuestion() {
-    if (next_.empty()) return; // nobody has set anything
+    if (next_.empty()) return; // nothing has been set
     asked_ = std::move(next_.front());
     next_.pop_front();
 }
 
 TipUI::Question TipUI::EndQuestion() {
     Question ended = std::exchange(asked_, {});
-    // A repeated question, as from a double tap, has been answered with this one.
+    // If the same question was asked again, as after a double tap, this answers it too.
     if (!ended.contentText.empty())
         std::erase_if(next_, [&](const Question& each) { return each.contentText == ended.contentText; });
     return ended;
@@ -136,7 +136,7 @@ void TipUI::OnAnswer(bool sure) {
     CommonBtnHandle();
 }
 
-// However it was closed, the other questions still need answers. Each gets a dialog of its own, with its own look.
+// However the dialog was closed, the other questions still need answers. Each gets its own dialog, with its own look.
 void TipUI::CloseBefore() {
     if (!IsInstance()) BeginQuestion();
     EndQuestion();

@@ -6,14 +6,14 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// Asks the player a question: a title, a text, and up to two answers or any number of the caller's own.
+// Asks the player a question: a title, a text, and up to two buttons or any number of custom ones.
 //
 //     GameModule::UI().Show<TipUI>()
 //         ->SetText(lang.Get("Login.Tip"), lang.Get("Arena.18"))
 //         .SetButton({}, {this, &Proj_tavriPlayUI::Surrender}, lang.Get("Login.Sure"), "");
 //
-// SetText begins a question, and the other values that are set in the same frame belong to it. Questions that come
-// while one is open are asked after it.
+// SetText begins a question; other values set in the same frame belong to it. If a question is already open, new ones
+// wait their turn.
 class TipUI : public BaseUI, public ISysBackKeyHandle {
 public:
     struct TextStyle {
@@ -26,7 +26,7 @@ public:
     struct SkinStyle {
         ColorStyle cStyle = ColorStyle::Green;
         Vec2 size{400, 148};
-        bool adBtn = false; // a rewarded video, of this row
+        bool adBtn = false; // offers the rewarded video in row adId
         int adId = 0;
     };
     using ClickEvent = Event<void()>;
@@ -34,19 +34,19 @@ public:
     TipUI() : BaseUI(EUINode::UIStory) {}
 
     TipUI& SetText(const std::string& title, const std::string& content);
-    // An answer without callback is not shown.
+    // A button without a callback is hidden.
     TipUI& SetButton(Action cancel, Action sure, const std::string& sureText, const std::string& cancelText);
-    // Shows the cross. The callback comes however the dialog is closed.
+    // Shows the close button. The callback runs however the dialog is closed.
     TipUI& SetCloseBtn(Action callback);
     TipUI& SetContentColor(Color color, int fontSize, float linespace, bool shadow, bool outline);
-    // These take the place of the two answers and don't close the dialog. The second form gets the click event of the button,
-    // to add listeners of its own.
+    // These replace the two buttons and don't close the dialog. The second form receives the button's click event, to
+    // which it can add its own listeners.
     TipUI& AddCustomButton(const std::string& label, Action callback, const SkinStyle& style);
     TipUI& AddCustomButton(const std::string& label, Callback<void(ClickEvent&)> callback, const SkinStyle& style);
 
-    // The sound of a button, then the end.
+    // Plays the button sound and closes the dialog.
     void CommonBtnHandle();
-    // Presses the cross or "cancel", else the only answer.
+    // Presses the close button, or else "cancel", or else the only button there is.
     void OnSysBackkeyClick() override;
 
 private:

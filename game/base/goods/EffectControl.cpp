@@ -14,7 +14,7 @@ namespace Proj_vekt {
 namespace {
 
 constexpr float SecondsBetweenIcons = 0.025f, ScatterSeconds = 0.4f, FlySeconds = 0.5f;
-// A flight that has not ended by then is ended.
+// Flights that take longer than this are ended.
 constexpr float StaleSeconds = 4;
 constexpr float LongestFrame = 1.0f / 3;
 constexpr int MostIcons = 10;
@@ -33,7 +33,7 @@ int EffectControl::NewFlyTool(ToolType type, Ref<Text> moneyText, int num, Ref<S
     if (addMoney) ToolControl::I().ToolChange(type, num, false, "");
     const char* icon = IconOf(type);
     if (!moneyText || !icon) {
-        MsgDispatcher::SendToAll(GlobalEventType::ToolChange, {type, true}); // it is right when it comes back
+        MsgDispatcher::SendToAll(GlobalEventType::ToolChange, {type, true}); // so that it is right when it reappears
         callback();
         return -1;
     }
@@ -47,7 +47,7 @@ int EffectControl::NewFlyTool(ToolType type, Ref<Text> moneyText, int num, Ref<S
     flight.num = num;
     flight.showMoney = addMoneyShow;
     flight.callback = std::move(callback);
-    if (addMoneyShow) moneyText->SetText(std::to_string(Arrived(type, moneyText))); // it may show them already
+    if (addMoneyShow) moneyText->SetText(std::to_string(Arrived(type, moneyText))); // it may already include them
     ResLoadHelper::LoadModelPrefab(icon, {this, [this, id](Own<ResourcesInfo> info) {
                                               auto flight = flights_.find(id);
                                               if (flight == flights_.end()) return;
@@ -65,7 +65,7 @@ int EffectControl::NewFlyTool(ToolType type, Ref<Text> moneyText, int num, Ref<S
 }
 
 void EffectControl::Updata(float, float realElapseSeconds) {
-    // A video's reward flies in the frame that has waited for the video.
+    // A video's reward starts flying in the frame that waited for the video, which is very long.
     realElapseSeconds = std::min(realElapseSeconds, LongestFrame);
     std::vector<int> running;
     for (const auto& [id, flight] : flights_) running.push_back(id);
@@ -132,11 +132,11 @@ int EffectControl::Arrived(ToolType type, Ref<Text> counter) const {
 void EffectControl::StopEffect(int flyId) {
     auto found = flights_.find(flyId);
     if (found == flights_.end()) return;
-    // Those that wait for their start have landed, too.
+    // Icons that are still waiting to start count as landed.
     found->second.landed += found->second.count - found->second.launched;
     found->second.launched = found->second.count;
     for (const Tween& tween : std::vector(found->second.tweens)) tween.Complete();
-    // Icons whose screen has gone don't land by themselves.
+    // Icons whose screen has closed don't land by themselves.
     if (found = flights_.find(flyId); found == flights_.end()) return;
     found->second.landed = found->second.count - 1;
     Land(flyId, nullptr);

@@ -9,34 +9,34 @@ namespace Proj_vekt {
 
 enum class ToolType;
 
-// Flies gold and diamonds from a point of the screen into their counters at the top, which count up as they land. All of
-// it runs on while the game stands still.
+// Makes gold and diamonds fly from a point on the screen to their counters at the top, which count up as they land.
+// This keeps running while the game is paused.
 //
 //     EffectControl::I().FlyMoney(70, nullptr, button->transform.Position(), true, [this] { CloseSelf(); });
 class EffectControl : public ControlBase<EffectControl> {
 public:
-    // The counters; none while they are not on screen. The home screen names them.
+    // The counters; null while they are not on screen. The home screen sets these callbacks.
     Callback<Ref<Text>()> GoldText, DiamondsText;
 
-    // Gold or diamonds that the player has already. The callback comes once in any case: with the last icon, or at once
-    // when nothing flies, because there is no counter or these are other goods. Without a root the icons fly above all
-    // screens. Answers the flight's number, or -1.
+    // For gold or diamonds that the player already has. The callback always runs exactly once: when the last icon
+    // lands, or at once if nothing flies because there is no counter or the goods are of another kind. Without a root,
+    // the icons fly above all screens. Returns the flight's number, or -1.
     int FlyGoods(int goodsId, int num, Ref<SceneObject> root, Vec3 start, Action callback = {});
-    // With addMoney the player gets the goods first, with addMoneyShow the counter shows them.
+    // `addMoney` also gives the player the goods; `addMoneyShow` makes the counter count up.
     int FlyMoney(int num, Ref<SceneObject> root, Vec3 start, bool addMoney, Action callback = {},
                  bool addMoneyShow = true);
     int FlyDiamonds(int num, Ref<SceneObject> root, Vec3 start, bool addMoney, Action callback = {},
                     bool addMoneyShow = true);
     int NewFlyTool(ToolType type, Ref<Text> moneyText, int num, Ref<SceneObject> root, Vec3 start, bool addMoney,
                    Action callback = {}, bool addMoneyShow = true);
-    // One reward after the other, each from its place.
+    // Shows the rewards one after another, each flying from its own position.
     void PlaySequenceEffect(std::vector<int> itemIds, std::vector<int> counts, Action completed,
                             Callback<Vec3(int index)> position);
 
-    // What the counter shows: what the player owns, less what is still on its way.
+    // The value to show on the counter: what the player owns, minus what is still flying.
     int Arrived(ToolType type, Ref<Text> counter) const;
 
-    // The icons land at once.
+    // Makes all icons land at once.
     void StopEffect(int flyId);
     void StopAllEffect() {} // rewards arrive whatever happens to the battle
     void DestoryPool();
@@ -51,8 +51,8 @@ private:
         Ref<SceneObject> root;
         Vec3 start;
         ToolType type{};
-        int num = 0;                             // what all icons bring
-        int count = 0, launched = 0, landed = 0; // icons
+        int num = 0;                             // the amount that all icons add up to
+        int count = 0, launched = 0, landed = 0; // number of icons
         bool showMoney = false;
         Action callback;
         float time = 0;
@@ -66,7 +66,7 @@ private:
 
     std::map<int, Flight> flights_;
     int lastId_ = 0;
-    std::vector<Ref<SceneObject>> templates_; // with pools
+    std::vector<Ref<SceneObject>> templates_; // those that have pools
 };
 
 }

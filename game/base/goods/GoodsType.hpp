@@ -3,8 +3,8 @@
 
 namespace Proj_vekt {
 
-// Everything the player can own has a goods id. These are gold, diamonds and the tools, which are the commanders' skills
-// for a single use.
+// Everything the player can own has a goods id. These are gold, diamonds and the tools: single-use versions of the
+// commanders' skills.
 enum class ToolType {
     None = 0,
     Gold = 1001,

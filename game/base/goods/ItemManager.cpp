@@ -10,7 +10,7 @@ namespace Proj_vekt::Item {
 void ItemManager::OnInit() { ItemModule::GlobalItemManager::Instance().Init("", this); }
 void ItemManager::OnRelease() { ItemModule::GlobalItemManager::Instance().OnRelease(); }
 
-// There is nothing to keep, but the login waits until each data manager has been sent.
+// There is nothing to save, but the login waits until every data manager has been sent.
 void ItemManager::OnSave() {
     if (!GameStartEntry::EnterGame) SaveLocalData("");
 }

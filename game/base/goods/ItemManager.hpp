@@ -6,8 +6,8 @@
 
 namespace Proj_vekt::Item {
 
-// The main game's part in GlobalItemManager. What is granted there goes into the player's save through ToolControl; the
-// counts there begin at 0 with each start.
+// Connects the main game to GlobalItemManager. What is granted there goes into the player's save through ToolControl;
+// the counts there start at 0 on each launch.
 class ItemManager : public DataManagerBase, public ItemModule::IItemManager {
 public:
     static constexpr ModelRegister Mark{"Proj_vekt", true};

@@ -25,7 +25,7 @@ struct VirtualItem_Diamond : VirtualItemBase {
     using VirtualItemBase::VirtualItemBase;
 };
 
-// By the item's type1 and type2; none for all other kinds.
+// Picks the class by the item's type1 and type2; null for all other kinds.
 struct FactoryBase : ItemModule::FactoryBase {
     using ItemModule::FactoryBase::FactoryBase;
     Own<ItemModule::ItemBase> Produce() override;

@@ -61,7 +61,7 @@ void ToolControl::GetMultiReward(std::string_view text, int factor, bool refresh
 
 std::vector<ToolControl::Goods> ToolControl::GetRandomReward(GoodsType type, int count) const {
     std::vector<Goods> rewards;
-    Goods missing; // in place of what the player has already
+    Goods missing; // replaces what the player already has
     switch (type) {
     case GoodsType::SceneSkin:
         for (const SceneMapData* scene : GameModule::LocalData()->GetLockSceneMap(false, true))

@@ -6,32 +6,32 @@
 
 namespace Proj_vekt {
 
-// The one place where what the player owns changes: gold, diamonds, tools and skins. It sends "ToolChange" and tells the
-// analytics.
+// The one place that changes what the player owns: gold, diamonds, tools and skins. It sends "ToolChange" and reports
+// to the analytics.
 //
 //     if (ToolControl::I().ToolChange(ToolType::Diamond, -30, true, "Wheel")) Spin();
 //     ToolControl::I().GetReward("1002_300;1001_500", true);
 class ToolControl : public ControlBase<ToolControl> {
 public:
-    // False when there is not enough gold or diamonds; the player sees why. refreshTop brings the numbers at the top of
-    // the screen up to date, source names where it came from to the analytics.
+    // Returns false, and tells the player why, if there isn't enough gold or diamonds. `refreshTop` updates the
+    // counters at the top of the screen; `source` tells the analytics where the goods came from.
     bool ToolChange(int goodsId, int amount, bool refreshTop, const std::string& source);
     bool ToolChange(ToolType goods, int amount, bool refreshTop, const std::string& source) {
         return ToolChange(static_cast<int>(goods), amount, refreshTop, source);
     }
     int GetItemCountById(int goodsId) const;
 
-    // Goods with their counts: "1002_300;1001_500".
+    // Gives the goods in a list with their counts: "1002_300;1001_500".
     void GetReward(std::string_view text, bool refreshTop) { GetMultiReward(text, 1, refreshTop); }
     void GetMultiReward(std::string_view text, int factor, bool refreshTop);
     struct Goods {
         int id = 0, count = 0;
     };
     static std::vector<Goods> ReadGoods(std::string_view text);
-    // This many different rewards of a kind, by chance. Nothing is given yet.
+    // Draws this many different rewards of a kind at random, without giving them yet.
     std::vector<Goods> GetRandomReward(GoodsType type, int count) const;
 
-    // 1: small, 2: large, 3: for tasks.
+    // Size 1 is small, 2 is large, 3 is for tasks.
     void SetToolImage(Ref<Image> image, int goodsId, int size) const;
 
     void UnlockPlayerSkin(int skinId);

@@ -83,7 +83,7 @@ void RankControl::StartMove() {
     isStartSlider = true;
 }
 
-// In steps of a place: a frame of a slow phone is longer.
+// In steps of at most one place, because a frame on a slow phone can take longer.
 void RankControl::Climb(float seconds) {
     const float longest = std::max(perT, 0.001f);
     for (; isStartSlider && seconds > 0; seconds -= longest)

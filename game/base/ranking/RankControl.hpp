@@ -7,8 +7,8 @@
 
 namespace Proj_vekt {
 
-// The level leaderboard: the player among others whom the game makes up, without a server. A won level raises the score
-// and the rank, a lost one lowers the score, and each day away costs places.
+// The level leaderboard: the player among made-up players, without a server. A victory raises the score and the rank, a
+// defeat lowers the score, and each day away costs places.
 //
 // The victory screen shows the climb:
 //
@@ -24,10 +24,10 @@ public:
 
     void AddScore();
     void ReduceScore();
-    // This many days have passed.
+    // Lowers the rank after this many days away.
     void DecRank(int days);
 
-    // In hundredths of a point; show it with BigNumExtension::BigToString.
+    // In hundredths of a point. Display it with BigNumExtension::BigToString.
     BigInteger CurPlayerScore;
     BigInteger LastLevelScore; // before the last victory
     int CurPlayerRank() const { return rankMgr()->rankData.playerCurRank; }
@@ -40,20 +40,20 @@ public:
     // Rows by rank: "us;Emma;1.2K" with flag, name and score.
     using Rows = OrderedMap<int, std::string>;
 
-    // Those that the victory screen has not shown yet, the worst rank first.
+    // The rows that the victory screen hasn't shown yet, the worst rank first.
     Rows randomDatasInGameSettle;
-    // Takes the first of them. False when none is left.
+    // Takes the first of these rows. Returns false if none is left.
     bool TakeRow(RankItemData& row);
-    // Moves the player up and makes the rows around the old and the new place, lowPlayerNum of them below the old one.
+    // Moves the player up and creates the rows around the old and the new rank, lowPlayerNum of them below the old one.
     Routine InitRandomRankData(int listShowNum, int lowPlayerNum);
-    // The same without a climb.
+    // The same, but the player stays where they are.
     Routine InitRandomRankData_ReplyLv(int listShowNum);
-    // Rows around the player, in no order.
+    // Rows around the player, in no particular order.
     Result<Rows> GetRandomRankInfo_HM();
-    // The sprite of the flag; "country_com" when the country is not known.
+    // The sprite of the flag; "country_com" if the country isn't known.
     Result<std::string> GetCurPlayerCountryInfo();
 
-    // The climb. The victory screen sets the layout: the height of a place, and where rows come in.
+    // The climb. The victory screen sets the layout: the height of a place, and where new rows enter.
     float rankItemPosOff = 90, topHideItemPosY = 0;
     std::vector<Own<RankItem>> rankItems;
     Ref<RankItem> playerRankItem;
@@ -63,9 +63,9 @@ public:
     void StopMove(bool finished);
     void RecycleRankItems();
 
-    // For the rows.
+    // Used by the rows.
     bool isStartSlider = false;
-    float perT = 0; // seconds for a place
+    float perT = 0; // seconds per place
     float playerTargetPosY = 0;
     int curShowRank = 0;
     int lastRank() const { return lastRank_; } // before the climb
@@ -74,12 +74,12 @@ public:
 
 private:
     using Identities = std::vector<std::string>;
-    // The rows above or below a rank, whose gaps to the base score are drawn again.
+    // A block of rows above or below a rank, whose gaps to the base score are drawn at random.
     struct RowBlock {
         bool isUp;
         int count, startRank;
-        BigInteger baseScore, limitScore = 0; // 0: no limit for the gaps
-        bool capped = true;                   // gaps of the victory screen, not of the default list
+        BigInteger baseScore, limitScore = 0; // 0: gaps have no limit
+        bool capped = true;                   // gaps for the victory screen, not for the default list
     };
     Rows RandomRankAIScore(Identities& identities, const RowBlock& block);
     std::vector<int> CappedGaps(const RowBlock& block) const;

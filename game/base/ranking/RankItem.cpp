@@ -38,14 +38,14 @@ void RankItem::SetData(std::shared_ptr<RankItemData> data, bool isPlayer, bool m
         SetSprite(background, "list_blue", "OverUI");
     }
     ShowTexts();
-    // The player's row moves them all.
+    // The player's row drives all the others.
     if (moving && isPlayer) EachFrame([] { Ranking().Climb(Time().DeltaTime()); });
 }
 
 void RankItem::ShowPlayerCountry() {
     Ref<Image> flag = Get<Image>("imgPlayerCountry");
     SetSprite(flag, data_->countryN, Flags);
-    if (data_->countryN != "country_com") return; // it is known
+    if (data_->countryN != "country_com") return; // already known
     AppInfoManager::Instance()->GetOnlineOsCountryCode_Override([flag](const std::string& countryCode) {
         ConfigHelper::OnCountryCodeReceived(countryCode);
         if (flag) SetSprite(flag, ConfigHelper::GetCountryFlag(countryCode), Flags);
@@ -73,7 +73,7 @@ void RankItem::SlideFrom(float y) {
 }
 
 void RankItem::StartSlider() {
-    // Those above close the gap that the player's row leaves.
+    // The rows above close the gap left by the player's row.
     if (data_->rankIndex < Ranking().lastRank()) SetHeight(Height() - Ranking().rankItemPosOff);
     SlideFrom(Height());
 }
@@ -136,7 +136,7 @@ void RankItem::PlayerAnim(bool arrived, float targetY) {
     KillTweener();
     scaleTween_.Kill();
     if (!arrived) {
-        // Above the list, which cuts off what leaves it.
+        // Moves out of the list, which would clip it.
         sceneObject->SetParent(sceneObject->Parent()->Parent()->Parent(), KeepPose::Local);
         scaleTween_ = ScaleTo(sceneObject, ranking.playerItemScaleV, ranking.playerItemScaleT).SetEase(Ease::Linear);
         return;

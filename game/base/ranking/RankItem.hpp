@@ -5,8 +5,8 @@
 
 namespace Proj_vekt {
 
-// A row of the leaderboard that the victory screen shows. While RankControl lets the player climb, the rows slide down past
-// him; one that leaves at the bottom comes in again at the top with the next name. Its object belongs to a pool.
+// A leaderboard row on the victory screen. While the player climbs, the other rows slide down past the player's row;
+// one that leaves at the bottom comes back at the top with the next name. The row's object belongs to a pool.
 class RankItem : public BaseItem {
 public:
     RankItem() { ownsObject_ = false; }
@@ -15,14 +15,14 @@ public:
     const std::shared_ptr<RankItemData>& Data() const { return data_; }
     bool IsPlayer() const { return isPlayer_; }
 
-    // Heights count from the bottom of the list. The player's row ignores all but its own animation.
+    // Heights are measured from the bottom of the list. The player's row ignores everything except its own animation.
     void StartSlider();
     void Slide(float seconds);
-    // A row that has left the list takes the next name.
+    // If the row has left the list, it takes the next name.
     void StopSlider();
     void PlaceAt(float y);
     void MoveDownOne(int places);
-    // The player's row lifts out or arrives; at -1 it stays where it is.
+    // Lifts the player's row out of the list, or puts it in place; with -1 it stays at its height.
     void PlayerAnim(bool arrived, float targetY);
     void KillTweener();
 

@@ -4,7 +4,7 @@
 
 namespace Proj_vekt {
 
-// Keeps the player's place and score on the level leaderboard. RankControl changes them.
+// Stores the player's rank and score on the level leaderboard. RankControl changes them.
 class RankManager : public DataManagerBase {
 public:
     static constexpr ModelRegister Mark{"Proj_vekt"};
@@ -15,7 +15,8 @@ public:
     void OnSave() override;
     void UpdateDataCallBack(const std::string& json) override;
 
-    // From the text on the screen to hundredths: "1.23K" to "123000". Saved scores keep no more than what is shown.
+    // Converts displayed text to hundredths: "1.23K" to "123000". Saved scores are no more precise than what is
+    // displayed.
     static std::string DisplayTextToDigits(std::string_view text);
 };
 

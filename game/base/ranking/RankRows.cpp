@@ -8,7 +8,7 @@
 #include "game/base/tables/rows/ArenaRows.hpp"
 #include "game/base/tools/ExtesionMethod.hpp"
 
-// The players whom the leaderboard makes up around the player.
+// The made-up players around the player on the leaderboard.
 namespace Proj_vekt {
 namespace {
 
@@ -127,7 +127,7 @@ Routine RankControl::InitRandomRankData(int listShowNum, int lowPlayerNum) {
         AddAll(rows, RandomRankAIScore(identities, {true, above, rank, CurPlayerScore}));
     int below = std::max(lowPlayerNum, listShowNum - static_cast<int>(rows.Count()) - 1);
     AddAll(rows, RandomRankAIScore(identities, {false, below, lastRank_, LastLevelScore, LastLevelScore}));
-    // The one whose place the player takes.
+    // The made-up player whose rank the player takes.
     int distance = ParseInt(BigNumExtension::BigToString(CurPlayerScore - afterCurRankAIScore_)).value_or(0);
     BigInteger score = afterCurRankAIScore_ + RandomHelper::Random(0, distance) * Hundredths;
     rows.Add(rank, TakeFirst(identities) + ";" + BigNumExtension::BigToString(score));

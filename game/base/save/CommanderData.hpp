@@ -4,13 +4,13 @@
 
 namespace Proj_vekt {
 
-// What the player has of a commander. The names are those in saved games.
+// The player's progress with a commander. The field names are used in saved games.
 struct CommanderSkillData {
     int skillId = 0; // a row of AllSkillConfig
     int skillLevel = 0;
 
     int UnlockLevel() const;
-    // The player has come far enough.
+    // Whether the player's level is high enough.
     bool Unlock() const;
     bool Max() const { return skillLevel >= TopLevel; }
     // Gold for the next level.
@@ -23,14 +23,14 @@ BOOST_DESCRIBE_STRUCT(CommanderSkillData, (), (skillId, skillLevel))
 struct CommanderData {
     int Id = 0; // a row of CommanderConfig
     bool isUnlock = false;
-    bool isNew = false; // and not looked at yet
+    bool isNew = false; // not viewed yet
     int curLevel = 0;
     std::vector<CommanderSkillData> skillsData; // in the order of the commander's skills
 
     bool Max() const;
-    // No gold opens the commander yet: the player has not come far enough.
+    // The player's level is still too low to unlock the commander, even with enough gold.
     bool NeedsLevel() const;
-    // Gold for the cheapest skill, or for the commander while it is locked.
+    // Gold for the cheapest skill, or for the commander if still locked.
     int NextCost() const;
 };
 BOOST_DESCRIBE_STRUCT(CommanderData, (), (Id, isUnlock, isNew, curLevel, skillsData))

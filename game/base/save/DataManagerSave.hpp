@@ -5,13 +5,13 @@
 
 namespace Proj_vekt {
 
-// Tells a data manager whether its JSON has changed since it last asked, for those that have costly things to do then.
-// DataManagerBase itself writes no text twice.
+// Tells a data manager whether its JSON has changed since the last check. This is for managers that do expensive work
+// on a change; DataManagerBase itself never writes the same text twice.
 class DataManagerSave {
 public:
-    // The text is what the manager starts from.
+    // Registers the text that the manager starts from.
     static void RegisterSaveData(const DataManagerBase& manager, const std::string& json);
-    // Always true until the game has been entered. With update the next call compares with this text.
+    // Always returns true until the game has been entered. With `update`, the next call compares against this text.
     static bool CheckSaveable(const DataManagerBase& manager, const std::string& json, bool update);
 
 private:

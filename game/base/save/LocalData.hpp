@@ -6,7 +6,7 @@
 
 namespace Proj_vekt {
 
-// The player's progress. The names of all fields are those in saved games.
+// The player's progress. The field names are used in saved games.
 
 struct ToolCount {
     int id = 0, count = 0; // a ToolType
@@ -18,7 +18,7 @@ struct PlayerSkinData {
     int skinType = 0; // the SoldierType that wears it
     bool isUnlock = false;
     int sortNo = 0, special = 0;
-    bool isNew = false; // and not looked at yet
+    bool isNew = false; // not viewed yet
 };
 BOOST_DESCRIBE_STRUCT(PlayerSkinData, (), (skinId, skinType, isUnlock, sortNo, special, isNew))
 
@@ -26,7 +26,7 @@ struct LimitedItemBagInfo {
     bool isActive = false;
     int id = 0;                   // a row of LimitedProductConfig
     int ItemBagId = 0;            // a row of GameProductConfig
-    std::int64_t LimitedTime = 0; // its end, as ServerTimeModule counts
+    std::int64_t LimitedTime = 0; // when it ends, in milliseconds as in ServerTimeModule
 };
 BOOST_DESCRIBE_STRUCT(LimitedItemBagInfo, (), (isActive, id, ItemBagId, LimitedTime))
 
@@ -43,14 +43,14 @@ struct LocalData {
     int replayNum = 0;
     bool HasFirstCharge = false;
     std::vector<PlayerSkinData> list_playerskin;
-    std::vector<int> newPSkinId; // the next three are written at each save
+    std::vector<int> newPSkinId; // rewritten at each save, like limitedBagInfos and newSSkinId
     std::vector<LimitedItemBagInfo> limitedBagInfos;
     std::vector<SceneMapData> sceneMapDatas;
     std::vector<int> newSSkinId;
     std::vector<CommanderData> commanderDatas;
     std::vector<std::string> PurchasedJewelKey;
-    std::vector<std::string> DeliveredOrders; // all purchases whose goods are in this record
-    bool HasNoAds = false;                    // bought free of adverts
+    std::vector<std::string> DeliveredOrders; // all purchases whose goods are included here
+    bool HasNoAds = false;                    // the player has paid to remove adverts
 };
 BOOST_DESCRIBE_STRUCT(LocalData, (),
                       (LevelID, defeatState, UsedCommanderId, goldNum, diamondsNum, bankNum, toolCounts, skinNo_normal,

@@ -16,19 +16,19 @@ enum class SoldierType;
 //     GameModule::LocalData()->LevelID() = 12;
 //     if (GameModule::LocalData()->CostGold(price)) ...
 //
-// Another save can take the place of this one at any time: after a login, from the cloud. So keep ids, and look a record
-// up whenever you need it. Goods change through ToolControl, which tells everybody.
+// Another save can replace this one at any time, such as one from the cloud after a login. So keep ids, and look up
+// records whenever you need them. Change goods through ToolControl, which notifies everyone.
 class LocalDataManager : public DataManagerBase {
 public:
     static constexpr ModelRegister Mark{"Proj_vekt", true};
 
     LocalData localData;
-    // The records of localData by their ids, without those that no table knows any more. Skins are in the order of sortNo.
+    // The records in localData by id, except those that are no longer in any table. Skins are ordered by sortNo.
     OrderedMap<int, PlayerSkinData*> dic_playerskin;
     OrderedMap<int, SceneMapData*> dic_sceneMapSkinData;
     OrderedMap<int, CommanderData*> dic_commanderData;
     OrderedMap<int, ToolCount*> dic_toolCount;
-    // The running bags; offers add and remove them here.
+    // The current offers. They are added and removed here.
     OrderedMap<int, LimitedItemBagInfo> dic_limitedBagConfig;
 
     int& LevelID() { return localData.LevelID; }
@@ -49,36 +49,37 @@ public:
     int UsedCommanderId() const { return localData.UsedCommanderId; }
     void SetUsedCommander(int id) { localData.UsedCommanderId = id; }
 
-    // Gold, diamonds and tools. What would fall below 0 is refused, and so are tools that the save doesn't have.
+    // Gold, diamonds and tools. A change that would go below 0 is refused, and so are tools that the save doesn't have.
     int GetToolNum(ToolType id) const;
     bool AddToolNum(ToolType id, int delta);
-    // False when there is not enough.
+    // Returns false if there isn't enough.
     bool CostGold(int cost);
-    // The tools of the skills that the player has come far enough for.
+    // The tools whose skills the player's level has unlocked.
     std::vector<const AllSkillConfig*> GetUnlockSkillItem() const;
 
-    // The number of the skin that a kind of soldier wears.
+    // The number of the skin worn by a kind of soldier.
     int GetSkinUse(SoldierType type) const;
     void SetSkinUse(SoldierType type, int skin);
-    // The unlocked skins or the locked ones; skipSpecial leaves out those that are no chance reward.
+    // The unlocked or the locked skins. `skipSpecial` leaves out those that can't be random rewards.
     std::vector<PlayerSkinData*> GetLockPlayerSkin(bool unlocked, bool skipSpecial) const;
     std::vector<SceneMapData*> GetLockSceneMap(bool unlocked, bool skipSpecial) const;
-    // The first skin that a kind of soldier still lacks, without those that are no chance reward. 0: none.
+    // The first skin that a kind of soldier still lacks, leaving out those that can't be random rewards. 0 if there is
+    // none.
     int FindGiftSkin(SoldierType type) const;
     void UnlockPlayerSkin(int skinId, bool markNew);
     void UnlockSceneSkin(int sceneId, bool markNew);
 
-    // Null when there is none; without an id the one in use.
+    // Null if there is none. Without an id, returns the commander in use.
     CommanderData* GetCommanderData(int id) const { return dic_commanderData.Get(id); }
     CommanderData& GetCommanderData() const;
-    // Buys a level of the skill, or the commander itself while it is locked. False when there is not enough gold.
+    // Buys a skill level, or the commander if still locked. Returns false if there isn't enough gold.
     bool UpgradeCommander(int id, int skillIndex);
     int GetCommanderTotalLevel() const;
     int GetTowerTotalLevel() const;
-    // It is time to show the player the commanders.
+    // Whether it is time to introduce the commanders to the player.
     bool ShowCommanderGuild() const;
 
-    // Jewel packs, by the names of their products in the platform's store: the first purchase of each gives twice as much.
+    // Jewel packs, by product name in the platform's store. The first purchase of each gives twice as much.
     bool HasPurchasedJewelKey(const std::string& key) const;
     void SetPurchasedJewelKey(const std::string& key);
     void SuccessFirstCharge() { localData.HasFirstCharge = true; }

@@ -9,7 +9,7 @@
 #include "game/base/tables/rows/GoodsRows.hpp"
 #include <algorithm>
 
-// How the record and its tables are made from a saved text, and the text from them.
+// Builds the record and its tables from the saved text, and the text from them.
 namespace Proj_vekt {
 namespace {
 
@@ -32,7 +32,7 @@ bool IsFurther(const std::string& save, const std::string& other) {
            });
 }
 
-// The records that have a row, by their ids.
+// The records that still have a row, by id.
 template<class Record, class Row>
 OrderedMap<int, Record*> TableOf(std::vector<Record>& records, int Record::*id, const OrderedMap<int, Row>& rows,
                                  int Record::*order = nullptr) {
@@ -45,7 +45,7 @@ OrderedMap<int, Record*> TableOf(std::vector<Record>& records, int Record::*id, 
     return table;
 }
 
-// Those of the row in its order, at the levels that the player has bought.
+// The row's skills in its order, at the levels that the player has bought.
 void TakeSkills(CommanderData& commander, const CommanderConfig& row) {
     std::vector<CommanderSkillData> skills;
     for (int id : row.skills) {
@@ -78,7 +78,7 @@ void LocalDataManager::UpdateDataCallBack(const std::string& json) {
     DropUnknownChoices();
 }
 
-// What is in use may be gone from the tables; everybody else counts on it.
+// What is in use may no longer be in the tables, but everything else relies on it.
 void LocalDataManager::DropUnknownChoices() {
     const LocalData fresh;
     if (!dic_commanderData.Has(localData.UsedCommanderId)) localData.UsedCommanderId = fresh.UsedCommanderId;

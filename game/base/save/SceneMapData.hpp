@@ -3,11 +3,11 @@
 
 namespace Proj_vekt {
 
-// What the player has of a scene skin. The names are those in saved games.
+// The player's ownership of a scene skin. The field names are used in saved games.
 struct SceneMapData {
     int sceneId = 0; // a row of SkinConfig
     bool isUnlock = false;
-    bool isNew = false; // and not looked at yet
+    bool isNew = false; // not viewed yet
     int sortNo = 0;
 };
 BOOST_DESCRIBE_STRUCT(SceneMapData, (), (sceneId, isUnlock, isNew, sortNo))

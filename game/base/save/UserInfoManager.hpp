@@ -16,7 +16,7 @@ public:
     void SetIcon(int icon) { record_.headportId = icon; }
     int IconBox() const { return record_.hdboxId; }
     void SetIconBox(int iconBox) { record_.hdboxId = iconBox; }
-    // Those that can be chosen, ascending.
+    // The numbers that can be chosen, in ascending order.
     std::vector<int> HeadprotUnlock() const;
     std::vector<int> FrameUnlock() const;
 

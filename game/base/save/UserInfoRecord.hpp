@@ -5,12 +5,12 @@
 
 namespace Proj_vekt {
 
-// The player's profile. The names are those in saved games.
+// The player's profile. The field names are used in saved games.
 struct UserInfoRecord {
     std::string uname;
-    // The chosen portrait and its frame, from 1.
+    // The chosen portrait and frame, counted from 1.
     int headportId = 1, hdboxId = 1;
-    // Those that are unlocked: bit 0 for number 1 and so on.
+    // The unlocked ones as bits: bit 0 for number 1, and so on.
     int hasHeadport = 3, hasHdBox = 1;
     std::int64_t playTime = 0;
 };

@@ -18,7 +18,7 @@
 namespace Proj_vekt {
 namespace {
 
-// The victory screen is empty meanwhile. It shows the flag of an answer that comes later, too.
+// The victory screen is empty during this time. If the answer comes later, it still shows the flag.
 constexpr double LongestWaitForCountry = 0.2;
 
 Routine WaitForCountry(Result<int> country) {
@@ -27,7 +27,7 @@ Routine WaitForCountry(Result<int> country) {
     country.Complete(ConfigHelper::playerCountryID);
 }
 
-// How many names each country gives, in the order in which the countries were drawn.
+// How many names come from each country, in the order in which the countries were drawn.
 OrderedMap<int, int> DrawCountries(int count, int namesPerCountry) {
     std::vector<int> open = GameModule::Config().dicCountryConfig.Keys();
     OrderedMap<int, int> drawn;

@@ -15,7 +15,7 @@ namespace {
 
 constexpr float Never = std::numeric_limits<float>::max();
 
-// The log of a missing row gives its table, or what stands for it.
+// A missing row is logged with this name for its table.
 template<class Row>
 const Row* FindRow(const OrderedMap<int, Row>& rows, int id, std::string_view table) {
     const Row* row = rows.Find(id);
@@ -27,8 +27,8 @@ float OneOf(const std::vector<int>& milliseconds) {
     return milliseconds.empty() ? Never : TimeExtend::ToSeconds(RandomHelper::Random(milliseconds));
 }
 
-// An action with its table cell: [percent of the maximum that the tower must hold, weight]. Of the running weights the
-// first above the draw wins. The draw includes their sum, so now and then there is no action.
+// Each action comes with its table cell: [percent of the maximum that the tower must hold, weight]. The weights are
+// added up, and the first sum above the draw wins. The draw includes the total, so now and then there is no action.
 template<class Action>
 Action DrawByWeight(std::initializer_list<std::pair<Action, const std::vector<int>*>> actions, int troops,
                     int maxTroops, std::string_view malformed) {
@@ -46,7 +46,7 @@ Action DrawByWeight(std::initializer_list<std::pair<Action, const std::vector<in
     return chosen == weights.end() ? Action::None : chosen->second;
 }
 
-// Rows 1, 2, 3... serve up to a number each, the last also all above.
+// Rows 1, 2, 3... each apply up to a number; the last one also applies to all higher numbers.
 template<class Row>
 float FactorOf(const OrderedMap<int, Row>& steps, int number, int Row::*upTo, float Row::*factor) {
     float found = 1;

@@ -14,7 +14,7 @@ struct ChannelConfig;
 
 namespace Proj_vekt {
 
-// Rows are described in game/base/tables/rows; include there what you read.
+// The rows are defined in game/base/tables/rows; include those that you read.
 struct ChannelProcedureConfig;
 struct ProductChannelConfig;
 struct AINameConfig;
@@ -68,25 +68,25 @@ enum class AITypeEnum;
 enum class BossSkillEnum;
 enum class SoldierType;
 
-// All tables of the main game, read once, and what is derived from them.
+// All tables of the main game, read once, and the data derived from them.
 //
 //     ConfigMgr& config = ConfigMgr::Instance();
 //     if (const LevelConfig* level = config.GetLevelAwardConfig(12)) ...      // rows/LevelRows.hpp
 //     for (const auto& [id, product] : config.dicGameProduct) ...             // in the order of the table
 //
-// A question for a row that is missing is logged and answers null or what the function's comment says.
+// Looking up a missing row logs it, and returns null or the value given in the function's comment.
 class ConfigMgr {
 public:
     static ConfigMgr& Instance();
 
-    // The start, in this order: the bundle with the tables, the tables themselves, and, when all game controls stand,
-    // the values of the online service and the derived data.
+    // The startup steps, in this order: the bundle with the tables, the tables themselves, and, once all game controls
+    // exist, the values from the online service and the derived data.
     void SetConfigABRes(Own<ResourcesInfo> res);
     void Initialize();
     void InitConfig();
     bool IsInitialize = false;
 
-    // The tables by the keys of their rows. To be read only.
+    // The tables by row key. Don't change them.
     OrderedMap<int, ChannelConfig> dicChannel;
     OrderedMap<int, ChannelProcedureConfig> dicChannelProcedure;
     OrderedMap<int, AINameConfig> dicAIName;
@@ -115,7 +115,7 @@ public:
     OrderedMap<int, CommanderUpgradeConfig> dicCommanderUpgrade;
     OrderedMap<int, RankSubConfig> dicRankSub;
     OrderedMap<int, LargeNumConfig> dicLargeNum;
-    OrderedMap<int, EffectConfig> dicEffect; // nothing reads it: EffectModule has the table itself
+    OrderedMap<int, EffectConfig> dicEffect; // unused: EffectModule reads the table itself
     OrderedMap<int, SummerRewardConfig> dicSummerReward;
     OrderedMap<int, DailyChallengeConfig> dicDailyChallenge;
     OrderedMap<int, SkinConfig> dicSkin;
@@ -129,7 +129,7 @@ public:
     OrderedMap<int, LuckWhellConfig> dicLuckWhell;
     OrderedMap<int, QuestionnaireConfig> dicQuestionnaire;
     OrderedMap<int, CampConfig> dicCamp;
-    // Nothing reads these: what stands in them changes nothing.
+    // Unused: changing these tables has no effect.
     OrderedMap<int, MenuTabConfig> dicMenuTab;
     OrderedMap<int, LevelBConfig> dicLevelB;
     OrderedMap<int, ProductChannelConfig> dicProductChannel;
@@ -137,7 +137,7 @@ public:
     OrderedMap<int, UIMonitorConfigConfig> dicUIMonitorConfig;
     OrderedMap<int, ValentineDayRewardConfig> dicValentineDayReward;
 
-    // Tables of a single row; all zero when the table is missing.
+    // Tables with a single row; all zero if the table is missing.
     FuncSettingConfig funcSettingConfig;
     ArenaConfig arenaConfig;
     SettingConfig settingConfig;
@@ -145,8 +145,7 @@ public:
     NewRankSettingConfig newRankSettingConfig;
     QuestionnaireOnlineConfig questionnaireOnlineConfig;
 
-    // How fast and how large things are in battle. InitConfig reads them; SetLevelSpeed changes the first and the
-    // speed of the way lines' texture.
+    // Speeds and sizes in battle. InitConfig reads them; SetLevelSpeed changes gameTimeScale and LineRendererMoveSpeed.
     static inline float gameTimeScale = 1;
     static inline float shipTimeScale = 1;  // marching soldiers
     static inline float starScale = 1;      // towers
@@ -157,15 +156,15 @@ public:
     static inline float LineCollideRadius = 0.5f;
     static inline std::string ShareURL;
 
-    // Levels. Players may go on above the last one: they play the levels from 37 on again.
+    // Levels. Players can continue past the last one; they then play the levels from 37 on again.
     int GetLevelRealID(int level) const;
     const LevelConfig* GetLevelAwardConfig(int level) const;
-    float GetLevelCameraSize(int level) const; // otherwise 2.1
+    float GetLevelCameraSize(int level) const; // 2.1 by default
     void SetLevelSpeed(int level);
     bool IsGuideLv(int level) const;
     bool IsBossLevel(int level) const;
     const GuideConfig* GetGuideConfig(int id) const;
-    // The stage of the tutorial that this level opens; 0: none.
+    // The tutorial stage that this level starts; 0 if none.
     int GetGuideId(int guideLevel) const;
 
     // Soldiers, models and camps.
@@ -173,19 +172,19 @@ public:
     SoldierType GetShipType(int id) const;
     std::optional<std::string> GetEntityAssetName(int id) const;
     std::optional<std::string> GetOtherResPath(const std::string& assetName) const;
-    Color GetCampColor(int camp) const; // otherwise white
+    Color GetCampColor(int camp) const; // white by default
     const std::array<Color, 3>* GetSoldierColors(int camp) const;
-    // None until it has been loaded.
+    // Null until it has loaded.
     Ref<Material> GetCampTowerMaterial(int camp) const;
-    // The paths of all models and further assets that a battle may need, and their kinds.
+    // The models that a battle may need, with their paths, and the other assets, with their kinds.
     OrderedMap<int, std::string> dic_entityPath;
     OrderedMap<std::string, Constant::PathEnum> dic_otherResType;
 
     std::string GetMoneySymbol(const std::string& letter) const;
     OrderedMap<int, std::string> GetLargNum() const;
 
-    // How the computer plays. Times are seconds; without a row it never acts.
-    AITypeEnum GetAIAIType(int aiId) const; // otherwise AutoAI
+    // How the computer plays. Times are in seconds. If there is no row, it never acts.
+    AITypeEnum GetAIAIType(int aiId) const; // AutoAI by default
     float GetAIDelayTime(int aiId) const;
     float GetAIActionTime(int aiId) const;
     int GetAIActionNum(int aiId) const;

@@ -2,11 +2,10 @@
 #include "game/base/Proj_vekt.hpp"
 #include <optional>
 
-// The vocabulary of the main game: states of a level, messages of the battle, fixed ids, where assets lie, and the names
-// of layers and tags.
+// The main game's vocabulary: level states, battle messages, fixed ids, asset paths, and the names of layers and tags.
 namespace Proj_vekt::Constant {
 
-// Where the level stands. Sent with Event::GamePlayState.
+// The state of the level. Sent with Event::GamePlayState.
 enum class PlayStateEnum {
     None,
     First,
@@ -29,8 +28,8 @@ using Name = std::string_view;
 namespace Event {
 inline constexpr Name LoadGameScreen = "LoadGameScreen";
 inline constexpr Name GamePlayState = "GamePlayState";     // the new PlayStateEnum
-inline constexpr Name HomeCovered = "HomeCovered";         // a level begins, and the home screen can go unseen
-inline constexpr Name ResourceLoading = "ResourceLoading"; // bool all loaded, float share of it
+inline constexpr Name HomeCovered = "HomeCovered";         // a level begins, and the home screen can close unseen
+inline constexpr Name ResourceLoading = "ResourceLoading"; // bool: all loaded; float: the fraction loaded
 inline constexpr Name CampChange = "CampChange";
 inline constexpr Name LineAdd = "LineAdd";
 inline constexpr Name LineCut = "LineCut";
@@ -43,12 +42,12 @@ inline constexpr Name UseSkill = "UseSkill";
 
 namespace Global {
 inline constexpr int FloatToIntSite = 2; // decimals of the tower positions in level files
-inline constexpr int CampSumNum = 9;     // the highest camp: they run from 0
+inline constexpr int CampSumNum = 9;     // the highest camp; the first is 0
 inline constexpr int PlayCampID = 1;
 inline constexpr int RedCampID = 2;
 inline constexpr int GreenCampID = 3;
 inline constexpr int YellowCampID = 4;
-// Models of the towers' bases.
+// Models of the tower bases.
 inline constexpr int DefenseTowerID = 704;
 inline constexpr int ReinforceTowerID = 705;
 inline constexpr int GeneralTowerID = 706;
@@ -57,7 +56,7 @@ inline constexpr int ShareURL = 200; // the global value with the link
 inline constexpr Name ShareTitle = "QOLBE.Share";
 inline constexpr Name LocalLangKey = "ui/0";
 inline constexpr Name DataMaxLevel = "DataMaxLevel";
-// Where goods come from, for the reports.
+// Sources of goods, for the reports.
 inline constexpr Name PurchaseCost = "PurchaseCost";
 inline constexpr Name CoinCost = "CoinCost";
 inline constexpr Name DiamondCost = "DiamondCost";
@@ -72,16 +71,16 @@ inline constexpr Name Questionnaire = "Questionnaire";
 namespace CommonData {
 inline constexpr Name CameraStartAni = "cameraStart";
 inline constexpr Name CameraEndAni = "cameraEnd";
-inline constexpr int SceneEntityIdBase = 11000; // plus the scene's id: its model
+inline constexpr int SceneEntityIdBase = 11000; // add the scene's id to get its model
 inline constexpr int HomeSceneEntityIdBase = 12000;
 inline constexpr Name RoleAniName = "Role";
 inline constexpr Name RendererRootName = "Renderer";
-inline constexpr int MorluOpenLevel = 9; // the second game mode opens
+inline constexpr int MorluOpenLevel = 9; // unlocks the second game
 inline constexpr int FirstChargeModelId = 1015;
 inline constexpr Name Morlu_GlobalLevelId_Key = "MorluLevelId";
 inline constexpr int DiamondLimitedBagId = 100601;
 
-// How far the player is in the second game mode.
+// The player's level in the second game.
 int GetMorluLevelId();
 }
 
@@ -105,7 +104,7 @@ inline constexpr int FestAct = 103002;
 inline constexpr int DailyTask = 130001;
 }
 
-// The kinds of assets that tables name.
+// The kinds of assets that the tables refer to.
 enum class PathEnum {
     Scene,
     WayLine,
@@ -123,7 +122,7 @@ enum class PathEnum {
 BOOST_DESCRIBE_ENUM(PathEnum, Scene, WayLine, Entity, Hero, LevelCfg, MaterialsStar, MaterialsModel, AniController,
                     scenePrefab, AnimationTexture, SoldierCommon, SoldierAnimationIns)
 
-// Below the root of the game's assets.
+// Paths below the root of the game's assets.
 namespace Path {
 inline constexpr Name AssetsPath = "Assets/";
 inline constexpr Name GamePath = "GameMain/";
@@ -141,13 +140,13 @@ inline constexpr Name AnimationTextruePath = "Data/AnimationTexture/";
 inline constexpr Name MaterialsStarPath = "Materials/materials/";
 inline constexpr Name MaterialsModelPath = "Materials/Model/";
 inline constexpr Name AniPath = "Animation/Soldier/";
-inline constexpr Name LevelNamePre = "Level_"; // before the scene's id
+inline constexpr Name LevelNamePre = "Level_"; // followed by the scene's id
 inline constexpr Name JsonSuffix = ".Json";
 inline constexpr Name MaterSuffix = ".mat";
 inline constexpr Name Controller = ".controller";
 inline constexpr Name Bytes = ".bytes";
 
-// None for a number that is no kind.
+// Returns nullopt if the number isn't a valid kind.
 std::optional<std::string> GetPath(std::string_view name, PathEnum kind);
 }
 
@@ -182,7 +181,7 @@ inline constexpr Name Scenes9 = "Scenes9";
 inline constexpr Name Scenes10 = "Scenes10";
 inline constexpr Name Scenes11 = "Scenes11";
 
-// The layer's bit in a mask, not its number.
+// Returns the layer's bit mask, not its number.
 int GetLayerID(std::string_view name);
 }
 

@@ -25,7 +25,7 @@ bool SetField(void* row, const Field& field, const std::string& text) {
 
 }
 
-// What is empty, or no value of its setting, changes nothing: a slip there must not stop the players.
+// Empty or invalid values change nothing: a mistake there must not stop anyone from playing.
 void ConfigMgr::ApplyOnlineConfig() {
     auto overwrite = []<class Row>(Row& row, std::string_view field, std::string_view key) {
         std::string text = Host().GetOnlineConfigParams(std::string(key));

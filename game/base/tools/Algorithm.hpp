@@ -4,8 +4,8 @@
 namespace Proj_vekt {
 
 struct Algorithm {
-    // Where the value stands among the first `count` elements of a falling list, or where it fits between two of them.
-    // -1: nowhere.
+    // Finds the value among the first `count` elements of a descending list. Returns its index, or where it would fit
+    // between two elements, or else -1.
     template<class T>
     static int BinarySerch(const std::vector<T>& list, const T& value, int count) {
         int low = 0, high = count - 1;

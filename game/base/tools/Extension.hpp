@@ -9,26 +9,25 @@
 namespace Proj_vekt {
 
 struct Extension {
-    // The way to play the sounds of screens and battle: silent when the player has switched them off. Hits of towers and
-    // of soldiers are heard once a second each, however many there are.
+    // Plays the sounds of screens and battle, unless the player has switched them off. Hits on towers and hits on
+    // soldiers are each heard at most once a second.
     static void PlayerVoice(UIAudioManager& manager, AudioCompositeType kind, int audioId);
-    // The same for what is heard the same everywhere, such as a pressed button.
     static void PlayerVoice(int audioId, AudioCompositeType kind = AudioCompositeType::Parallel) {
         PlayerVoice(UIAudioManager::Instance(), kind, audioId);
     }
-    // A level that begins ends what sounds already: play it after that.
+    // A starting level stops all sounds, so play the click after that.
     static void PlayClick(AudioCompositeType kind = AudioCompositeType::Parallel) {
         PlayerVoice(AudioDefine::button01, kind);
     }
 
-    // Fills the places in a node's localised text.
+    // Fills in the placeholders of a node's localised text.
     template<class... Args>
     static void LangSetValue(LangModule& lang, Ref<SceneObject> node, const Args&... args) {
         if (Ref<UILangText> text = LangTextOf(node)) text->SetValue(lang.GetFormat(text->Key(), args...));
     }
 
 private:
-    // Logged when the node has none.
+    // Logs a message if the node has none.
     static Ref<UILangText> LangTextOf(Ref<SceneObject> node);
 };
 

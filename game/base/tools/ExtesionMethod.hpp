@@ -7,15 +7,16 @@ namespace Proj_vekt {
 enum class SignT { AddSign, DownLineSign, SemicolonSifg, SlashSign, colonSign, nativSign };
 
 struct ExtesionMethod {
-    // Two digits: "07". From 10 on there is no difference.
+    // `twoDigits` pads numbers below 10: "07".
     static std::string IntToString(std::uint32_t value, bool twoDigits = true);
     static std::string IntToString(std::int32_t value, bool twoDigits = false);
     // "+", "_", ";", "/", ":", "-"
     static std::string signEnumToStr(SignT sign);
-    // The same entries in the order of their keys.
+    // Returns the entries sorted by key.
     static engine::OrderedMap<int, std::string> DicSortByKey(const engine::OrderedMap<int, std::string>& map,
                                                              bool descending = false);
-    // 0.25 gives 25 with 2 digits. As many digits as fit an int; what has none, such as infinity, gives the nearest int.
+    // For 0.25, returns 25 and sets `digits` to 2. Keeps as many digits as fit in an int; infinity gives the nearest
+    // int.
     static int FloatToInt(float value, int& digits);
 };
 

@@ -4,7 +4,7 @@
 namespace Proj_vekt {
 
 struct GameDefine {
-    // Shows a screen, or hides it. One that is not open yet is opened in both cases: hidden screens exist too.
+    // Shows or hides a screen. A screen that isn't open yet is opened in both cases, because hidden screens exist too.
     template<class T>
     static void ShowUI(bool show, Values args = {}) {
         Ref<T> screen = GameModule::UI().GetUI<T>();

@@ -3,7 +3,8 @@
 
 namespace Proj_vekt {
 
-// Reusable objects of the battle and the screens, apart from the framework's own. A level that ends for good empties it.
+// Reusable objects for the battle and the screens, separate from the framework's pool. Emptied when a level ends for
+// good.
 class ReferencePool : public GameFramework::ReferencePoolOf<ReferencePool> {
 public:
     static void OnDispose() {
@@ -12,7 +13,7 @@ public:
     }
 };
 
-// A list that keeps its memory from one use to the next.
+// A list that keeps its memory between uses.
 template<class T>
 class ReferenceList : public GameFramework::IReference, public std::vector<T> {
 public:

@@ -9,7 +9,7 @@ struct StringBuilderTool {
     static std::string Format(std::string_view pattern, const Args&... args) {
         return engine::Format(pattern, args...);
     }
-    // Numbers and other values as their texts.
+    // Converts numbers and other values to text.
     template<class... Parts>
     static std::string Append(std::string_view first, const Parts&... parts) {
         std::string text(first);

@@ -27,7 +27,7 @@ DataSet ZipHelper::GetDatasetByString(std::string_view text) {
     if (!result) throw Error(std::string("The data tables are no XML: ") + result.description());
     DataSet tables;
     for (pugi::xml_node row : document.document_element().children()) {
-        if (std::string_view(row.name()).starts_with("xs:")) continue; // the description of the columns
+        if (std::string_view(row.name()).starts_with("xs:")) continue; // the column definitions
         DataRow& columns = tables[row.name()].emplace_back();
         for (pugi::xml_node column : row.children()) columns[column.name()] = column.text().get();
     }

@@ -3,12 +3,12 @@
 
 namespace Proj_vekt {
 
-// The tables of a document, by name; each row has its columns by name.
+// A document's tables by name; each row maps column names to values.
 using DataRow = engine::OrderedMap<std::string, std::string>;
 using DataSet = engine::OrderedMap<std::string, std::vector<DataRow>>;
 
-// Texts packed small enough to be sent or kept as text. An empty text stays empty. Unpacking raises Error for what is
-// damaged or would give more than 64 MB.
+// Compresses texts so that they can be sent or stored as text. An empty text stays empty. Decompressing throws Error if
+// the data is damaged or would exceed 64 MB.
 struct ZipHelper {
     static std::string GZipCompressString(std::string_view text);
     static std::string GZipDecompressString(std::string_view text);

@@ -30,7 +30,7 @@ void AgentSkillUse::Updata(float dt) {
     if (tryTimer >= 0 || useCount > total) return;
     tryTimer += spacing;
     if (TheRandom().Range(0, 100) >= static_cast<int>(rate)) return;
-    // A try while the skill runs counts, too.
+    // This counts even if the skill is still running.
     ++useCount;
     const SkillControl& control = SkillControl::I();
     const bool isPlayer = campId == Constant::Global::PlayCampID; // in training

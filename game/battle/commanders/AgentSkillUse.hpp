@@ -5,8 +5,8 @@ namespace Proj_vekt {
 
 struct AgentSkillUseConfig;
 
-// Uses one skill of the arena's opponent now and then: after a delay it tries at a fixed spacing, each time with some luck,
-// until it has tried often enough.
+// Makes the arena's opponent use one skill now and then. After a delay it tries at fixed intervals, each time with a
+// certain chance, until the skill has been used often enough.
 class AgentSkillUse {
 public:
     // Skills 1 to 3 of the opponent's commander.
@@ -19,7 +19,7 @@ public:
 
 private:
     bool isActive = false;
-    float delay = 0, rate = 0, spacing = 0, tryTimer = 0; // seconds, and the percent of each try
+    float delay = 0, rate = 0, spacing = 0, tryTimer = 0; // seconds; rate: the chance of each try, in percent
     int useCount = 0, total = 0;
 };
 

@@ -62,9 +62,9 @@ int SavedLevel(int commanderId, int skill) {
     return known ? commander->skillsData[skill].skillLevel : 1;
 }
 
-// At the highest level that the table has, up to the player's.
+// The row of the highest level that the table has, up to the player's.
 const SkillConfig* FindSkillRow(SkillType type, int level) {
-    constexpr int Levels = 100; // in the numbers of the rows
+    constexpr int Levels = 100; // row numbers per skill
     const SkillConfig* row = nullptr;
     for (level = std::clamp(level, 1, Levels - 1); !row && level > 0; --level)
         row = GameModule::Config().dicSkill.Find(static_cast<int>(type) * Levels + level);
@@ -91,7 +91,7 @@ void CommanderBase::Init(int commanderId, int campId) {
     CreateSkills();
     const CommanderConfig* commander = GameModule::Config().dicCommander.Find(commanderId);
     for (int i = 0; i < static_cast<int>(skills.size()); ++i) {
-        // The home screen sells the skills of the table.
+        // The home screen sells the skills in the table, so they must match.
         if (commander && commander->skills.at(i) != static_cast<int>(skills[i]->type))
             CLog::Error(Format("Commander {0} has the skill {1} at place {2}, but {3} in CommanderConfig", commanderId,
                                static_cast<int>(skills[i]->type), i + 1, commander->skills[i]));

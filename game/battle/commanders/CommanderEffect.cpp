@@ -4,7 +4,7 @@
 namespace Proj_vekt {
 
 void CommanderEffect::OnEnabled() {
-    orbitSpeed = std::min(orbitSpeed, 30.0f); // the routine that ends a hurry has stopped
+    orbitSpeed = std::min(orbitSpeed, 30.0f); // the routine that would slow it down again has stopped
     if (!isOrbiting) StartRoutine(Start());
 }
 

@@ -4,7 +4,7 @@
 
 namespace Proj_vekt {
 
-// Keeps an ornament circling the commander of the skill bar while it spins; faster for a while when he uses a skill.
+// Makes a spinning ornament circle the commander on the skill bar, faster for a while after a skill is used.
 class CommanderEffect : public Component {
 public:
     Ref<SceneObject> target;

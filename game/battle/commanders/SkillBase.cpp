@@ -65,7 +65,7 @@ Ref<Tower> SkillBase::AnyOf(const std::vector<Tower*>& towers) {
     return towers.empty() ? nullptr : towers[TheRandom().Range(0, static_cast<int>(towers.size()))];
 }
 
-// ---- What is seen and heard
+// ---- Sounds and effects
 
 void SkillBase::PlaySound(int id) const { Extension::PlayerVoice(id); }
 
@@ -77,7 +77,7 @@ void SkillBase::TellGuide(std::string_view message) const {
     if (LevelControl::I().IsGuideLv) MsgDispatcher::SendMessage(message);
 }
 
-// ---- What flies
+// ---- Thrown objects
 
 std::optional<Vec3> SkillBase::PointOfCell(int index) const {
     constexpr float Depth = 5;
@@ -142,7 +142,7 @@ bool AimedSkill::Effective() const {
 
 Ref<Tower> AimedSkill::TakeTarget() const {
     if (skillCamp == PlayCampID) return std::exchange(SkillControl::I().TargetTower, nullptr);
-    // The opponent helps its own towers and hurts those of the player. What does both it uses on any.
+    // The opponent helps its own towers and hurts the player's. Skills that do both may hit any tower.
     const LevelControl& level = LevelControl::I();
     return AnyOf(targetType == AnyTower ? AllTowers()
                                         : level.GetCampAllTower(targetType == OwnTowers ? skillCamp : PlayCampID));

@@ -22,7 +22,7 @@ using UI::MainMenu::SkillItem, UI::MainMenu::SkillUI;
 
 namespace {
 
-// The value as the player's commander and then the opponent's change it.
+// Lets the player's commander change the value, then the opponent's.
 template<class T, class Change>
 T ThroughBoth(T value, const Change& change) {
     const SkillControl& control = SkillControl::I();
@@ -71,10 +71,10 @@ int SkillControl::GetAimLoss(int camp) const {
     });
 }
 
-// ---- The use of a skill
+// ---- Using a skill
 
 bool SkillControl::CanExecute(SkillType type) const {
-    // A phone's video pauses the level, and the skill begins after that. It may also end late; and a boss may be rising.
+    // Videos pause the level, so Pause is fine. But a video may end after the level, or while a boss is still rising.
     const PlayStateEnum state = LevelControl::I().CurPlayState;
     const bool isPlayed = state == PlayStateEnum::Running || state == PlayStateEnum::Pause;
     return isPlayed && commanderSkill && !commanderSkill->IsSkillInUse(type) && commanderSkill->IsSkillEffective(type);
@@ -83,7 +83,7 @@ bool SkillControl::CanExecute(SkillType type) const {
 bool SkillControl::Execute(SkillType type, bool free) {
     const int tool = SkillTypeExtend::ToTool(type);
     if (!CanExecute(type)) {
-        // What the player has done for the free use isn't lost.
+        // The player has already earned the free use, so it isn't lost.
         if (free) ToolControl::I().ToolChange(tool, 1, true, std::string(Constant::Global::WatchAD));
         return false;
     }
@@ -133,7 +133,7 @@ void SkillControl::ListenToTouches(bool on) {
 
 namespace {
 
-// A little above the finger, so that it can be seen.
+// Holds the icon a little above the finger, so that it can be seen.
 void HoldCover(Ref<SkillItem> item, float x, float y) {
     constexpr float Above = 50;
     if (!item) return;
@@ -191,7 +191,7 @@ void SkillControl::FindTarget(float x, float y) {
 
 void SkillControl::OnTouchEnd(float x, float y) {
     if (!isInDragSkillUse || LevelControl::I().CurPlayState != PlayStateEnum::Running) return;
-    OnTouchMove(x, y); // slow frames see the last move together with the end
+    OnTouchMove(x, y); // in slow frames the last move comes together with the end
     const Ref<SkillBase> skill = DraggedSkill();
     if (Ref<IDragEnd> placed = skill.As<IDragEnd>()) isHaveSkillTarget = placed->OnDragEndHandle(x, y);
     const bool use = isHaveSkillTarget;

@@ -14,56 +14,56 @@ namespace UI::MainMenu {
 class SkillItem;
 }
 
-// Over which towers arrows point while a skill is dragged: blue over those of the player, red over the others.
+// Which towers have arrows above them while a skill is dragged: blue for the player's, red for the others.
 enum class PointState { None, Blue, Red, Both };
 
-// The commanders of the battle. It uses the player's skills, tapped or dragged from the skill bar, and tells towers, lines
-// and soldiers what the running skills of both sides do to them:
+// The commanders in the battle. Uses the player's skills when they are tapped or dragged on the skill bar, and tells
+// towers, lines and soldiers how the running skills of both sides affect them:
 //
 //     float rate = SkillControl::I().GetSpawnRate(tower.CampID, 1);
 //     bool fast = SkillControl::I().IsCampUsing(SkillType::Rush, soldier.CampID);
 //
-// Without a commander, as in tests of the battle alone, all values stay as they are.
+// Without a commander, as in tests of just the battle, all values stay the same.
 class SkillControl : public ControlBase<SkillControl> {
 public:
-    // The values of the battle, through both commanders.
+    // Battle values, as changed by both commanders.
     float GetSpawnRate(int camp, float value) const;
     float GetSoldierSpeed(int camp, float value) const;
     int GetSoldierAttack(int camp, int value) const;
     int GetSoldierReinforceValue(int camp, int value) const;
     int GetSoldierOccupyValue(int camp, int value) const;
-    // A skill that helps this camp runs; or one that another camp uses against it. For marks and states.
+    // Whether this camp is using the skill, or another camp is using it against this one. For marks and states.
     bool IsCampUsing(SkillType type, int camp) const;
     bool IsUsedAgainst(SkillType type, int camp) const;
-    // The troops that an aimed tower of this camp loses each second.
+    // How many troops a tower of this camp loses each second while it is marked by Aim.
     int GetAimLoss(int camp) const;
 
-    // Uses a skill of the player: one tool of it is spent, unless it is free. Answers whether the skill has started.
+    // Uses one of the player's skills, which costs one of its tools unless it is free. Returns whether it has begun.
     bool Execute(SkillType type, bool free);
-    // Whether that would start it now.
+    // Whether Execute would start it now.
     bool CanExecute(SkillType type) const;
 
-    Own<CommanderBase> commanderSkill; // the player's, from Enter on
-    Ref<CommanderBase> opponent;       // that of the other side, while there is one
+    Own<CommanderBase> commanderSkill; // the player's, set on Enter
+    Ref<CommanderBase> opponent;       // the other side's, while there is one
     int curCommanderId = 1;
-    bool haveUseSkill = false; // since somebody has cleared it
+    bool haveUseSkill = false; // since this was last cleared
 
-    // The drag from the skill bar. The lines of the field leave touches alone meanwhile.
+    // The drag from the skill bar. Until it ends, touches don't draw or cut lines.
     bool isInDragSkillUse = false;
     PointState pointState = PointState::None;
-    Ref<Tower> TargetTower; // below the finger; the use of a skill takes it
+    Ref<Tower> TargetTower; // under the finger; using the skill clears it
 
     // The cells of the skill bar.
     void AddItem(int index, Ref<UI::MainMenu::SkillItem> item);
     Ref<UI::MainMenu::SkillItem> GetItem(int index) const;
     void SetItemMaskProgress(int index, float progress);
-    // A finger there means a skill and nothing behind it.
+    // A touch there is meant for a skill, not for what lies behind it.
     bool IsOnSkillBar(float x, float y) const;
 
-    // What a point of the screen, in pixels, hits first on that layer.
+    // What the ray through this point of the screen, in pixels, hits first on that layer.
     RayHit GetRaycastHit(float x, float y, Ref<Camera> camera, std::string_view layerName) const;
 
-    // Where skills take what flies, and the place of what they put on the field.
+    // Where skills get the objects they throw, and the parent of what they put on the field.
     NormalPool pool;
     Ref<SceneObject> tran_effectRoot;
 
@@ -90,10 +90,10 @@ private:
     void FindTarget(float x, float y);
     void CancelDrag();
     void EndDrag();
-    // Those that are dragged are always the third ones.
+    // Only third skills can be dragged.
     Ref<SkillBase> DraggedSkill() const { return commanderSkill->GetSkill(3); }
 
-    std::map<int, Own<CommanderBase>> commanderDict; // all that the player has fought with
+    std::map<int, Own<CommanderBase>> commanderDict; // all commanders the player has fought with
     std::array<Ref<UI::MainMenu::SkillItem>, 3> arr_skillItem;
     Ref<UI::MainMenu::SkillItem> dragSkillItem;
     Ref<SceneObject> towerMarker; // under the tower that would be hit

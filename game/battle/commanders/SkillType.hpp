@@ -3,7 +3,7 @@
 
 namespace Proj_vekt {
 
-// Three for each commander, in his order. The numbers are rows of AllSkillConfig.
+// Three for each commander, in the commanders' order. The numbers are rows of AllSkillConfig.
 enum class SkillType {
     None,
     Tree,
@@ -29,7 +29,7 @@ BOOST_DESCRIBE_ENUM(SkillType, None, Tree, Fire, Light, SpeedUp, SpeedDown, Reve
                     BloodThirst, ArrowRain, Rush, Aim, Inspire, AddSoldier, ComeDown, Weak, AllRevert, Drug)
 
 struct SkillTypeExtend {
-    // The goods that one use costs.
+    // The id of the tool that one use costs.
     static int ToTool(SkillType type) { return ToolExtension::SkillToGoodsId(static_cast<int>(type)); }
 };
 

@@ -7,21 +7,21 @@ namespace Proj_vekt {
 class Tower;
 class WayLine;
 
-// The battle as one camp's network sees it at this moment. It knows no places in lists, so it suits any map.
+// The battle as one camp's network sees it now. It doesn't depend on the order of towers or lines, so it suits any map.
 class BattleView {
 public:
     BattleView(int camp, float seconds);
 
     ActionNetwork::Inputs DoNothing() const;
-    // `from` begins to send along the line. `fresh`: 1 when that was changed just now, 0 when long ago.
+    // `from` begins to send along the line. `fresh` is 1 if the line was changed just now, 0 if that was long ago.
     ActionNetwork::Inputs Draw(const WayLine& line, const Tower& from, float fresh) const;
     ActionNetwork::Inputs Cut(const WayLine& line, const Tower& from, float fresh) const;
 
 private:
-    // What goes on around a tower. The foe is the other player; neutral towers send nobody.
+    // What is going on around a tower. The foe is the other player; neutral towers send nobody.
     struct Surroundings {
         float ownComing = 0, foeComing = 0;                               // troops on the way to it
-        float ownRate = 0, foeRate = 0;                                   // sent to it, in a second
+        float ownRate = 0, foeRate = 0;                                   // sent to it per second
         float foeTowers = 0, ownTowers = 0, foeTroops = 0, ownTroops = 0; // in sight
         int front = 9; // lines between it and a tower that isn't the camp's own
     };

@@ -88,10 +88,10 @@ void PVPController::LoadLevel() {
     UpdateManager::Instance()->StartRoutine(Uncover());
 }
 
-// Where the screen that shows both players comes late, the field would stand there alone.
+// Waits for the screen that shows both players. Otherwise, if that loads slowly, the player would see the bare field.
 Routine PVPController::Uncover() {
     if (Ref<PVPMatchingUI> matching = GameModule::UI().GetUI<PVPMatchingUI>()) co_await matching->Await();
-    if (!ActiveUpdate || LevelControl::I().CurPlayState != State::Enter) co_return; // left meanwhile
+    if (!ActiveUpdate || LevelControl::I().CurPlayState != State::Enter) co_return; // the player has left
     TransitionAnima::I()->Show(Action(this, [this] { isSeen_ = ActiveUpdate; }));
 }
 
@@ -148,7 +148,7 @@ void PVPController::OnLoadAgent(Own<ResourcesInfo> info) {
 
 void PVPController::StartPlay() {
     LevelControl& level = LevelControl::I();
-    if (!ActiveUpdate || level.CurPlayState != State::BeforePlay) return; // left meanwhile
+    if (!ActiveUpdate || level.CurPlayState != State::BeforePlay) return; // the player has left
     agentObject_->SetActive(true);
     if (Ref<PVPMatchingUI> matching = GameModule::UI().GetUI<PVPMatchingUI>()) matching->MatchEnd();
     level.ShowMyCampEffect();

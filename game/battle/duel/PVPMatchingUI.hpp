@@ -4,13 +4,13 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// Covers the wait for an opponent.
+// Shown while the player waits for an opponent.
 class PVPMatchingUI : public BaseUI {
 public:
     PVPMatchingUI() : BaseUI(EUINode::UIPopup) {}
-    // The opponent is there: the screen goes a second later.
+    // Call it when the opponent is there: the screen closes a second later.
     void MatchEnd();
-    // The duel doesn't come about: a second later the player is back in the arena.
+    // Call it when there will be no duel: a second later the player is back in the arena.
     void MatchDefeat();
 
 private:

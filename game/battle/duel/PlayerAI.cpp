@@ -21,8 +21,8 @@ bool IsRunning() { return LevelControl::I().CurPlayState == Constant::PlayStateE
 
 }
 
-// New lines that towers of this kind can draw. Arrow towers send nobody, and no line turns round within a camp: a camp
-// that had to choose among them would stand still.
+// New lines that can be drawn by towers that meet the condition. This leaves out arrow towers, which send nobody, and
+// lines within the camp that would only turn round: a camp that had to choose among those would do nothing.
 template<class Condition>
 PlayerAI::Actions PlayerAI::Draws(Condition condition) const {
     Actions actions;

@@ -43,7 +43,7 @@ void BattleControl::Updata(float elapseSeconds, float) {
 }
 
 void BattleControl::Step() {
-    // What still flies when the level has ended arrives all the same.
+    // Anything still flying when the level ends arrives all the same.
     now_ += Nanoseconds(StepSeconds);
     waits_.Wake(now_);
 

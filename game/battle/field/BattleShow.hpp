@@ -4,7 +4,7 @@
 #include "game/base/GameModule.hpp"
 #include "game/base/tools/Extension.hpp"
 
-// How the field answers what happens on it.
+// Helpers that show and play what happens on the field.
 namespace Proj_vekt {
 
 inline void PlaySound(int audioId, AudioCompositeType kind = AudioCompositeType::Parallel) {
@@ -16,7 +16,7 @@ inline void ShowPart(const Ref<SceneObject>& part, bool on) {
     if (part) part->SetActive(on);
 }
 
-// An effect of the table at a point of the field, above whatever stands there. Its number closes it.
+// Shows an effect from the table at a point on the field, above whatever stands there. Returns its number, to close it.
 inline int ShowEffect(int id, Vec3 position) {
     return GameModule::Effect().Show(id, position, nullptr, static_cast<int>(SortingLayer::Default), 1);
 }

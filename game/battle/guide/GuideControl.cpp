@@ -38,7 +38,7 @@ void GuideControl::EnterNextStage() {
     curConfig = goesOn ? config.GetGuideConfig(static_cast<int>(curGuideStage)) : nullptr;
     if (!curConfig) return GameModule::UI().Close<UI::MainMenu::GuideUI>();
     Ref<UI::MainMenu::GuideUI> screen = GameModule::UI().Show<UI::MainMenu::GuideUI>();
-    // A new one shows the stage by itself.
+    // A new screen shows the stage by itself.
     if (screen->IsInstance()) screen->ShowUI();
 }
 

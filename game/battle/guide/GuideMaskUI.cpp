@@ -10,7 +10,7 @@ void GuideMaskUI::InitializeLater() {
     EachFrame({this, &GuideMaskUI::FollowTarget});
 }
 
-// It moves when the display changes its size.
+// The target moves when the display changes its size.
 void GuideMaskUI::FollowTarget() {
     const Vec2 view = rectTransform().Size();
     if (std::exchange(view_, view) != view && target_) SetHoleRect(target_, mode_);

@@ -4,14 +4,14 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// A lesson on the home screens: all is dark but for the node that is to be pressed, which a finger and a tip point to.
+// A lesson on the home screens: everything is dark except the node to press, which a finger and a tip point to.
 //
 //     GameModule::UI().Show<GuideMaskUI>({upgradeButton});
 class GuideMaskUI : public BaseUI {
 public:
     GuideMaskUI() : BaseUI(EUINode::UIAlert) {}
 
-    // The mode chooses the tip: 0, 1 or any other. With 1 the hole stands in the middle.
+    // The mode chooses the tip: 0, 1 or any other. With 1 the hole is centred.
     void SetHoleRect(Ref<SceneObject> target, int mode);
 
 private:

@@ -20,7 +20,7 @@ constexpr int Pulses = 15;
 GuideStage Stage() { return GuideControl::I().curGuideStage; }
 void Report(bool isStart, bool isPopup) { GameModule::ADHelper().ReportGuideState(Stage(), isStart, isPopup); }
 
-// None when the skill is used up: the hand would lead to a video.
+// Null if the player has none left: the hand would lead to a video.
 Ref<SkillItem> OwnedSkill(int place) {
     Ref<SkillItem> skill = SkillControl::I().GetItem(place);
     return skill && skill->Owned() > 0 ? skill : nullptr;
@@ -61,7 +61,7 @@ void GuideUI::ShowUI() {
     LangModule& lang = GameModule::Lang();
     Get<Text>("guideTittle")->SetText(lang.Get(WithSkill(config->title)));
     Get<Text>("guideContent")->SetText(config->explain.empty() ? "" : lang.Get(WithSkill(config->explain)));
-    const bool isScene = Stage() == GuideStage::LineConnect; // it moves
+    const bool isScene = Stage() == GuideStage::LineConnect; // this picture moves
     Get("guideIcon")->Child(0)->SetActive(isScene);
     Get<Image>("guideIcon")->SetEnabled(!isScene);
     if (!config->picture.empty()) SetSpriteNow(Get<Image>("guideIcon"), WithSkill(config->picture), OwnAtlas);
@@ -87,7 +87,7 @@ void GuideUI::ShowFacts(const std::string& param) {
         facts->Child(i)->Child(2)->Get<Text>()->SetText(values[i]);
 }
 
-// The battle stands still, so this follows real time.
+// The battle is paused, so this uses real time.
 Routine GuideUI::UnlockOK(std::string label) {
     Get<Button>("OKBtn")->SetInteractable(false);
     Get<Text>("OKText")->SetText(Format("{0} ({1}s)", label, 1));

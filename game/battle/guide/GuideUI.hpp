@@ -5,7 +5,7 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// A lesson in the battle, which stands still meanwhile: title, text, picture and a button that waits a second. Then a hand
+// A lesson in the battle, which is paused: title, text, picture and a button that works after a second. Then a hand
 // shows on the field what to do.
 class GuideUI : public BaseUI {
 public:
@@ -20,7 +20,7 @@ private:
     void InitializeLater() override { ShowUI(); }
     void CloseBefore() override;
 
-    // The lesson's number in the texts and pictures of a skill.
+    // Puts the number of the skill that the lesson is about into its texts and pictures.
     std::string WithSkill(const std::string& text) const;
     void ShowFacts(const std::string& param);
     Routine UnlockOK(std::string label);
@@ -29,7 +29,7 @@ private:
     void ShowHand();
     void LoopHand();
     void PulseHand(int skill);
-    // So far along its way, from 0 to 1.
+    // `way` is how far along its path the hand is, from 0 to 1.
     void PlaceHand(float way);
     void HideHand();
 

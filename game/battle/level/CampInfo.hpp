@@ -3,7 +3,7 @@
 
 namespace Proj_vekt {
 
-// How a camp stands at the last recount.
+// How a camp stood at the last recount.
 struct CampInfo {
     bool IsActive = false;
     int Index = -1; // 0: the player, 9: neutral towers, else 1, 2, 3 in the order of their first towers

@@ -50,7 +50,7 @@ int GiveSkin() {
 // Every second victory brings the player less.
 int VictoryGold(int nextLevel) { return nextLevel % 2 ? RandomHelper::Random(65, 75) : RandomHelper::Random(25, 50); }
 
-// Its hand points at what stands on the battle's screen, which comes late on slow phones.
+// The lesson's hand points at things on the battle screen, which comes late on slow phones.
 Routine BeginLesson(Action begin) {
     co_await Until([] {
         const Ref<Proj_tavriPlayUI> screen = GameModule::UI().GetUI<Proj_tavriPlayUI>();
@@ -208,7 +208,7 @@ void LevelControl::InitEnemySkin() {
     draw(curEnemyEntityId_attack, list_attackSkinId, SoldierType::Attack);
 }
 
-// Behind the cover.
+// Happens behind the cover.
 void LevelControl::EnterLevel() {
     MsgDispatcher::SendMessage(Constant::Event::HomeCovered);
     LoadLevelConfig(CurLevel());
@@ -223,7 +223,7 @@ void LevelControl::EnterLevel() {
 
 void LevelControl::OnBeforePlay() {
     bool lost = GameModule::LocalData()->DefeatState() == 1;
-    // The help costs a video.
+    // The help costs a video, so videos must be available.
     if (lost && !haveCheck_failReward && GlobalData::ActiveVideoBtn() && !array_toolLevel.empty() &&
         CurLevel() >= array_toolLevel.front())
         GameModule::UI().Show<FailRewardUI>();
@@ -273,7 +273,7 @@ void LevelControl::OnDefeat() {
     GameModule::UI().Close<GuideUI>();
 }
 
-// The field stays to be seen until the cover lies over it.
+// The field stays visible until the cover hides it.
 void LevelControl::OnAgain() {
     GameModule::UI().Close<GuideUI>();
     GameModule::UI().Close<Proj_tavriPlayUI>();
@@ -296,7 +296,7 @@ void LevelControl::OnExit() {
         specialLevelState = NotSpecial;
         InitGameData();
         LoadPrefabControl::I().ClearModelEntityCache();
-        // Not earlier: it would hide the victory. What else opens at home waits for it.
+        // Not earlier, or it would hide the victory. Whatever else opens at home waits for it.
         if (std::exchange(ratingWaits_, false)) GameModule::ADHelper().ShowEvaluate(CurLevel());
         SetPlaySate(State::StartUI, true);
         GameControl::I().ShowHomeScene();

@@ -12,39 +12,39 @@ class Tower;
 class Boss;
 class Soldier;
 
-// The level that is played: its state, its towers, soldiers and camps, and who wins. Everybody moves it by one call,
+// The level being played: its state, its towers, soldiers and camps, and who wins. One call changes the state,
 //
 //     LevelControl::I().SetPlaySate(PlayStateEnum::Pause, false);
 //
-// and hears of it by the message "GamePlayState".
+// and the message "GamePlayState" announces each change.
 class LevelControl : public ControlBase<LevelControl>, public PlayedLevel {
 public:
     using PlayStateEnum = Constant::PlayStateEnum;
 
-    // With delay the change comes 0.1 s later, unless the state changes before. What can't follow the current state is
-    // ignored: a level ends once.
+    // With `delayed`, the change comes 0.1 s later, unless the state changes first. A state that can't follow the
+    // current one is ignored, so a level ends only once.
     bool SetPlaySate(PlayStateEnum state, bool delayed);
     void OnGamePlayState(PlayStateEnum state);
     PlayStateEnum CurPlayState = PlayStateEnum::None;
-    // Begin a level that is not the player's next one. A festival's level is played in the world that can be won there.
+    // Start a level that isn't the player's next one. A festival's level is played in the world that can be won there.
     void EnterEarlierLevel(int level);
     void EnterSpecialLevel(SpecialLevelState kind, int level, int scene = 0);
 
-    // The player has got this far. Special levels change nothing.
+    // Records how far the player has got. In special levels this does nothing.
     void SetCurLevel(int level);
     int maxLevelNum = 0;
     bool IsGuideLv = false, IsBossLv = false;
-    bool haveCheck_failReward = false; // the help after a defeat was offered in this level
+    bool haveCheck_failReward = false; // help after a defeat was already offered in this level
 
     // The skin of the world that the battle is in.
     int SceneId() const;
 
-    // What stands on the field. Objects are used again: those that are not IsActive wait for their turn.
+    // What stands on the field. Objects are reused: those that aren't IsActive are free.
     const LevelInfoCfg* CurLevelCfg() const { return levelCfg_.get(); }
     const CampInfoCfg* GetCampInfoCfg(int campId) const;
     int PlayerCampID = Constant::Global::PlayCampID;
     int TowerSum = 0;
-    std::vector<Own<Tower>> list_tower; // with the boss
+    std::vector<Own<Tower>> list_tower; // including the boss
     std::vector<Own<Soldier>> list_soldier;
     std::vector<Ref<SceneObject>> ObstacleObjList;
     Ref<Boss> curBoss;
@@ -54,27 +54,27 @@ public:
     Boss& GetEmptyBoss();
     Ref<SceneObject> GetBossObj(int entityId);
 
-    // Active towers. The pointers are for this frame; keep a Ref for longer.
+    // Active towers. Use the pointers only in this frame; keep a Ref for longer.
     using Towers = std::vector<Tower*>;
     Towers GetCampAllTower(int campId) const;
-    Towers GetEnemyTower(int campId) const; // of other camps, but neutral ones
+    Towers GetEnemyTower(int campId) const; // of other camps, except neutral ones
     Towers GetOtherTower(int campId) const;
     Towers GetPlayerTower() const { return GetCampAllTower(PlayerCampID); }
     Towers GetAllPlayerAndOther() const; // the player's and neutral ones
     Towers GetTowerListInRange(Vec3 position, float radius, int exceptCampId = -1) const;
     Tower* GetTowerByGameObj(Ref<SceneObject> object) const;
     Tower* GetBationByIndex(int indexId) const;
-    // One of another camp that the tower's arrows reach.
+    // A random tower of another camp that this tower's arrows can reach.
     Tower* GetOneTowerInRange(const Tower& tower, int campId) const;
-    // To the nearest other tower; 1000 without one.
+    // The distance to the nearest other tower; 1000 if there is none.
     float GetMixDistance(const Tower& tower) const;
 
-    // How strong each camp is. Recounted at once when a tower changes hands, otherwise within a second after
-    // SetScoreSumChangeOn; this may win or lose the level.
+    // How strong each camp is. The count is updated immediately when a tower changes hands, otherwise within a second
+    // after SetScoreSumChangeOn. This can win or lose the level.
     void RefreshCampInfo();
     void SetScoreSumChangeOn() { scoreSumChanged_ = true; }
     std::vector<std::unique_ptr<CampInfo>> list_campInfo;
-    int ScoreSumNum = 0; // troops in all towers but neutral ones
+    int ScoreSumNum = 0; // troops in all towers except neutral ones
     CampInfo* GetCampInfoByCampId(int campId) const;
     CampInfo* GetCampInfoByIndex(int index) const;
     Color GetCampColor(int campId) const;
@@ -85,7 +85,7 @@ public:
     void InitEnemySkin();
     std::vector<int> list_normalSkinId, list_defenseSkinId, list_attackSkinId;
 
-    // The levels that open the player's skills.
+    // The levels that unlock the player's skills.
     std::vector<int> array_toolLevel;
     int GetHaveUnlockLevel() const;
 
@@ -94,11 +94,11 @@ public:
 
     void RemoveStarAllLine(Tower& tower);
     void ShowMyCampEffect();
-    // Parts of this name on the obstacles, in one world only.
+    // Shows or hides the parts of the obstacles that have this name, in this world only.
     void SetSceneObsEffect(int sceneId, std::string_view name, bool on);
     void InitGameData();
 
-    // Shows or closes a screen a moment after the level has ended, unless the state changes before.
+    // Shows or closes a screen a moment after the level has ended, unless the state changes first.
     template<class T>
     void DelayShowOrCloseUI(bool show) {
         AfterEnd([show] {
@@ -109,9 +109,9 @@ public:
         });
     }
 
-    // Reads the layout with this number and builds it. The level then goes on by itself only when told so.
+    // Reads the layout with this number and builds it. The level only goes on by itself with `goOn`.
     void LoadLayout(int layoutId, bool goOn);
-    // The same from a layout that is no file. All it names must exist.
+    // The same for a layout that doesn't come from a file. Everything it names must exist.
     void BuildLayout(LevelInfoCfg layout, bool goOn);
 
     // A step of the battle: now and then the troops of all camps are recounted.
@@ -135,7 +135,7 @@ private:
     void OnAgain();
     void OnExit();
     void EnterLevel();
-    // For what happens later: does nothing once the state has changed.
+    // For things that happen later: does nothing if the state has changed by then.
     Action InThisState(Action action);
     void AfterEnd(Action action);
 
@@ -150,12 +150,12 @@ private:
     CampInfo& CountedCamp(int campId, int& nextIndex);
 
     std::unique_ptr<LevelInfoCfg> levelCfg_;
-    int loads_ = 0; // of level files; one that comes late is not built
+    int loads_ = 0; // counts the level files requested, so that a late one isn't built
     int stateChanges_ = 0;
     int festivalScene_ = 0;
     std::size_t nextSoldier_ = 0;
     bool scoreSumChanged_ = false;
-    bool ratingWaits_ = false; // until the player is home
+    bool ratingWaits_ = false; // until the player is back home
     float recountTimer_ = 0;
 };
 

@@ -39,7 +39,7 @@ void LevelControl::LoadLayout(int layoutId, bool goOn) {
 
 namespace {
 
-// Files can be patched. What they name must exist, or nothing of the level would work.
+// Level files can be patched. Everything they name must exist, or the level wouldn't work at all.
 std::string_view FaultOf(const LevelInfoCfg& level) {
     const ConfigMgr& config = GameModule::Config();
     auto isCamp = [](int camp) { return camp >= 0 && camp <= Constant::Global::CampSumNum; };
@@ -80,7 +80,7 @@ void LevelControl::InitGameByLevelConfig(bool goOn) {
     InitObstacles();
     RefreshCampInfo();
     if (!goOn) return;
-    // Nobody sees an empty field.
+    // Only now, so that nobody sees an empty field.
     TransitionAnima::I()->Show();
     SetPlaySate(PlayStateEnum::BeforePlay, true);
 }
@@ -148,7 +148,7 @@ void LevelControl::InitGameData() {
 // --- What is used again
 
 Soldier& LevelControl::GetEmptySoldier() {
-    // Goes round, so that the first ones it meets have been free for the longest time.
+    // Goes through them in rotation, so that it first finds those that have been free the longest.
     for (std::size_t tries = list_soldier.size(); tries > 0; --tries) {
         nextSoldier_ = (nextSoldier_ + 1) % list_soldier.size();
         if (!list_soldier[nextSoldier_]->IsActive) return *list_soldier[nextSoldier_];

@@ -4,11 +4,11 @@
 
 namespace Proj_vekt {
 
-// Three numbers in hundredths, as level files have them.
+// Three numbers in hundredths, as in level files.
 struct Hundredths {
     int x = 0, y = 0, z = 0;
 
-    // What is finer than a hundredth is cut off.
+    // Anything finer than a hundredth is cut off.
     static Hundredths From(Vec3 value);
     Vec3 ToVec3() const;
 };

@@ -6,22 +6,22 @@ namespace Proj_vekt {
 
 class Tower;
 
-// The ghost of a fallen soldier. It rises, runs to a tower, and there adds to its own camp's troops or takes from those of
-// others, like a soldier that arrives.
+// The ghost of a fallen soldier. It rises and runs to a tower. There it adds troops if the tower belongs to its own
+// camp, otherwise it takes some, like any soldier that arrives.
 class DeadSoldier : public Counted {
 public:
-    // This place near the tower; if it lies in the water, the one opposite, as far away.
+    // Returns this place near the tower; if it is in the water, the opposite one, just as far away.
     static Vec3 OnLand(Vec3 place, const Tower& tower);
 
-    // The body stands at the start already.
+    // The body must already stand at the start.
     void Init(Ref<SceneObject> body, Vec3 start, Tower& target, int attack, int campId);
-    // Each step of the battle, by its owner.
+    // Called by its owner in each step of the battle.
     void Move(float seconds);
     bool Arrived() const { return wayLeft_ <= 0; }
-    // The body goes.
+    // Hides the body.
     void Clear();
 
-    // Also forgets those that have arrived.
+    // Also removes those that have arrived.
     static void MoveAll(std::vector<Own<DeadSoldier>>& soldiers, float seconds);
 
 private:

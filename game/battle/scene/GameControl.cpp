@@ -24,15 +24,15 @@ namespace Proj_vekt {
 namespace {
 
 constexpr float DesignAspect = 0.5625f;
-// Wider screens see this much more of the world.
+// On wider screens the scene is stretched by this factor.
 constexpr float WideScale = 1.2f;
 constexpr int SceneSkinType = 4;
 // The size of the picture of the commanders' camera.
 constexpr int CommanderWidth = 820, CommanderHeight = 1020;
 
-// Of the land and the battlefield.
+// For the land and the battlefield.
 float Stretch(float aspect) { return aspect > DesignAspect ? WideScale : 1; }
-// Of the upgrades' camera, in degrees: narrow screens have more room above the panel.
+// For the camera of the upgrades, in degrees: narrow screens have more room above the panel.
 float Tilt(float aspect) { return std::min(aspect / DesignAspect - 1, 0.0f) * 20; }
 
 float ScreenAspect() { return static_cast<float>(TheScreen().Width()) / static_cast<float>(TheScreen().Height()); }
@@ -95,7 +95,7 @@ Routine GameControl::InitScene() {
         land->SetActive(false);
         homeLands_[id] = land;
     }
-    aspect_ = DesignAspect; // the scene comes as it was drawn
+    aspect_ = DesignAspect; // the scene was made for this
     FitScene();
     ShowHomeScene();
     ChangeSceneStyle(GameModule::LocalData()->SceneSkinID(), false);
@@ -171,13 +171,13 @@ void GameControl::MoveCamera(bool start) {
     if (std::exchange(isCameraAtShop_, start) == start) return;
     if (Ref<AnimationPlayer> drive = HomeCamera ? HomeCamera->Get<AnimationPlayer>() : nullptr)
         drive->Play(start ? Constant::CommonData::CameraStartAni : Constant::CommonData::CameraEndAni);
-    // A figure behind the soldiers would be seen without its head.
+    // Otherwise the figure would be visible behind the soldiers, with its head cut off.
     if (Ref<SceneObject> host = SceneRoot ? SceneRoot->startui_root->Find("host") : nullptr)
         ScaleTo(host, start ? 0.f : 1.f, 0.25);
 }
 
 void GameControl::ShowUpgradeScene(int index) {
-    // The stands are in the home screen's way until their own camera is on.
+    // Until their own camera is on, the stands would be in the way of the home screen.
     SceneRoot->upgradeuiRoot->SetActive(index != -1 && UpgradeCamera->Node().ActiveSelf());
     if (index == -1) return;
     for (std::size_t i = 0; i < SceneRoot->upgradeuiRoot->ChildCount(); ++i)

@@ -8,8 +8,7 @@
 
 namespace Proj_vekt {
 
-// The one scene of the game: the battlefield and the home screen's land, whose cameras take turns, and models that screens
-// show.
+// The game's only scene: the battlefield and the home screen's land, whose cameras take turns, and models for screens.
 class GameControl : public ControlBase<GameControl> {
 public:
     Ref<GameSceneMono> SceneRoot;
@@ -18,48 +17,48 @@ public:
     void ShowGameScene();
     void ShowHomeScene();
 
-    // The battlefield in the skin of this number; it lies ready from then on.
+    // Shows the battlefield in this skin, which stays loaded from then on.
     void LoadGameScene(int sceneSkinId);
     int CurSceneId() const { return curSceneId_; }
-    // As large as the level needs it.
+    // Sets the battle's camera to the size that the level needs.
     void SetCameraSize(int level);
 
-    // The home screen's land. The shop's screen follows unless quiet.
+    // Changes the land of the home screen. The shop's screen follows, unless `quiet`.
     void ChangeSceneStyle(int sceneSkinId, bool quiet);
-    // The hero whom the player has chosen, on the home screen.
+    // Shows the player's commander on the home screen.
     void ShowHost();
-    // The home camera drives to the shop, and back.
+    // Moves the home camera to the shop, or back.
     void MoveCamera(bool start);
     bool IsCameraAtShop() const { return isCameraAtShop_; }
-    // The stand of this number; -1: none.
+    // Shows the stand with this number; -1: none.
     void ShowUpgradeScene(int index);
     void CheckUpgradeCamera(bool on);
 
-    // Models for screens; none when there is no such model.
+    // Models for screens; null if there is no such model.
     Ref<SceneObject> ShowCommanderModel(int commanderId, Ref<SceneObject> parent);
     Ref<SceneObject> ShowCommanderRenderTexture(int commanderId);
     void SetCommanderCameraStatus(bool on);
-    // One at a time: the one before goes. With the name of a controller the figure cheers.
+    // Shows one model at a time and removes the last one. With the name of a controller, the figure cheers.
     Ref<SceneObject> ShowRenderModel(int entityId, Vec3 position, const Quat& rotation, float scale,
                                      const std::string& controller, Ref<SceneObject> parent);
     void ClearRenderModel();
     void HideUIModel(Ref<SceneObject> model);
 
-    // The shop's tab.
+    // The open tab of the shop.
     int curShopSkinType = 3;
 
-    // Set by the boss: how his skills change the sending of soldiers, and what towers lose in a second.
+    // Set by the boss: how his skills change the rate at which towers send soldiers, and what towers lose per second.
     float boss2Skill2First = 0, boss3Skill1First = 0, boss5Skill1First = 0;
     float boss3Skill1Hit = 0, boss1Skill1Hit = 0;
     // Places round a boss: to the side, and away from the player.
     std::array<float, 21> array_groud_x{}, array_groud_y{};
 
-    // The phone is good: soldiers in battle play their clips together, without an Animator each.
+    // For good phones: soldiers in battle play their clips together, without an Animator each.
     bool UseAnimationIns = false;
-    // The version of graphics that the phone promises, in hexadecimal digits: "30002" is 3.2.
+    // The graphics version that the phone reports, in hexadecimal digits: "30002" is 3.2.
     static std::string GetOpenGL();
 
-    // Finds the scene's parts and brings the lands of the home screen in, a frame each.
+    // Finds the scene's parts and adds the lands of the home screen, one per frame.
     Routine InitScene();
     bool LoadSceneOver() const { return loadSceneOver_; }
 
@@ -69,11 +68,11 @@ public:
 
 private:
     void ShowScenes(bool battle);
-    // As wide as the display asks for.
+    // Fits the scene to the width of the display.
     void FitScene();
     Ref<SceneObject> NewCommander(int commanderId, Ref<SceneObject> parent);
 
-    // Of the commanders' camera. The scene goes before it.
+    // What the commanders' camera draws into. The scene is destroyed before it.
     Ref<RenderTexture> commanderPicture_;
     OrderedMap<int, Ref<SceneObject>> battlefields_, homeLands_; // by the numbers of their skins
     int curSceneId_ = -1;

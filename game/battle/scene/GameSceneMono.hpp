@@ -17,7 +17,7 @@ public:
     Ref<SceneObject> objCommanderRoot, objUnlockCommanderRoot;
     // Where the commanders' camera stands while it is on, and while it is off.
     Ref<SceneObject> objCameraParent, objCameraCacheParent;
-    Ref<SceneObject> objUIModelCacheParent; // models of screens that are hidden
+    Ref<SceneObject> objUIModelCacheParent; // hidden models of screens
 
     void SetCommanderCameraStatus(bool on);
 

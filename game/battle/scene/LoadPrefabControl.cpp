@@ -50,7 +50,7 @@ Routine LoadPrefabControl::Load() {
 
     co_await Until([this] { return answered_ == total_; });
     LevelControl::I().isResLoadFinish = true;
-    // Beside the game's own scene, which has its screens.
+    // Loaded alongside the game's own scene, which holds the screens.
     try {
         co_await LoadHelper::LoadScene("GamePlay", true);
     } catch (const Error&) {
@@ -134,7 +134,7 @@ Ref<SceneObject> LoadPrefabControl::GetEntityObject(int id, bool single) {
     Ref<SceneObject> root = GetEntityObjRoot(id, single);
     if (!root) return nullptr;
     auto& [_, all, last] = pools_[id];
-    // Goes round: those that were handed out first are the first to come back.
+    // Goes through them in rotation: those that were handed out first are the first to come back.
     for (std::size_t tries = all.size(); tries > 0; --tries) {
         last = (last + 1) % all.size();
         if (Ref<SceneObject> object = all[last]; object && !object->ActiveSelf()) {

@@ -11,7 +11,7 @@
 
 namespace Proj_vekt {
 
-// The settings of those who make levels, as they come with the program.
+// Settings for level designers, as shipped with the program.
 struct LevelEditorCfg {
     bool IsEditor = false;
     int StartLevel = 0;
@@ -22,38 +22,38 @@ BOOST_DESCRIBE_STRUCT(LevelEditorCfg, (), (IsEditor, StartLevel))
 //
 //     Ref<SceneObject> tower = LoadPrefabControl::I().GetEntityObject(101, false);
 //     ...
-//     tower->SetActive(false);       // gives it back: the next one who asks gets it
+//     tower->SetActive(false);       // gives it back, for the next caller
 class LoadPrefabControl : public ControlBase<LoadPrefabControl> {
 public:
-    // Loads the models, materials and controllers ("ResourceLoading" tells how far it is), then the scene "GamePlay"
-    // ("LoadGameScreen"). What fails is logged and missing later.
+    // Loads the models, materials and controllers (the message "ResourceLoading" reports the progress), then the scene
+    // "GamePlay" ("LoadGameScreen"). Assets that fail to load are logged and missing later.
     void InitPreAsset();
 
-    // A new copy, which belongs to who asks. None when there is no such model.
+    // A new copy, which belongs to the caller. Null if there is no such model.
     Ref<SceneObject> InstantiatePrefabByRes(int id, Ref<SceneObject> parent = nullptr);
-    // One that nobody uses, switched on. Single ones stand together under one node.
+    // A copy that nobody is using, switched on. All `single` ones are under one node.
     Ref<SceneObject> GetEntityObject(int id, bool single);
-    // The node that holds those of this number.
+    // The node that holds the copies of this model.
     Ref<SceneObject> GetEntityObjRoot(int id, bool single);
 
     Ref<Material> GetMaterial(const std::string& name) const { return materials_.Get(name); }
     Ref<AnimatorController> GetController(const std::string& name) const { return controllers_.Get(name); }
     Ref<TextAsset> GetTextAsset(const std::string& name) const { return textAssets_.Get(name); }
 
-    // Gives a soldier's model its Animator back.
+    // Turns a soldier model's Animator on again.
     static void SoldierGoRemoveAniInstance(SceneObject& model);
-    // The same for all soldiers, once GameControl::UseAnimationIns is off.
+    // The same for all soldiers, if GameControl::UseAnimationIns is off.
     void InitSoldierPrefabAni();
 
-    // The soldiers go, with all their skins, also those that are on the field.
+    // Destroys the soldiers in all their skins, even those on the field.
     void ClearModelEntityCache();
-    // Everything that GetEntityObject has handed out goes.
+    // Destroys everything that GetEntityObject has handed out.
     void ResetEntityRoot();
 
-    // Answers none when there is no such texture, and nothing once the game has ended.
+    // Passes null if there is no such texture. Doesn't call back once the game has ended.
     void LoadSprite(const std::string& path, Callback<void(Ref<Sprite>)> callback);
 
-    // Screens show what only the authors of levels need. Never on while the game is played.
+    // Makes screens show what only level designers need. Never on for players.
     bool IsEditor = false;
     LevelEditorCfg LvEditCfg;
 
@@ -65,7 +65,7 @@ private:
     void Request(const std::string& name, Constant::PathEnum kind);
     void OnAnswer();
     std::string AssetName(int id) const;
-    // The numbers of the soldiers that have been asked for.
+    // The numbers of the soldiers that have been handed out.
     std::vector<int> Soldiers() const;
 
     OrderedMap<int, Own<ResourcesInfo>> templates_;
@@ -76,9 +76,9 @@ private:
 
     Ref<SceneObject> entityRoot_, singleRoot_;
     struct Pool {
-        Ref<SceneObject> root; // none while all of them are single
+        Ref<SceneObject> root; // null while all of them are single
         std::vector<Ref<SceneObject>> all;
-        std::size_t last = 0; // handed out
+        std::size_t last = 0; // the one handed out last
     };
     OrderedMap<int, Pool> pools_;
 };

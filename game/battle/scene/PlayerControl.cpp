@@ -19,11 +19,11 @@ namespace Proj_vekt {
 namespace {
 
 constexpr int Kinds = 3;
-// How far a finger moves for a whole turn, and the part of it that is enough.
+// How far a finger moves for a whole turn, and what part of that is enough.
 constexpr float SwipeRange = 200, EnoughOfTurn = 0.3f;
 constexpr const char* IdleControllers[] = {"normal_idle", "defense_idle", "attack_idle"};
 
-// The stands of the upgrades have the order of their tabs: attack comes before defence.
+// The stands for upgrades are in the order of their tabs: attack comes before defence.
 constexpr std::size_t StandOf[] = {0, 2, 1};
 
 int Next(int troopType) { return troopType % Kinds + 1; }
@@ -88,7 +88,7 @@ void PlayerControl::ChangeSkinUse(int troopType, int skinNo) {
     GameModule::LocalData()->SetSkinUse(static_cast<SoldierType>(troopType), skinNo);
 }
 
-// New players have chosen none yet: then the first one stands there.
+// New players haven't chosen a skin yet, so they see the first one.
 int PlayerControl::ShownSkin(int troopType, int skinNo) {
     const OrderedMap<int, Ref<SceneObject>>& models = TroopOf(troopType).models;
     return models.Has(skinNo) || models.Empty() ? skinNo : models.At(0).first;
@@ -132,7 +132,7 @@ void PlayerControl::InitFirstAdsItem(int troopType) {
         if (troopType == 0 || troopType == type) *markers[type - 1] = 0;
 }
 
-// --- The roundabout: in front, and to its sides, where the next and the previous kind wait
+// --- The roundabout: one kind in front, the next and the previous one at its sides
 
 void PlayerControl::Updata(float, float) {
     if (!troops_[0].group) return;
@@ -148,7 +148,7 @@ void PlayerControl::Updata(float, float) {
         swipe_ = 0;
     }
     if (!swiping_) return;
-    // Slow frames see the last move together with the end.
+    // In slow frames the last move comes together with the end.
     swipe_ = std::clamp((pointer.x - swipeStart_) / SwipeRange, -1.0f, 1.0f);
     if (TheInput().PointerHeld()) return Turn(swipe_);
     swiping_ = false;

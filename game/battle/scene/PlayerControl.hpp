@@ -7,16 +7,16 @@
 
 namespace Proj_vekt {
 
-// The soldiers of the home screen, in the skins that the player has chosen. Their three kinds (1 normal, 2 defence,
-// 3 attack) stand on a roundabout, which turns with the player's finger while the shop for skins is open.
+// The soldiers on the home screen, in the player's chosen skins. The three kinds (1 normal, 2 defence, 3 attack) stand
+// on a roundabout, which the player's finger turns while the shop for skins is open.
 //
 //     MsgDispatcher::SendMessage("RotateSoldier", {2});      // defence comes to the front
-//     AddEventListener("ChooseSoldier", ...)                 // a finger has brought this kind there
+//     AddEventListener("ChooseSoldier", ...)                 // the player has turned this kind to the front
 class PlayerControl : public ControlBase<PlayerControl> {
 public:
-    // Shows and saves it. A skin's number is its prefabId modulo 100.
+    // Shows and saves the skin. Its number is its prefabId modulo 100.
     void ChangeSkinUse(int troopType, int skinNo);
-    // Onto the stands of the upgrades, or back.
+    // Moves the soldiers onto the stands for upgrades, or back.
     void MoveMenuSoldier(bool on);
 
     // The models of soldiers in battle: the player's (skin 0: the chosen one), and those of other camps.
@@ -26,9 +26,9 @@ public:
     // The kind in front.
     int curSelectNo = 3;
 
-    // For the shop: the first skin of each kind that a video opens.
+    // For the shop: the first skin of each kind that a video unlocks.
     int firstAds_1 = 0, firstAds_2 = 0, firstAds_3 = 0;
-    // Of one kind, or of all with 0.
+    // Resets it for one kind, or with 0 for all.
     void InitFirstAdsItem(int troopType);
 
     void OnInit() override;
@@ -42,7 +42,7 @@ private:
     int UsedSkin(int troopType) const;
     int ShownSkin(int troopType, int skinNo);
 
-    // How far the roundabout has turned, from -1 (left) to 1 (right), where the next kind stands in front.
+    // Turns the roundabout this far, from -1 (left) to 1 (right). At either end the neighbouring kind is in front.
     void Turn(float part);
     void FinishTurn(bool right);
 

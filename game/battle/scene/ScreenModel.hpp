@@ -5,7 +5,7 @@
 
 namespace Proj_vekt {
 
-// The finer mesh of a figure of the field, for screens that show it large.
+// The finer mesh of a figure on the field, for screens that show it large.
 class NearMesh : public Component {
 public:
     Ref<Mesh> mesh;
@@ -14,11 +14,11 @@ private:
     BOOST_DESCRIBE_CLASS(NearMesh, (Component), (mesh), (), ())
 };
 
-// Makes a model part of the screen that its parent belongs to: on its layer, above its canvas, and fine enough.
+// Makes a model part of the screen that its parent belongs to: on its layer, above its canvas, with the finer mesh.
 void PutOnScreen(SceneObject& model, const SceneObject& parent);
-// Only the finer mesh, and the layer.
+// Sets only the finer mesh and the layer.
 void BringNear(SceneObject& model, const SceneObject& parent);
-// The camera of the screens does not ask for what stands in the scene.
+// Hides a model of the scene from the screens' camera.
 void HideFromScreens(SceneObject& model);
 
 }

@@ -47,7 +47,7 @@ void FailRewardUI::OnVideoResult(bool watched) {
     CloseAndContinue();
 }
 
-// A tap, the back key and a video's end may come together.
+// A tap, the back key and the end of a video may come at the same time.
 void FailRewardUI::CloseAndContinue() {
     LevelControl& level = LevelControl::I();
     if (level.CurPlayState != Constant::PlayStateEnum::BeforePlay) return;

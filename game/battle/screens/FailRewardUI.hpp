@@ -5,8 +5,8 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// Before the next try after a defeat: two tools for one of the commander's skills, for a video. However it is closed, the
-// level goes on to its start.
+// Shown before the next try after a defeat: offers two tools for one of the commander's skills in return for a video.
+// However it is closed, the level then starts.
 class FailRewardUI : public BaseUI, public ISysBackKeyHandle {
 public:
     FailRewardUI() : BaseUI(EUINode::UITip, EUIAnim::FadeIn) {}

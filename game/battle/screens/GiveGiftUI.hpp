@@ -5,7 +5,7 @@
 namespace Proj_vekt::UI::MainMenu {
 
 // The present for reaching a level: a soldier skin, and a second one for a video. Opened with the first one, which the
-// player has got with the victory. It lies over the victory screen and closes that, too.
+// player already got for the victory. It covers the victory screen and closes that, too.
 class GiveGiftUI : public BaseUI {
 public:
     GiveGiftUI() : BaseUI(EUINode::UIAlert, EUIAnim::Customize, EUIAnim::Customize) {}
@@ -23,7 +23,7 @@ private:
     Routine OpenSecond();
     void ShowModel(int skinId);
 
-    int firstSkin = 0, secondSkin = 0; // the second one until the player has it
+    int firstSkin = 0, secondSkin = 0; // the second is 0 once the player has it
 };
 
 }

@@ -4,7 +4,7 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// The level is lost: again, or home to upgrade the troops.
+// Shown when the level is lost. The player can try again, or go home to upgrade the troops.
 class Proj_tavriFailUI : public BaseUI {
 public:
     Proj_tavriFailUI() : BaseUI(EUINode::UIWindow, EUIAnim::FadeIn, EUIAnim::Customize) {}

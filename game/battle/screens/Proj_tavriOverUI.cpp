@@ -22,11 +22,11 @@
 namespace Proj_vekt::UI::MainMenu {
 namespace {
 
-// The list of the ranking.
+// The ranking list.
 constexpr const char* RowTemplate = "UI/MainMenu/items/rankItem";
 constexpr float RowHeight = 80, RowDistance = 90, FirstRow = 10;
 constexpr double LongestWaitForRows = 3;
-// The needle: how it is turned and what it multiplies by.
+// The needle: where it points, and what it multiplies by.
 constexpr float PointerStepTime = 0.1f;
 constexpr std::array<float, 7> PointerAngles{0, 23, 50, 80, 108, 135, 158};
 constexpr std::array<int, 7> Multipliers{4, 3, 2, 5, 2, 3, 4};
@@ -70,7 +70,7 @@ void Proj_tavriOverUI::CloseSelf() {
     BaseUI::CloseSelf();
 }
 
-// It stays until the cover lies over it, so that the empty field doesn't show once more.
+// The screen stays until the cover hides it, so that the empty field doesn't show again.
 Routine Proj_tavriOverUI::CloseAnimCustomize() {
     co_await RealSeconds(TransitionAnima::Duration);
     RankControl::I().RecycleRankItems();
@@ -79,7 +79,7 @@ Routine Proj_tavriOverUI::CloseAnimCustomize() {
 Routine Proj_tavriOverUI::ShowVictoryEffect() {
     co_await Await();
     victoryEffectId = GameModule::Effect().Show(EffectID::OverSlightStar, Get("go_victory"));
-    co_await Seconds(0.02); // time stands while an advert covers the screen
+    co_await Seconds(0.02); // game time, which stops while an advert covers the screen
     Extension::PlayerVoice(AudioDefine::victory01);
 }
 
@@ -154,7 +154,7 @@ void Proj_tavriOverUI::ShowSpecialAward() {
     Get("img_scene")->Parent()->GetInTree<Text>()->SetText(count ? Format("+{0}", *count) : "");
 }
 
-// Only now does the screen have its place above the others, which the model takes over.
+// Not earlier: the model takes over the screen's place above the others, which isn't known until now.
 void Proj_tavriOverUI::ShowAwardModel() {
     if (!IsSpecialLevel() || !SpecialLvAwardHandle || SpecialLvAwardHandle->GetCurSkinType() != GoodsType::SoldierSkin)
         return;
@@ -205,17 +205,17 @@ void Proj_tavriOverUI::SetPointer(int index) {
     Get("objMulText")->Child(index)->Get<Text>()->SetColor(Color());
     Ref<SceneObject> needle = Get("pointerIcon");
     KillTweens(needle);
-    // It ends its turn while the game waits for a video, too.
+    // Unscaled, so that the needle finishes its turn even while the game waits for a video.
     Tween turn =
         RotateLocalTo(needle, {0, 180, PointerAngles[index]}, PointerStepTime).SetEase(Ease::OutExpo).SetUnscaled();
-    // A slow phone would show the last field for half of the time.
+    // On a slow phone, the needle would point at the previous field half of the time.
     if (Time().DeltaTime() > PointerStepTime / 4) turn.Complete();
 }
 
 void Proj_tavriOverUI::Collect(const std::string& button, int times) {
     if (std::exchange(hasCollected, true)) return;
     isPointerRunning = false;
-    // From now on a video would bring nothing.
+    // From now on a video would earn nothing.
     for (const char* each : {"btn_normalGold", "btn_normalGold2", "btn_moreGold"})
         Get<Button>(each)->SetInteractable(false);
     EffectControl::I().FlyMoney(rewardGold * times, Get("effectRoot"), Get(button)->transform.Position(), false,
@@ -224,8 +224,7 @@ void Proj_tavriOverUI::Collect(const std::string& button, int times) {
 
 void Proj_tavriOverUI::OnVideoResult(bool watched) {
     if (!watched) return Collect("btn_moreGold", 1);
-    // The level's own gold has been given. The rest comes even if the player has collected that while the video was
-    // late.
+    // The player already has the level's own gold. A late video adds the rest even after the player has collected.
     ToolControl::I().ToolChange(ToolType::Gold, rewardGold * (multiplier - 1), true, "LevelSuccessAD");
     GameModule::ADHelper().isSeeOverUIVideo = true;
     Collect("btn_moreGold", multiplier);

@@ -5,14 +5,15 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// The level is won. The ranking moves up, then the gold comes, which a video multiplies on odd levels; special levels show
-// their award instead. Opened with the level's gold and the skin that comes with it, or 0; the player has already got both.
+// Shown when the level is won. The player moves up the ranking, then gets gold, which a video multiplies on odd levels;
+// special levels show their award instead. Opened with the level's gold and the skin that comes with it, or 0; the
+// player already has both.
 class Proj_tavriOverUI : public BaseUI {
 public:
     Proj_tavriOverUI() : BaseUI(EUINode::UIWindow, EUIAnim::FadeIn, EUIAnim::Customize) {}
 
     static inline Ref<ISpecialLevelAwardHandle> SpecialLvAwardHandle;
-    // Gold or diamonds of a special level fly to the top bar.
+    // Makes the gold or diamonds of a special level fly to the top bar.
     void FlySpecialAward(int itemId, int count);
     void CloseSelf() override;
 
@@ -46,7 +47,7 @@ private:
 
     int rewardGold = 40, multiplier = 1;
     bool isPointerRunning = false;
-    bool hasCollected = false; // once, even while the gold of a video still flies
+    bool hasCollected = false; // the player collects once, even while gold from a video is still flying
     int pointerIndex = 0, pointerDirection = 1;
     float pointerTimer = 0;
     int listShowNum = 0;

@@ -13,7 +13,7 @@ void Proj_tavriPauseUI::InitializeLater() {
     ShowSwitches();
     stateBefore = LevelControl::I().CurPlayState;
     if (stateBefore != PlayStateEnum::Running) {
-        SetVisible(false); // not even for a moment
+        SetVisible(false); // so that it doesn't flash up
         return CloseSelf();
     }
     LevelControl::I().SetPlaySate(PlayStateEnum::Pause, false);
@@ -22,7 +22,7 @@ void Proj_tavriPauseUI::InitializeLater() {
 }
 
 Routine Proj_tavriPauseUI::OpenAnimCustomize() {
-    // It runs on while the game stands still.
+    // The animation runs on while the game is paused.
     Ref<AnimationPlayer> opening = Get<AnimationPlayer>("main");
     co_await Until([opening] { return !opening || !opening->IsPlaying(); });
 }

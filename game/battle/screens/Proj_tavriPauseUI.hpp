@@ -5,7 +5,8 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// Stops a running level while it is open, and leads on, back to the start or home. In any other state it closes at once.
+// Pauses a running level while it is open. From here the player goes on, starts again or goes home. In any other state
+// it closes immediately.
 class Proj_tavriPauseUI : public SwitchesUI, public ISysBackKeyHandle {
 public:
     Proj_tavriPauseUI()

@@ -69,7 +69,7 @@ void Proj_tavriPlayUI::RefreshDiamondDisplay(const Values& args) {
     DiamondText()->SetText(std::to_string(GameModule::LocalData()->GetDiamondsNum()));
 }
 
-// After the end only the numbers over the towers stay, until the result covers them.
+// After the end, only the numbers above the towers stay, until the result covers them.
 void Proj_tavriPlayUI::OnGamePlayState(const Values& args) {
     const auto state = args[0].As<PlayStateEnum>();
     if (state == PlayStateEnum::Victory || state == PlayStateEnum::Defeat) Get("bars")->SetActive(false);
@@ -88,7 +88,7 @@ void Proj_tavriPlayUI::BindTowerPanels() {
         if (tower->IsActive() && tower.Get() != level.curBoss.Get()) tower->SetTowerCanvas(GetCanvasObj());
 }
 
-// Anew whenever the display changes its size.
+// Places them again whenever the display changes its size.
 void Proj_tavriPlayUI::PlaceTowerPanels() {
     const Vec2 view = rectTransform().Size();
     if (std::exchange(view_, view) == view) return;
@@ -96,7 +96,7 @@ void Proj_tavriPlayUI::PlaceTowerPanels() {
         if (tower->IsActive() && tower->canvas()) tower->canvas()->SetUIPos(tower->grade());
 }
 
-// At the feet of the commander, who makes room for a banner.
+// Places it at the feet of the commander, who makes room for a banner.
 void Proj_tavriPlayUI::PlaceSign() {
     if (Ref<SkillUI> skills = GameModule::UI().GetUI<SkillUI>(); skills && skills->sceneObject)
         Get("low")->transform.Rect().SetAnchoredPosition({0, skills->Height()});
@@ -138,7 +138,7 @@ void Proj_tavriPlayUI::OnCampChange(const Values&) {
     show("txt_enemyScore", 2);
 }
 
-// The battle goes on behind the question. There is none yet while the search for the opponent loads.
+// The battle continues behind the question. While the opponent is still loading, there is no battle to give up.
 void Proj_tavriPlayUI::OnSurrenderClick() {
     if (LevelControl::I().CurPlayState != PlayStateEnum::Running) return;
     Extension::PlayClick();
@@ -157,7 +157,7 @@ void Proj_tavriPlayUI::OnSurrenderClick() {
 
 // ---- Diamonds for the player in battle
 
-// Not above a lesson that is still loading, a boss who rises, or once more.
+// Ignored while a lesson is loading, while a boss is rising, or if the screen is already open.
 void Proj_tavriPlayUI::OnDiamondInfoClick() {
     if (LevelControl::I().CurPlayState != PlayStateEnum::Running) return;
     if (!PVPController::I().ActiveUpdate) LevelControl::I().SetPlaySate(PlayStateEnum::Pause, false);

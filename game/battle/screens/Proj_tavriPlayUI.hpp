@@ -6,15 +6,15 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// What stands over the running battle: the level, the diamonds, a boss's life and the numbers over the towers. The level's
-// control opens and closes it.
+// Shown over the running battle: the level, the diamonds, a boss's health and the numbers above the towers.
+// LevelControl opens and closes it; in a duel, PVPController opens it.
 class Proj_tavriPlayUI : public BaseUI {
 public:
     Proj_tavriPlayUI() : BaseUI(EUINode::UIWindow, EUIAnim::FadeIn) {}
 
-    // What rewards fly to.
+    // Where rewards fly to.
     Ref<engine::Text> DiamondText() const { return Get<engine::Text>("txt_goldNum"); }
-    // With the goods that have changed, or none.
+    // `args` holds the goods that have changed, or nothing.
     void RefreshDiamondDisplay(const Values& args);
     // A free panel for the number of a tower, switched on.
     Ref<SceneObject> GetCanvasObj();
@@ -31,7 +31,7 @@ private:
     void OnGamePlayState(const Values& args);
     void OnBossHealthChange(const Values& args);
     void OnDiamondInfoClick();
-    // Onto another layer, with the glint of their sign.
+    // Moves them to another layer, with the glint on their icon.
     void LiftDiamonds(engine::SortingLayer layer, int order);
     void ShowDuel();
     void OnCampChange(const Values&);
@@ -42,7 +42,7 @@ private:
     void OnFastDefeatClick();
 
     std::vector<Ref<SceneObject>> canvasObjects;
-    Vec2 view_; // the size for which they were placed
+    Vec2 view_; // the size for which the panels were placed
 };
 
 }

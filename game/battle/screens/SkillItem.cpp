@@ -16,7 +16,7 @@ namespace Proj_vekt::UI::MainMenu {
 void SkillItem::Init(SkillType type, const AllSkillConfig& config) {
     skillType = type;
     diamondPrice = config.diamondPrice;
-    // An earlier level that is played again takes no skill away, and a festival's opens all.
+    // Playing an earlier level again takes no skill away, and a festival's level unlocks them all.
     unlocked = std::max(LevelControl::CurLevel(), LevelControl::RealCurLevel()) >= config.unLockLevel;
     if (const GameItemConfig* tool = GameModule::Config().dicGameItem.Find(config.gameItem))
         SetSprite(Get<Image>("img_cover"), tool->itemIcon, tool->atlasName);
@@ -33,7 +33,7 @@ void SkillItem::Init(SkillType type, const AllSkillConfig& config) {
         AddClick(Get<Button>("btn_normal"), this, &SkillItem::OnUseClick);
         AddClick(Get<Button>("btn_zshi"), this, &SkillItem::OnDiamondBuyClick);
     }
-    // A finger on it begins to aim.
+    // Touching it starts to aim.
     Get("meshCollider")->SetActive(!isTapped && unlocked);
     Ref<UIVideoBtn> video = Get<UIVideoBtn>("btn_ad");
     video->RemoveVideoBtnListeners();
@@ -77,7 +77,7 @@ void SkillItem::SetCoverPosition(bool local, Vec3 position) {
 
 void SkillItem::OnUseClick() { SkillControl::I().Execute(skillType, false); }
 
-// Only for use at once: a double tap would pay twice.
+// Only if it can be used immediately. Otherwise a double tap would pay twice.
 void SkillItem::OnDiamondBuyClick() {
     if (!SkillControl::I().CanExecute(skillType)) return;
     if (!ToolControl::I().ToolChange(ToolType::Diamond, -diamondPrice, true, "")) return;

@@ -10,18 +10,18 @@ struct AllSkillConfig;
 
 namespace UI::MainMenu {
 
-// One skill on the skill bar: how many the player has, or what one costs, and how far a running one is.
+// One skill on the skill bar: how many the player has, or what one costs, and the progress of a running one.
 class SkillItem : public BaseItem {
 public:
     void Init(SkillType skillType, const AllSkillConfig& config);
     // Counts the player's tools and diamonds again.
     void Refresh() override;
     int Owned() const;
-    // 0 to 1; at 0 the skill is free again.
+    // From 0 to 1; at 0 the skill can be used again.
     void SetProgress(float progress);
-    // The icon follows the finger to a place in the world; with `local` it lies in its cell again.
+    // Moves the icon to a place in the world, under the finger. With `local` it returns to its cell.
     void SetCoverPosition(bool local, Vec3 position);
-    // What a player without the tool gets offered: a video when there aren't enough diamonds, else the purchase.
+    // Offers the skill to a player without its tool: for diamonds or, if there aren't enough, for a video.
     void VideoClickOrGoldBuy();
 
 private:

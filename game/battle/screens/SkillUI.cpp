@@ -19,7 +19,7 @@ void SkillUI::InitializeLater() {
     Listen(Constant::Event::UseSkill, {this, &SkillUI::OnUseSkill});
 }
 
-// It is shown when the battle runs and it has been loaded.
+// The banner appears once the battle is running and it has loaded.
 Routine SkillUI::MakeRoomForBanner() {
     float banner = 0;
     while ((banner = AdsManager::Instance()->GetBannerSizeScale(1)) <= 0) co_await Seconds(1);
@@ -43,7 +43,7 @@ void SkillUI::MakeItems() {
 
 void SkillUI::OpenLater() { ShowCommander(); }
 
-// A figure does not fade with its screen.
+// The figure doesn't fade out with its screen.
 void SkillUI::CloseBefore() {
     if (commander_) ScaleTo(commander_, 0, 0.2);
 }
@@ -84,7 +84,7 @@ void SkillUI::OnUseSkill(const Values& args) {
         for (const Ref<ParticleSystem>& particles : skillAnimator->Node().GetAllInTree<ParticleSystem>())
             particles->Play();
     }
-    // Of the first commander: the orbs of his skills.
+    // Only the first commander has these: the orbs of his skills.
     for (const Ref<CommanderEffect>& effect : commander_->GetAllInTree<CommanderEffect>()) effect->UseOneSkill();
 }
 

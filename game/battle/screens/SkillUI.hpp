@@ -29,7 +29,7 @@ private:
 
     std::vector<Own<SkillItem>> items;
     Ref<SceneObject> commander_;
-    Ref<engine::Animator> commanderAnimator, skillAnimator; // the second one only of some commanders
+    Ref<engine::Animator> commanderAnimator, skillAnimator; // only some commanders have the second one
 };
 
 }

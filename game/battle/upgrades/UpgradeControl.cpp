@@ -93,7 +93,7 @@ void UpgradeControl::SetUpgradeData() {
     defense_ = ReadLine(TroopLine::Defense);
 }
 
-// A level that the table has lost counts as the highest one that it still has.
+// If the table no longer has the saved level, the highest one that it still has counts.
 UpgradeControl::Line UpgradeControl::ReadLine(TroopLine line) {
     for (int level = SavedLevel(line); level > 0; --level)
         if (const UpgradeConfig* row = UpgradeRow(line, level))

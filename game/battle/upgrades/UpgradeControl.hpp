@@ -11,19 +11,19 @@ class Tower;
 // What the player can upgrade. UpgradeConfig has the rows of a line at 100 times its number plus the level.
 enum class TroopLine { Normal = 1, Attack, Defense };
 
-// The player's troop upgrades, and what they do in battle. All camps have them; the others also have a factor that
-// grows with the player's progress and shrinks after a defeat.
+// The player's troop upgrades, and what they do in battle. All camps have them. For the others there is also a factor
+// that grows with the player's progress and shrinks with each new try after a defeat.
 class UpgradeControl : public ControlBase<UpgradeControl> {
 public:
-    // ActiveUpdate: the game has upgrades at all. Decided when it starts, for players who have bought some.
-    bool showUpgradeTip = false;         // they are gone, and their price is due
-    int unlockLevel = 25;                // from here on upgrades are offered
-    bool isShowUpgradeAfterFail = false; // the home screen shall open them
-    bool isInGuide = false;              // their lesson runs
-    float spawnRate = 0;                 // 0 between levels
+    // ActiveUpdate: whether there are upgrades at all. Decided at the start, only for players who have bought some.
+    bool showUpgradeTip = false;         // upgrades are gone, and a refund is due
+    int unlockLevel = 25;                // upgrades are offered from this level on
+    bool isShowUpgradeAfterFail = false; // tells the home screen to open them
+    bool isInGuide = false;              // the lesson about them is running
+    float spawnRate = 0;                 // nothing reads this
 
     float GetRiseRate(SoldierType type, bool enemy) const;
-    // 1 to 3, by chance.
+    // How many soldiers leave together: 1 to 3, at random.
     int GetSpawnNum(SoldierType type, bool enemy) const;
     float GetSpawnRate(const Tower& tower) const;
     float AIFactor() const { return replayFactor_ * levelFactor_ * defeatFactor_; }
@@ -33,19 +33,19 @@ public:
     int LevelOf(TroopLine line) const;
     // What the line's troops do now, and what the next level costs. Null when the table has no such row.
     const UpgradeConfig* RowOf(TroopLine line) const;
-    // There is a next level, and the player has enough gold.
+    // Whether there is a next level and the player has enough gold.
     bool CanPay(TroopLine line) const;
-    // Pays for the next level. False, and the player is told, when there isn't enough gold.
+    // Buys the next level. If there isn't enough gold, tells the player and returns false.
     bool Upgrade(TroopLine line);
 
-    // Opens the refund when it is due.
+    // Opens the refund screen if a refund is due.
     void CheckUpgradeTip() const;
     // All gold that the upgrades have cost.
     int SpentGold() const;
-    // Gives it back for them.
+    // Takes the upgrades back and returns that gold.
     void Refund();
 
-    // The player's levels, as the next battle has them.
+    // Takes over the player's levels for the next battle.
     void SetUpgradeData();
     void RefreshReplayFactor(int replayNum);
     void RefreshLevelFactor();

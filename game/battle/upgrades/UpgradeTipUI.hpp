@@ -4,7 +4,7 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// The upgrades of troops are closed: gives back all the gold that the player has spent on them, once.
+// Shown when troop upgrades have been removed: gives back all the gold that the player has spent on them, once.
 class UpgradeTipUI : public BaseUI {
 public:
     UpgradeTipUI() : BaseUI(EUINode::UIAlert, EUIAnim::FadeIn, EUIAnim::FadeOut) {}

@@ -22,18 +22,18 @@ using UI::MainMenu::Proj_tavriLoadingUI;
 
 Routine EnterGame() {
     GameStartEntry::EnterGame = true;
-    // The first save writes every file: now, while the game loads, and not in the player's first battle.
+    // The first save writes every file. Do it now, while the game loads, rather than in the player's first battle.
     UserNetControl::I().timelySubmit = true;
     RedDotControl::I().InitRedDot(DetectType::PerSecond);
     Ref<LevelControl> level = &LevelControl::I();
     co_await Until([level] { return !level || level->isSceneFinish; });
-    if (!level) co_return; // the game was left while it loaded
+    if (!level) co_return; // the player left while the game was loading
 
     Iap::IapControl::I().LoadProductInfo(); // the shop's table has been read by now
     CLog::LogByColor(CLog::Red, "加载StartUI");
     if (Ref<Proj_tavriLoadingUI> loading = GameModule::UI().GetUI<Proj_tavriLoadingUI>()) {
         loading->ShowMaxProgress();
-        for (int frame = 0; frame < 3; ++frame) co_await EndOfFrame(); // the full bar is seen
+        for (int frame = 0; frame < 3; ++frame) co_await EndOfFrame(); // lets the player see the full bar
     }
     ActivityAchievementTaskControl::I().OnLateInit();
     FestivalActivityControl::I().OnLateInit();
@@ -41,7 +41,7 @@ Routine EnterGame() {
     LevelControl::I().SetPlaySate(Constant::PlayStateEnum::First, false);
     for (const char* name : {"MenuTabUI", "Proj_tavriStartUI"}) {
         Ref<BaseUI> screen;
-        while (!screen || screen->IsDispose()) { // a login may build it again meanwhile
+        while (!screen || screen->IsDispose()) { // a login may rebuild it meanwhile
             co_await Until([=] { return !level || GameModule::UI().GetUI(name); });
             if (!level) co_return;
             screen = GameModule::UI().GetUI(name);

@@ -3,14 +3,14 @@
 
 namespace Proj_vekt {
 
-// The way into the game, once it is settled whose save counts. Start these on the UpdateManager.
+// These routines enter the game once it is clear which save counts. Start them on the UpdateManager.
 
-// The first time: the home screen comes up and the picture of the start goes.
+// Runs once: opens the home screen and closes the loading screen.
 engine::Routine EnterGame();
-// After each login: what depends on whose save counts.
+// Runs after each login: refreshes everything that depends on the save.
 engine::Routine RefreshAfterLogin();
 
-// The home scene and its soldiers as the player's save has them.
+// Applies the scene and soldier skins from the player's save to the home screen.
 void ShowChosenSkins();
 
 }

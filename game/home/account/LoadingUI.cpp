@@ -9,14 +9,14 @@
 namespace Proj_vekt::UI::MainMenu {
 namespace {
 
-// A battle was that of the other save. It would go on below the cover, which waits for the home screen.
+// A battle belongs to the previous save. It would continue behind the cover, which waits for the home screen.
 Routine LeaveBattle(Ref<LevelControl> level) {
     using State = Constant::PlayStateEnum;
     if (level && level->CurPlayState > State::StartUI) level->SetPlaySate(State::Exit, false);
     co_await Until([level] { return !level || level->CurPlayState == State::StartUI; });
 }
 
-// Goes on whatever becomes of the cover: without it nothing would be open any more.
+// Continues whatever happens to the cover; otherwise no screen would be left open.
 Routine Rebuild() {
     const Ref<LevelControl> level = &LevelControl::I();
     co_await LeaveBattle(level);
@@ -28,7 +28,7 @@ Routine Rebuild() {
     co_await GameModule::UI().Show<Proj_tavriStartUI>()->Await();
     GameDefine::ShowUI<MenuTabUI>(true);
     co_await EndOfFrame();
-    co_await LeaveBattle(level); // also one that began meanwhile
+    co_await LeaveBattle(level); // including one that began meanwhile
     GameModule::UI().Close<LoadingUI>();
 }
 

@@ -7,15 +7,15 @@ namespace Proj_vekt::UI::MainMenu {
 
 // Covers everything while the player waits.
 //
-//     GameModule::UI().Show<LoadingUI>();                        // until somebody calls LoadingUI::End
-//     GameModule::UI().Show<LoadingUI>()->RefreshAfterLoad();    // until the home screen is there again
+//     GameModule::UI().Show<LoadingUI>();                        // until LoadingUI::End is called
+//     GameModule::UI().Show<LoadingUI>()->RefreshAfterLoad();    // until the home screen is back
 class LoadingUI : public BaseUI {
 public:
     LoadingUI() : BaseUI(EUINode::UIAlert, EUIAnim::FadeIn) { EnableLoading = true; }
 
-    // Another save has taken the place of the player's: rebuilds the home screen.
+    // Rebuilds the home screen after another save has replaced the player's.
     void RefreshAfterLoad();
-    // Closes the cover where it is open, but not while the home screen is being built.
+    // Closes the cover if it is open, but not while the home screen is being rebuilt.
     static void End();
 
 private:

@@ -77,14 +77,15 @@ void LoginCtrl::ChooseGame(const AccountData& account) {
     auto answer = [this](bool own) {
         return [self = Ref(this), own] {
             if (!self) return;
-            if (!own) self->secondLead_ = 0; // it may be somebody else's phone: nothing comes along
+            if (!own) self->secondLead_ = 0; // this may be somebody else's phone, so nothing is carried over
             self->AnswerBindQuestion(own);
         };
     };
     UserNetControl::I().Select(summary, answer(true), answer(false), {this, &LoginCtrl::RefuseBindQuestion});
 }
 
-// The question doesn't show the second game. There the one that got further continues, unless he gave up this device's.
+// The question doesn't mention the second game. There, the save that got further continues, unless the player gave up
+// this device's.
 bool LoginCtrl::Brings(const std::string& key, bool own) const {
     return key == SecondGameKey && secondLead_ != 0 ? secondLead_ > 0 : own;
 }
@@ -121,7 +122,7 @@ void LoginCtrl::LoginFail(LoginFailCode code, const std::string& message) {
     LoginProcedureBase::LoginFail(code, message);
     isLoginFail = true;
     UserNetControl::I().SwitchFailed();
-    // The game goes on and is saved, whatever happens to the dialog.
+    // The game continues and is saved, whatever happens to the dialog.
     if (isGameEntered_) GameStartEntry::EnterGame = true;
     const std::string name = Value(code).ToText();
     if (code == LoginFailCode::SDKCutoverLogin || code == LoginFailCode::ServerCutoverLogin)
@@ -144,11 +145,11 @@ void LoginCtrl::OnGamePause(const Values& args) {
     const bool isBack = !args.empty() && !args[0].ToBool();
     if (!isGameEntered_) return;
     if (!isBack && IsLoggedIn() && !IsLoginInvalid) MyUploadUserExt();
-    // The start may have found no network, and the phone keeps the game in memory for days.
+    // The game may have started without a network, and the phone keeps it in memory for days.
     if (isBack && isLoginFail && IsIdle()) CommonGameModule::Login::HttpManager::Instance()->RequestServerTime();
 }
 
-// It may answer and still refuse the login: then the player is left alone for a while.
+// The service may respond and still reject the login. In that case, the player isn't asked again for a while.
 void LoginCtrl::OnServerTime(const Values&) {
     const bool wasJustAsked = std::abs(LocalNow() - lastAsked_) < TimeExtend::Hour;
     isServiceBack_ = isGameEntered_ && isLoginFail && IsIdle() && !wasJustAsked;
@@ -163,7 +164,7 @@ void LoginCtrl::AskToLogInAgain() {
     Ref<UI::MainMenu::MenuTabUI> home = UIControl::I().MenuTabUI();
     if (hasAsked_ || IsLogining() || !MayCheckServer() || !home || home->IsCovered()) return;
     hasAsked_ = true;
-    isServiceBack_ = false; // it may be gone again
+    isServiceBack_ = false; // the service may be gone again
     lastAsked_ = LocalNow();
     ShowDialog("Login.TokenExpired", {&UserNetControl::I(), &UserNetControl::StartLoginRoutine});
 }
@@ -171,7 +172,7 @@ void LoginCtrl::AskToLogInAgain() {
 // ---- The first entry
 
 void LoginCtrl::Enter() {
-    GameStartEntry::EnterGame = true; // a further login may have taken it back meanwhile
+    GameStartEntry::EnterGame = true; // another login may have reset it meanwhile
     if (!entering_) entering_ = UpdateManager::Instance()->StartRoutine(EnterFirst());
 }
 

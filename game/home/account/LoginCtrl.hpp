@@ -6,14 +6,14 @@
 
 namespace Proj_vekt {
 
-// The login of the main game. The first one, successful or not, ends in the home screen; after a later one the game is
-// rebuilt from the player's save. UserNetControl starts and owns it.
+// The main game's login. The first login leads to the home screen, whether it succeeds or not; after a later one, the
+// game is rebuilt from the player's save. UserNetControl starts and owns it.
 class LoginCtrl : public CommonGameModule::Login::LoginProcedureBase {
 public:
     using LoginFailCode = CommonGameModule::Login::LoginFailCode;
 
-    bool isLoginFail = false;     // the last login has failed: the next attempt begins from the start
-    bool isChangeAccount = false; // the running login is a change of the account
+    bool isLoginFail = false;     // the last login failed, so the next attempt starts over
+    bool isChangeAccount = false; // the current login is a change of account
 
     void Init(const std::string& baseAddress, const std::string& version) override;
     bool NeedSynData() const override { return true; }
@@ -27,13 +27,14 @@ public:
     void LoginComplete(bool success, const std::string& message) override;
     void LoginFail(LoginFailCode code, const std::string& message) override;
 
-    // Each frame. While the service refuses the login nothing reaches the player's account, so the question comes on
-    // each return to the home screen, once nothing covers that. After a failed login it comes on the return to the game
-    // if the service answers, at most once an hour.
+    // Call this each frame. While the service rejects the login, nothing reaches the player's account, so the question
+    // appears on each return to the home screen, as soon as nothing covers it. After a failed login, it appears when
+    // the player comes back to the game and the service responds, at most once an hour.
     void AskToLogInAgain();
-    // Rebuilds the home screen, below a cover.
+    // Rebuilds the home screen behind a cover.
     void RefreshData();
-    // Tells the account service how far the player is: "12;300;4500;" and the time.
+    // Sends the player's progress to the account service: level, diamonds, gold and time, as in
+    // "12;300;4500;1700000000".
     void MyUploadUserExt();
 
 private:
@@ -45,8 +46,8 @@ private:
     void OnFailConfirmed(LoginFailCode code);
 
     bool isGameEntered_ = false, isBind_ = false, hasAsked_ = false;
-    bool isServiceBack_ = false; // after a login that has failed
-    int secondLead_ = 0;         // levels that a guest's second game is ahead of the account's
+    bool isServiceBack_ = false; // the service responds again after a failed login
+    int secondLead_ = 0;         // how many levels the guest's second game is ahead of the account's
     Date lastAsked_;
     Ref<RunningRoutine> entering_;
 };

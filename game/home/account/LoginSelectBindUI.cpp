@@ -42,7 +42,7 @@ void LoginSelectBindUI::ShowSave(const std::string& side, const std::vector<std:
     Get<Text>("txt_secondTime" + side)->SetText(time ? time->Format("HH:mm:ss") : "");
 }
 
-// The other game will be lost.
+// Asks for confirmation, because the other game will be lost.
 void LoginSelectBindUI::Choose(bool cloud) {
     LangModule& lang = GameModule::Lang();
     const std::string side = lang.Get(cloud ? "Saves.Cloud" : "Saves.Device");

@@ -6,12 +6,14 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// There is a saved game on this device and another one in the cloud: the player keeps one, or closes the question.
+// There is one saved game on this device and another in the cloud: the player chooses which to keep, or closes the
+// dialog.
 class LoginSelectBindUI : public BaseUI, public ISysBackKeyHandle {
 public:
     LoginSelectBindUI() : BaseUI(EUINode::UIStory) {}
 
-    // Right after the opening. The cloud's save is told as "level;diamonds;gold;time", in seconds as TimeHelper counts.
+    // Call this right after opening. The summary of the cloud's save is "level;diamonds;gold;time", with the time in
+    // seconds as in TimeHelper.
     void SetData(const std::string& cloudSummary, Action touristAction, Action cloudAction, Action closedAction = {});
 
 private:

@@ -5,7 +5,7 @@
 
 namespace Proj_vekt {
 
-// What the main game asks of the second game mode's save.
+// What the main game needs from the second game's save.
 class MorluControl : public ControlBase<MorluControl> {
 public:
     Ref<MorluLocalDataManager> manager() const;
@@ -13,7 +13,7 @@ public:
     int AdsPlayCountOffset() const { return manager()->adsCountOffset; }
     void ResetAdsPlayCountOffset() { manager()->adsCountOffset = 0; }
 
-    // Saves from before the first login go to the user's folder: that of the moment when OnMineInit was called.
+    // Moves saves made before the first login to the user's folder, as it was when OnMineInit was called.
     void OnMineInit();
     Routine MoveMorluFile();
 

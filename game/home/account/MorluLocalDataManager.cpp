@@ -16,7 +16,7 @@
 namespace Proj_vekt {
 namespace {
 
-// What is read of the second mode's files.
+// The parts of the second game's files that are needed here.
 struct LevelData {
     int levelId = -1, adsPlayCount = 0, VarID = -1;
 };

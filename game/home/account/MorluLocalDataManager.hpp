@@ -7,34 +7,34 @@
 namespace Proj_vekt {
 
 struct MorluLocalData {
-    OrderedMap<std::string, std::string> morluDataModels; // the whole text of each file
-    int varid = -1;                                       // the second mode's count of saves when they were read
-    int adsPlayCount = 0, level = -1;                     // as last seen
+    OrderedMap<std::string, std::string> morluDataModels; // the full text of each file
+    int varid = -1;                                       // the second game's save counter when they were read
+    int adsPlayCount = 0, level = -1;                     // when last read
 };
 BOOST_DESCRIBE_STRUCT(MorluLocalData, (), (morluDataModels, varid, adsPlayCount, level))
 
-// Carries the save of the second game mode within that of the main game, so that it reaches the account service and other
-// devices: whichever is newer, the files on this device or the record, replaces the other one when the game is entered. The
-// number of saves tells which that is, but not against another device: what was played there goes on, unless the files have
-// got further.
+// Stores the second game's save inside the main game's, so that it reaches the account service and other devices. On
+// entering the game, the newer of the two, the files on this device or this record, replaces the other. The save
+// counter decides which is newer. It can't be compared across devices: a record played on another device wins, unless
+// the files here have got further.
 class MorluLocalDataManager : public DataManagerBase {
 public:
     static constexpr ModelRegister Mark{"Proj_vekt", true};
     static const std::vector<std::string> MorluSaveFiles;
-    // Where the second mode counts its saves, among the engine's preferences.
+    // The key of the second game's save counter in the engine's preferences.
     static constexpr const char* VarIdKey = "MorluVarID";
 
-    // The second mode's level, 0 before it is known.
+    // The second game's level; 0 until it is known.
     int LevelId() const { return levelId_; }
-    // Since the last reading: videos that were watched, and whether a level was finished.
+    // Videos watched since the last read, and whether a level was finished.
     int adsCountOffset = 0;
     bool FinishedOnce = false;
     // The next save writes the record.
     void SetUploadData() { uploadPending_ = true; }
 
-    // Whose files they are, as a folder name; "" before somebody has logged in.
+    // The user whose files these are, as a folder name; "" before the first login.
     static const std::string& Uid() { return uid_; }
-    // The folder of the second mode, without "/" at its end.
+    // The second game's folder, without a trailing "/".
     static std::string Root();
 
     Routine ReadMorluData();

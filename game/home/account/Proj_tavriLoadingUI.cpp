@@ -9,7 +9,7 @@
 namespace Proj_vekt::UI::MainMenu {
 namespace {
 
-// The loads fill nine tenths of the bar.
+// Loading fills nine tenths of the bar.
 constexpr float ShareOfLoads = 0.9f;
 // The part of the light at the bar's end that stays inside it.
 constexpr float LightInset = 9;
@@ -26,11 +26,11 @@ void Proj_tavriLoadingUI::InitializeComponent() {
     Listen(Constant::Event::ResourceLoading, {this, &Proj_tavriLoadingUI::OnResourceLoading});
     TheApplication().targetFrameRate = 60;
     const LevelControl& level = LevelControl::I();
-    if (level.isSceneFinish && level.isResLoadFinish) CloseSelf(); // all was loaded before it could be seen
+    if (level.isSceneFinish && level.isResLoadFinish) CloseSelf(); // everything loaded before this could be seen
 }
 
 void Proj_tavriLoadingUI::CloseBefore() {
-    // Home can be seen and tapped while the picture fades.
+    // The player can already see and tap the home screen while the picture fades out.
     if (Ref<engine::Raycaster> taps = sceneObject ? sceneObject->Get<engine::Raycaster>() : nullptr)
         taps->SetEnabled(false);
 }

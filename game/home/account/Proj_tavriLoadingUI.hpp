@@ -6,8 +6,8 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// The picture and the bar that the player sees while the game starts. It follows the message "ResourceLoading";
-// EnterGame fills the last tenth with ShowMaxProgress and closes the screen.
+// The picture and progress bar shown while the game starts. The bar follows the message "ResourceLoading"; EnterGame
+// fills the last tenth with ShowMaxProgress and closes the screen.
 class Proj_tavriLoadingUI : public BaseUI {
 public:
     Proj_tavriLoadingUI() : BaseUI(EUINode::UIPopup, EUIAnim::None, EUIAnim::FadeOut) { OwnAtlas = "LoadUI"; }

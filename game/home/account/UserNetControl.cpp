@@ -26,7 +26,7 @@ namespace {
 constexpr float SyncInterval = 5, CoverTime = 0.7f;
 constexpr const char* MorluVarID = MorluLocalDataManager::VarIdKey;
 
-// "" where the host names no host that could be one.
+// Returns "" if the host application gives no valid host name.
 std::string AccountAddress(const std::string& domain) {
     const std::string local = "http://" + domain;
     if (Services().localAccountService && IsPrivateAddress(local)) return local + "/mini-data";
@@ -85,7 +85,7 @@ void UserNetControl::Updata(float elapseSeconds, float) {
 
 void UserNetControl::StartLoginRoutine() {
     if (!loginCtrl_ || loginCtrl_->IsLogining() || switching_) return;
-    // After a login that has expired there is nobody to change from. It may have done so while another one was tried.
+    // If the login has expired, there is no account to switch from. It may have expired during another attempt.
     if (ILoginProcedure::IsLoginInvalid) loginCtrl_->LoginInvalid(HttpErrorCode::TOKEN_NO);
     if (loginCtrl_->IsIdle()) loginCtrl_->isLoginFail = true;
     if (loginCtrl_->isLoginFail)
@@ -95,27 +95,27 @@ void UserNetControl::StartLoginRoutine() {
 }
 
 void UserNetControl::LogInAgain() {
-    DataManagerPool::Instance().SaveData(); // not while the login runs
-    // The check may fail within the call, which opens the game again.
+    DataManagerPool::Instance().SaveData(); // the game isn't saved while the login runs
+    // This comes before the check, which may fail at once and set it back.
     GameStartEntry::EnterGame = false;
     loginCtrl_->isChangeAccount = false;
     GameModule::UI().Show<LoadingUI>();
     if (loginCtrl_->CheckServerConnection()) return;
     BackToGame();
-    // It was tried a moment ago.
+    // There was an attempt a moment ago.
     LangModule& lang = GameModule::Lang();
     Confirm(lang.Get("Login.Tip"), lang.Get("Login.BindFail"), {}, [] {}, lang.Get("Login.Sure"));
 }
 
 Routine UserNetControl::SwitchAccount() {
     GameStartEntry::EnterGame = false;
-    // What is saved now stays on the device: on its way it could meet the token of the next user.
+    // Saves made now stay on the device. While being sent, they could pick up the next user's token.
     const AccountType account = std::exchange(ILoginProcedure::accountType, AccountType::None);
     GameModule::UI().Show<LoadingUI>();
     CLog::LogByColor(CLog::Green, "切换账号");
     UserDataPrefs::OnSave();
     DataManagerPool::Instance().SaveData();
-    // The host's dialog stops the game: the player would come back to a home screen without its cover.
+    // Waits for the cover: the host's dialog pauses the game, and the player would return to an uncovered home screen.
     co_await Seconds(CoverTime);
 
     if (!loginCtrl_) co_return;

@@ -5,7 +5,7 @@
 
 namespace Proj_vekt {
 
-// Keeps the finished seasons of the arena, by their numbers.
+// Stores the arena's finished seasons by number.
 class AreanSeasonDataManager : public DataManagerBase {
 public:
     static constexpr ModelRegister Mark{"Proj_vekt", true};
@@ -16,7 +16,7 @@ public:
     void OnInit() override { UpdataData(true); }
     void OnSave() override;
     void UpdateDataCallBack(const std::string& json) override;
-    // Older versions kept the seasons in the arena's own record: they count until there are some here.
+    // Older versions stored the seasons in the arena's own record. Those are used until this record has some.
     void ParseSeasons(const std::string& json);
 
 private:

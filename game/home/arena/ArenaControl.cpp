@@ -25,9 +25,9 @@ namespace Proj_vekt {
 namespace {
 
 constexpr int DaySeconds = 86'400;
-constexpr int Neighbours = 20; // opponents from the top of the ladder stand so near
+constexpr int Neighbours = 20; // opponents from the top of the ladder are this close
 
-// None while it loads.
+// Null while the screen is loading.
 Ref<UI::MainMenu::ArenaUI> Screen() {
     Ref<UI::MainMenu::ArenaUI> screen = GameModule::UI().GetUI<UI::MainMenu::ArenaUI>();
     return screen && screen->IsInstance() ? screen : nullptr;
@@ -108,7 +108,7 @@ Routine ArenaControl::BuildRankList() {
     co_await EndOfFrame();
     std::ranges::copy(GenerateAiPlayers(generated, first), std::back_inserter(rows));
     co_await EndOfFrame();
-    // The others have played on.
+    // The others have kept playing.
     if (int days = ArenaSettings().seasonDurationDay - manager_->arenaData.seasonEndDay; days > 0)
         for (int i = 0; i < std::ssize(rows); ++i)
             for (int day = i < generated ? 1 : days; day > 0; --day)

@@ -10,33 +10,33 @@ struct ArenaDailyRewardConfig;
 struct ArenaSeasonRewardConfig;
 
 struct SeasonAwardInfo {
-    bool claim = false; // the reward waits
+    bool claim = false; // the reward can be claimed
     int rank = 0, cup = 0;
     std::string time;
-    const ArenaSeasonRewardConfig* config = nullptr; // none: no reward for this rank
+    const ArenaSeasonRewardConfig* config = nullptr; // null: no reward for this rank
 };
 
-// What a duel has brought. The player has it already.
+// The outcome of a duel. The player already has the rewards.
 struct DuelResult {
-    int cups = 0;                            // won or, below 0, lost
-    bool isDoubled = false;                  // by a video: as many cups again, and a bonus of gold
-    int playerClimbed = 0, enemyClimbed = 0; // places on the ladder
+    int cups = 0;                            // won, or lost if negative
+    bool isDoubled = false;                  // by a video: twice the cups, and bonus gold
+    int playerClimbed = 0, enemyClimbed = 0; // places gained on the ladder
     struct Spoil {
         int goodsId = 0, count = 0;
-        int bonus = 0; // part of the count
+        int bonus = 0; // included in the count
     };
     std::vector<Spoil> spoils;
 };
 
-// The arena without a server: the player's place on a ladder of players whom the game makes up, seasons and rewards.
+// The arena, which needs no server: the player's place on a ladder of made-up players, the seasons and the rewards.
 //
-//     ArenaControl::I().StartDuel();    // PVPController runs it, and shows PvpSettleUI at its end
+//     ArenaControl::I().StartDuel();    // PVPController runs the duel, then shows PvpSettleUI
 class ArenaControl : public ControlBase<ArenaControl> {
 public:
     void OnInit() override;
     void Updata(float elapseSeconds, float realElapseSeconds) override;
     void OnDispose() override;
-    // After each login: builds the ladder within the next frames.
+    // Call this after each login. Builds the ladder over the next few frames.
     void LateInit();
 
     bool Lock() const;
@@ -44,29 +44,28 @@ public:
     const ArenaRow& PlayerData() const { return manager_->playData; }
     Ref<ArenaManager> ArenaMgr() const { return manager_; }
     std::int64_t RankWithTask() const { return 1000 - manager_->arenaData.rank; }
-    // From 1 on. An empty row while the ladder is built, and beyond its end.
+    // Ranks start at 1. Returns an empty row while the ladder is being built, and beyond its end.
     ArenaRow GetRankPlayer(int rank) const;
 
-    // Seconds until the season ends. RefreshTime counts on, once a second.
+    // Seconds until the season ends. RefreshTime updates it once a second.
     int SeasonEndTime = 0;
     void RefreshTime(float seconds);
 
-    // Battles
-    // Against GetPkEnemy, on a new map.
+    // Starts a duel against GetPkEnemy, on a new map.
     void StartDuel();
     void EndDuel(bool isVictory);
     const DuelResult& LastDuel() const { return lastDuel_; }
     ArenaRow GetPkEnemy() const;
-    // The grade of the computer's opponent.
+    // The grade of the computer opponent.
     int GetCombatAi() const;
-    // 1 draws the map of the next battle; any other value asks for it.
+    // Returns the duel's map. Passing 1 draws a new one first.
     int GetCombatMap(int refresh = 0);
-    // The cups won or, below 0, lost, before the floor of the ladder.
+    // Returns the cups won, or lost if negative, before the lower limit is applied.
     int SetCupChange(ArenaPlayerData& row, bool win);
-    // The row has other cups now.
+    // Call this after the row's cups have changed.
     void RefreshRank(const ArenaRow& row);
     void RefreshRank();
-    // The video whose bonus waits for the next victory.
+    // The video that adds a bonus to the next victory.
     bool ShowMotivatable() const { return manager_->ShowMotivationable(); }
     int MotivationalVideoCount() const { return manager_->arenaData.mCount; }
     bool ShowMotivationalVideo() const { return manager_->ShowMotivationalVideo(); }
@@ -79,13 +78,13 @@ public:
     const ArenaDailyRewardConfig* GetDailyRewardConfig() const;
     const ArenaSeasonRewardConfig* GetSeasonRewardConfig(int rank) const;
     void GetDailyReward();
-    // Without a row the season is only marked.
+    // Without a reward row, the season is only marked as claimed.
     void GetSeasonReward(int season, const ArenaSeasonRewardConfig* config);
     int GetJoinSeasonCount() const { return static_cast<int>(manager_->Seasons().Count()); }
     std::vector<int> GetSeasonIds() const { return manager_->Seasons().Keys(); }
     SeasonAwardInfo GetSeasonAwardInfo(int season) const;
 
-    // True once after each season and each new day.
+    // Both return true once: after a season ends, and after a new day begins.
     bool TakeShowTip();
     bool TakeRunningTimeNextDay() { return std::exchange(manager_->IsRunningTimeNextDay, false); }
 
@@ -102,7 +101,7 @@ private:
     void OnNameChange(const Values&);
 
     Ref<ArenaManager> manager_;
-    std::vector<ArenaRow> rankList_; // by rank; empty until it is complete
+    std::vector<ArenaRow> rankList_; // by rank; empty until complete
     Ref<RunningRoutine> building_;
     int combatMapId_ = 0;
     DuelResult lastDuel_;

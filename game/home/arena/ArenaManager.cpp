@@ -19,12 +19,12 @@ namespace Proj_vekt {
 namespace {
 
 constexpr int SeasonDaysShown = 14, MostVideos = 3, Zones = 2000, UnusableRank = 1000;
-// Others gain what the player had beyond this.
+// The others gain any cups that the player had above this.
 constexpr int StrongPlayer = 1900;
 
 int RandomZone() { return RandomHelper::Random(1, Zones); }
 
-// The others keep up with a strong player, but the first place stays within reach.
+// Lets the others keep up with a strong player, but keeps first place within reach.
 int CupsToFollow(int playerCups, const std::vector<ArenaRow>& others) {
     int most = 0, best = 0;
     for (const auto& [id, band] : GameModule::Config().dicArenaInitAiSocre) most = std::max(most, band.maxCup);

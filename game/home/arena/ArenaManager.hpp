@@ -7,20 +7,20 @@ namespace Proj_vekt {
 struct ArenaConfig;
 const ArenaConfig& ArenaSettings();
 
-// Keeps the state of the arena and begins its days and seasons. All else asks ArenaControl.
+// Stores the state of the arena, and starts its days and seasons. Everything else goes through ArenaControl.
 class ArenaManager : public DataManagerBase {
 public:
     static constexpr ModelRegister Mark{"Proj_vekt", true};
     static constexpr int SAVE_PLAY_COUNT = 100;
 
-    // Its rows are those of the last save; the living ones follow.
+    // The rows in here date from the last save; the current ones are in the next two members.
     ArenaData arenaData;
     ArenaRow playData = std::make_shared<ArenaPlayerData>();
     std::vector<ArenaRow> playDatas; // the top of the ladder
-    // The saved rank was unusable: FixRank sets the real one once it is known.
+    // The saved rank was unusable. FixRank sets the real one once it is known.
     bool SalvaErrorRank = false;
     void FixRank(int rank);
-    // A new day has begun; cleared by the screen that shows it.
+    // A new day has begun. The screen that shows it clears this.
     bool IsRunningTimeNextDay = false;
 
     std::string DataKey() const override { return "ArenaManager_1"; }
@@ -34,14 +34,14 @@ public:
     std::string GetSeasonTime(int season) const;
 
     bool ShowMotivationalVideo() const { return arenaData.mAd; }
-    // A video that was watched counts for today.
+    // A watched video counts towards today's limit.
     void SetShowMotivationalVideo(bool watched);
     bool ShowMotivationable() const;
 
-    // With the player's level and the season.
+    // Adds the player's level and the season to the report.
     void Report(ADHelper::ActivityReport report, const std::string& details) const;
 
-    // The last moment at which a day began, however many have passed.
+    // Takes the latest moment at which a day began, however many days have passed.
     void OnDailyRefresh(std::int64_t stamp);
 
 private:

@@ -4,7 +4,7 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// A row of the ladder on the arena's page. The player's own is yellow, the first three wear a medal.
+// A row of the ladder on the arena's page. The player's own row is yellow; the top three have a medal.
 class ArenaRankItem : public BaseItem {
 public:
     ArenaRankItem() { ownsObject_ = false; }

@@ -22,7 +22,7 @@ namespace {
 constexpr const char *DailyPopup = "goDailyRewardPopup", *SeasonPopup = "goArenaRewardPopup",
                      *TablePopup = "goNotice1RankPopup", *VideoPopup = "goMotiveAdPop";
 
-constexpr float CoveredByPlayer = 70; // of the ladder, when his row stands at its lower edge
+constexpr float CoveredByPlayer = 70; // how much of the ladder the player's row covers at the bottom
 
 ArenaControl& Arena() { return ArenaControl::I(); }
 
@@ -56,7 +56,7 @@ void ArenaUI::InitializeComponent() {
     Get<UIVideoBtn>("btnAd")->AddVideoPlayCallBack({this, &ArenaUI::OnVideo});
 }
 
-// What opens at home by itself may still be loading, and would come up over the duel.
+// A pop-up of the home screen may still be loading, and would open over the duel.
 void ArenaUI::StartCombat() {
     if (UIControl::I().MenuTabUI()->IsCovered() || !IsConnected()) return;
     Arena().StartDuel();
@@ -79,7 +79,7 @@ void ArenaUI::Refresh() {
     Get<Text>("txtArenaTitle")->SetText(GameModule::Lang().GetFormat("Arena.4", Arena().Seasons()));
     Ref<RecyclingList> ladder = Get<RecyclingList>("svRank");
     ladder->ShowList(ArenaManager::SAVE_PLAY_COUNT);
-    // So that the last row can come out from behind the player's.
+    // Lets the last row scroll out from behind the player's.
     RectTransform& rows = ladder->View()->content->transform.Rect();
     rows.SetHeight(rows.Size().y + CoveredByPlayer);
     CheckPin();
@@ -129,7 +129,7 @@ void ArenaUI::ShowRow(Ref<SceneObject> cell, int position) {
 
 void ArenaUI::RefreshMineItem() { mine_->SetData(Arena().PlayerData()); }
 
-// The player's row stays at the edge behind which it has gone.
+// Pins the player's row to the edge where it has scrolled out of view.
 void ArenaUI::CheckPin() {
     Ref<RecyclingList> list = Get<RecyclingList>("svRank");
     const int rank = Arena().PlayerData()->rank;
@@ -170,7 +170,7 @@ void ArenaUI::RendererDailyReward() {
 
 void ArenaUI::RendererSeasonReward() {
     const std::vector<int> seasons = Arena().GetSeasonIds();
-    // Another account has seasons of its own.
+    // Another account has its own seasons.
     std::erase_if(awardCells_, [&](const Own<ArenaAwardItem>& item) {
         const bool isGone = std::ranges::find(seasons, item->Season()) == seasons.end();
         if (isGone) Destroy(item->sceneObject);

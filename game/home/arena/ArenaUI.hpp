@@ -6,18 +6,18 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// The arena, the fifth page of the home screen: the top of the ladder with the player's own row, which stays in sight, the
-// rewards, and the way into a battle.
+// The arena, the fifth page of the home screen: the top of the ladder, the player's own row, which always stays in
+// view, the rewards, and the button that starts a duel.
 class ArenaUI : public BaseUI, public ISysBackKeyHandle {
 public:
-    // The page was selected.
+    // Call this when the page is selected.
     void RefreshSeasonState();
     void UpdateEndTime();
     void Refresh() override;
     void RefreshMineItem();
     void ResetDailyAward();
     void CheckRedDot();
-    // The counters of gold and diamonds come above the pop-ups.
+    // Lifts the gold and diamond counters above the pop-ups.
     void ShowTopBar();
     void CloseTopBar();
     void AddSeasonRewardItem(int season);

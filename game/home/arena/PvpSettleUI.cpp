@@ -92,7 +92,7 @@ void PvpSettleUI::OnContinueClick() {
     for (std::size_t i = 0; i < icons_.size(); ++i)
         EffectControl::I().FlyGoods(result_.spoils[i].goodsId, result_.spoils[i].count, nullptr,
                                     icons_[i]->transform.Position(), {this, &PvpSettleUI::OnLanded});
-    OnLanded(); // without spoils
+    OnLanded(); // there are no spoils
 }
 
 void PvpSettleUI::OnLanded() {

@@ -5,7 +5,7 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// Shows what the last duel has brought, which the player has already.
+// Shows the outcome of the last duel. The player already has the rewards.
 //
 //     GameModule::UI().Show<PvpSettleUI>({isVictory});
 class PvpSettleUI : public BaseUI {

@@ -90,7 +90,7 @@ void SeasonEndTipItem::Claim() {
 }
 
 void SeasonEndTipItem::ShowStart() {
-    if (!sceneObject->ActiveSelf()) return; // it has ended while the goods flew
+    if (!sceneObject->ActiveSelf()) return; // closed while the goods were flying
     if (arena_) {
         arena_->CloseTopBar();
         arena_->CheckRedDot();

@@ -9,12 +9,12 @@ namespace Proj_vekt::UI::MainMenu {
 
 class ArenaUI;
 
-// Shown once after a season: how it ended, its reward, and the cups with which the next one begins.
+// Shown once after each season: the result, the reward, and the cups the player starts the next season with.
 class SeasonEndTipItem : public BaseItem {
 public:
     SeasonEndTipItem() { ownsObject_ = false; }
     void Play(ArenaUI& arena);
-    // Wherever it stands: the reward waits among those of the other seasons.
+    // Ends at any point. An unclaimed reward stays in the list of seasons.
     void End();
 
 private:
@@ -26,7 +26,7 @@ private:
     void ShowStart();
     Routine CountCups();
     void Close();
-    // Ends with the clip.
+    // Finishes when the clip ends.
     Routine PlayClip(std::string player, std::string clip);
     Tween Count(int from, int to);
 

@@ -20,11 +20,11 @@ public:
 
     void Select();
     void Unselect();
-    // Its level and lock.
+    // Updates the commander's level and lock.
     void RefreshCommander();
-    // It can be unlocked, or its first skill upgraded. Not shown on the selected one.
+    // Shows the dot if the commander can be unlocked, or their first skill upgraded. Hidden on the selected one.
     void RefreshRedDot();
-    // The check of the one who goes into battle.
+    // Shows a check mark on the commander who goes into battle.
     void SetUsedItemStatus(int usedId);
 
 private:

@@ -6,7 +6,7 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// One of the three skills of the commander that is looked at.
+// One of the three skills of the selected commander.
 class CommanderSkillItem : public BaseItem {
 public:
     int SkillIndex = -1;
@@ -14,7 +14,7 @@ public:
 
     void SetData(const CommanderSkillData& skill);
     const CommanderSkillData& SkillData() const { return skill_; }
-    // Its level, or the level of the game that unlocks it.
+    // Shows the skill's level, or the game level that unlocks it.
     void RefreshData();
 
     void Selected();

@@ -36,7 +36,7 @@ int UnlockLevelOf(int commanderId) {
 
 }
 
-// ---- Life of the page
+// ---- Lifecycle
 
 void CommanderUI::InitializeComponent() {
     Get("objSkillDetail")->SetActive(false);
@@ -93,11 +93,11 @@ void CommanderUI::VisibleImp(bool visible) {
             scene.SceneRoot->objCommanderRoot->SetActive(LevelControl::I().CurLevel() >= UnlockLevelOf(FirstCommander));
         Get<RawImage>("imgIcon")->SetTexture(scene.SceneRoot->CommanderCamera->target);
     }
-    // All pages of the home screen are visible, but only one is seen.
+    // All pages of the home screen are visible, but only one is in view.
     scene.SetCommanderCameraStatus(visible && UIControl::I().CurUIType == MenuItemType::CommanderUI);
     if (!visible) return Get("objSkillDetail")->SetActive(false);
     Select(GameModule::LocalData()->UsedCommanderId());
-    if (selected_) ShowSelected(); // the battle has brought gold
+    if (selected_) ShowSelected(); // the battle may have earned gold
     for (const auto& [id, model] : models_)
         if (model) model->transform.SetLocalRotation(Quat(1, 0, 0, 0));
 }
@@ -109,7 +109,7 @@ void CommanderUI::OnDispose() {
     for (const auto& [id, model] : models_) Destroy(model);
 }
 
-// ---- What is chosen
+// ---- Selection
 
 void CommanderUI::Select(int commanderId) {
     const auto item = std::ranges::find(commanders_, commanderId,
@@ -123,7 +123,7 @@ void CommanderUI::Select(int commanderId) {
 void CommanderUI::SelectedItem(Ref<CommanderItem> item) {
     if (item == selected_) return;
     const CommanderData& commander = item->CommanderData();
-    // Locked ones can only be looked at, and the page's first selection isn't the player's choice.
+    // Locked commanders can only be viewed, and the page's first selection isn't the player's choice.
     if (commander.isUnlock && selected_) UseCommander(commander);
     RefreshUseCommanderItem();
     if (selected_) selected_->Unselect();
@@ -139,7 +139,7 @@ void CommanderUI::ShowSelected() {
     RefreshUpgradeBtn();
 }
 
-// "Max. level" would greet whoever follows the red dot of the others, and a locked skill would take his gold.
+// Otherwise a player who follows a commander's red dot might find "Max. level", or spend gold on a locked skill.
 void CommanderUI::SkipUselessSkill() {
     constexpr auto useless = [](const CommanderSkillData& skill) { return skill.Max() ? 2 : skill.Unlock() ? 0 : 1; };
     const std::vector<CommanderSkillData>& skills = Selected().skillsData;
@@ -231,7 +231,7 @@ void CommanderUI::RefreshCostText() {
 }
 
 void CommanderUI::OnUpgradeClick() {
-    // A double tap on "unlock" isn't meant to buy a skill.
+    // A double tap on "unlock" must not buy a skill.
     if (!selected_ || GameModule::UI().GetUI<UnlockCommanderUI>() || TellsOfLevel()) return;
     if (const CommanderSkillData* skill = SelectedSkill(); skill && !skill->Max()) DoUpgrade();
 }
@@ -274,7 +274,7 @@ void CommanderUI::OnNoUpgradeClick() {
     Extension::PlayClick();
     if (!selected_ || Selected().NextCost() == -1 || Selected().Max()) return;
     if (const CommanderSkillData* skill = SelectedSkill(); Selected().isUnlock && skill && skill->Max()) return;
-    if (TellsOfLevel()) return; // gold bought for this one couldn't be used yet
+    if (TellsOfLevel()) return; // the player couldn't use bought gold here yet
     OpenCoinPage();
     SDKToolManager::Instance()->ShowToast(GameModule::Lang().Get(std::string(Constant::CommonLangkey::NoGoldTips)));
 }
@@ -287,7 +287,7 @@ void CommanderUI::OnToolChange(const Values& args) {
     ChechAllCommanderReddot();
 }
 
-// ---- The figure turns with the finger
+// ---- Turning the figure with a finger
 
 void CommanderUI::UpdateModelDrag() {
     constexpr float DegreesPerPixel = 0.5f;

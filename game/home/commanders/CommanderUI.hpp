@@ -9,8 +9,8 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// The home page of the commanders: the player looks at them, chooses who goes into battle, unlocks them and upgrades
-// their skills.
+// The commanders' page on the home screen. Here the player views commanders, chooses one for battle, unlocks them and
+// upgrades their skills.
 class CommanderUI : public BaseUI {
 public:
     CommanderUI() : BaseUI(EUINode::UIWindow, EUIAnim::Customize) {}
@@ -24,7 +24,7 @@ public:
     void RefreshSkillItemUnlockState();
     void ChechAllCommanderReddot();
 
-    // The first lesson: the button lies above the mask, which has this place, until it is pressed.
+    // The first lesson: lifts the button to this layer and order, above the mask, until it is pressed.
     void ShowCommanderGuild(int layerId, int sortingOrder);
     void CloseCommanderTabGuild();
 
@@ -37,17 +37,17 @@ private:
 
     Routine InitCommanderItem();
     Routine HighlightButton(int layerId, int sortingOrder);
-    // The first one in place of a commander that the save doesn't have.
+    // Selects the first commander if the save doesn't have this one.
     void Select(int commanderId);
     void ShowSelected();
     void SkipUselessSkill();
     void UseCommander(const CommanderData& commander);
     void RefreshCostText();
-    // True if the player hasn't come far enough for this commander.
+    // Returns true, and tells the player, if their level is too low for this commander.
     bool TellsOfLevel() const;
     void UpdateModelDrag();
     const CommanderData& Selected() const { return selected_->CommanderData(); }
-    // None for a commander with fewer skills.
+    // Null if this commander has fewer skills.
     const CommanderSkillData* SelectedSkill() const;
 
     void OnUpgradeClick();
@@ -60,7 +60,7 @@ private:
     std::vector<Own<CommanderSkillItem>> skills_;
     Ref<CommanderItem> selected_;
     int skillIndex_ = 0;
-    int wantedSkill_ = 0; // which the player has tapped; other heroes may show another one
+    int wantedSkill_ = 0; // the skill the player tapped last; some commanders may show another one
     SkillDetail detail_{*this};
 
     std::map<int, Ref<SceneObject>> models_;

@@ -5,7 +5,7 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// What a hero brings: his skill, himself and his tower, and what unlocks him.
+// What a hero offers: skill, figure and tower, and how to unlock them.
 class HeroUnlockUI : public BaseUI {
     void InitializeComponent() override { AddClick(Get<Button>("btnClose"), this, &HeroUnlockUI::CloseSelf); }
 };

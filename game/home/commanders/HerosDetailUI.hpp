@@ -4,7 +4,7 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// The heroes in a row, and below them the skill, the army and the building of the one who was chosen.
+// The heroes in a row, and below them the selected hero's skill, army and building.
 class HerosDetailUI : public BaseUI {};
 
 }

@@ -11,7 +11,7 @@ namespace {
 
 std::string TextOf(std::string_view key, int id) { return GameModule::Lang().Get(Format(key, id)); }
 
-// Two decimals, halves to even.
+// Rounds to two decimals, halves to even.
 double Round(double value) { return std::nearbyint(value * 100) / 100; }
 double Percent(double factor) { return Round(std::abs(factor - 1) * 100); }
 
@@ -19,7 +19,7 @@ const SkillConfig* RowOf(const CommanderSkillData& skill, int level) {
     return GameModule::Config().dicSkill.Find(skill.skillId * 100 + level);
 }
 
-// The sentence about a skill, with its numbers.
+// The sentence that describes a skill, with its numbers.
 std::string Describe(const CommanderSkillData& skill, const SkillConfig& row) {
     const std::string text = TextOf(Constant::CommonLangkey::CommanderSkillDetailKey, skill.skillId);
     switch (static_cast<SkillType>(skill.skillId)) {

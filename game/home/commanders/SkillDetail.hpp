@@ -5,12 +5,12 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// The bubble of the commanders' screen that tells what a skill does, in the numbers of the battle, and what its next level
-// adds. The nodes belong to the screen.
+// The bubble on the commanders' page that explains a skill, with its actual values in battle and what the next level
+// adds. The screen owns the nodes.
 class SkillDetail {
 public:
     explicit SkillDetail(const UIObject& screen) : screen_(screen) {}
-    // It points at the cell with this index.
+    // The bubble points at the cell with this index.
     void Show(const CommanderSkillData& skill, int index);
 
 private:

@@ -42,7 +42,7 @@ void UnlockCommanderUI::OpenLater() {
     effect_ = GameModule::Effect().Show(EffectID::UnlockCommanderEffect, Get("objEffect"));
 }
 
-// Not the second tap of a hasty finger on the button below.
+// Ignores taps at first, so that a double tap on the button below doesn't close this screen.
 Routine UnlockCommanderUI::HearMask() {
     co_await RealSeconds(0.5);
     AddClick(Get("imgMask"), this, &UnlockCommanderUI::CloseWithEffect);

@@ -8,7 +8,7 @@ struct GameItemConfig;
 
 namespace UI::MainMenu {
 
-// The new commander, who is already the one in use, with his skills.
+// Presents a newly unlocked commander, who is already in use, and their skills.
 class UnlockCommanderUI : public BaseUI, public ISysBackKeyHandle {
 public:
     UnlockCommanderUI() : BaseUI(EUINode::UIAlert, EUIAnim::Customize) {}
@@ -17,11 +17,11 @@ private:
     void InitializeComponent() override;
     void OpenLater() override;
     void ShowModel(int commanderId);
-    // From 0.
+    // Counted from 0.
     void ShowUnlockSkill(int index);
     Routine HearMask();
     void CloseWithEffect();
-    // The goods that a use costs tell about the skill.
+    // The row of the skill's single-use tool, which has its icon and texts.
     const GameItemConfig* SkillRow(int index) const;
 
     int effect_ = -1;

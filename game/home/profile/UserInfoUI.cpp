@@ -19,7 +19,7 @@
 namespace Proj_vekt::UI::MainMenu {
 namespace {
 
-constexpr float TroopsHeight = 194; // of their part of the sheet
+constexpr float TroopsHeight = 194; // of their section on the sheet
 constexpr int ShortestName = 1, LongestName = 12;
 constexpr const char* LooksPopup = "goHeadportChoosePopup";
 constexpr const char* NamePopup = "goNamePopup";
@@ -28,18 +28,18 @@ Ref<UserInfoManager> User() { return DataManagerPool::Instance().GetModel<UserIn
 
 void Toast(const char* key) { SDKToolManager::Instance()->ShowToast(GameModule::Lang().Get(key)); }
 
-// None for a number that the game has no picture of.
+// A number out of range gets the nearest picture. Null if there are no pictures.
 Ref<Sprite> PictureOf(const std::vector<Ref<Sprite>>& pictures, int number) {
     if (pictures.empty()) return nullptr;
     return pictures[static_cast<std::size_t>(std::clamp(number, 1, static_cast<int>(pictures.size())) - 1)];
 }
 
-// Phones have pictures for emoji, not letters: each would be a box wherever the name stands. Rare letters stay, for devices
-// that have them.
+// Phones have pictures for emoji instead of letters, so each would show as a box wherever the name appears. Rare
+// letters stay, for devices that have them.
 std::string WithoutEmoji(std::string name, Ref<Font> font) {
     TextLayout layout;
     layout.Set(name, {.font = font, .wrap = false, .richText = false}, {});
-    std::map<std::size_t, bool, std::greater<>> isBox; // by where each sign starts, the last one first
+    std::map<std::size_t, bool, std::greater<>> isBox; // by the start of each character, the last one first
     for (const TextLayout::Glyph& glyph : layout.Glyphs()) isBox[glyph.source] |= glyph.id == 0;
     std::size_t end = name.size();
     for (const auto& [start, box] : isBox) {
@@ -133,7 +133,7 @@ void UserInfoUI::ShowPopup(const char* popup, bool show) {
     dark->SetAsFirstSibling();
 }
 
-// A window on the sheet goes first, with what was begun there.
+// A window on the sheet closes first, and discards its changes.
 void UserInfoUI::OnSysBackkeyClick() {
     for (const char* popup : {LooksPopup, NamePopup})
         if (Get(popup)->ActiveSelf()) return ShowPopup(popup, false);
@@ -150,7 +150,7 @@ Routine UserInfoUI::OpenLooks() {
     }
     chosen_ = {User()->Icon(), User()->IconBox()};
     ShowPreview();
-    ShowPopup(LooksPopup, true); // tabs show their state only while they can be seen
+    ShowPopup(LooksPopup, true); // tabs only show their state while they are visible
     Get<Toggle>("tabHeadport")->SetIsOn(true);
     ListPictures(false);
 }
@@ -204,7 +204,7 @@ void UserInfoUI::Wear() {
 // ---- The name
 
 void UserInfoUI::OpenRename() {
-    checksName_ = false; // an answer to the last one may never come
+    checksName_ = false; // the last check may never get an answer
     Get<Text>("txtNameLimt")->SetText(GameModule::Lang().GetFormat("User.LimitChar", ShortestName, LongestName));
     Get<InputField>("inputName")->SetText(User()->Name());
     ShowPopup(NamePopup, true);
@@ -219,7 +219,7 @@ void UserInfoUI::CheckName() {
 }
 
 void UserInfoUI::OnNameChecked(std::string name, const std::string& refusedWords) {
-    if (!sceneObject) return; // it closes, and with it the wish ends
+    if (!sceneObject) return; // closing the screen cancels the change
     checksName_ = false;
     if (!refusedWords.empty()) {
         Toast("User.DisallowedChar");

@@ -5,7 +5,7 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// The player's profile: his name, portrait and frame, which he can change here, his score, commanders and troops.
+// The player's profile: name, portrait and frame, which can be changed here, and score, commanders and troops.
 class UserInfoUI : public BaseUI, public ISysBackKeyHandle {
 public:
     UserInfoUI() : BaseUI(EUINode::UITip) {}
@@ -19,10 +19,10 @@ private:
     void ShowCommanders(const std::string& level);
     void ShowTroops(const std::string& level);
     void ShowAchievements();
-    // One of the smaller windows; the dark lies behind it meanwhile.
+    // Shows or hides one of the smaller windows, with the dark background behind it.
     void ShowPopup(const char* popup, bool show);
 
-    // What is worn: numbers from 1.
+    // The portrait and frame in use, counted from 1.
     struct Look {
         int portrait = 1, frame = 1;
     };

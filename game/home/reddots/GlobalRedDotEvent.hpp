@@ -6,10 +6,10 @@ namespace Proj_vekt {
 
 class RedDotItemBase;
 
-// The questions that templates can ask for their red dots.
+// The checks that templates can use for their red dots.
 class GlobalRedDotEvent : public Component {
 public:
-    // Something in the shop for skins is new: anything, soldiers of one kind, or scenes.
+    // Whether the skin shop has something new: anything at all, soldiers of one kind, or scenes.
     void SkinShopUI_CheckNew(Ref<RedDotItemBase> item);
     void SkinShopUI_BasicSkin_CheckNew(Ref<RedDotItemBase> item);
     void SkinShopUI_DefenseSkin_CheckNew(Ref<RedDotItemBase> item);

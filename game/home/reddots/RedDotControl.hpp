@@ -6,15 +6,15 @@ namespace Proj_vekt {
 
 class RedDotItemBase;
 
-// How often the dots are brought up to date.
+// How often the dots are updated.
 enum class DetectType { Update, PerSecond, Message };
 
-// Asks all RedDotItemBase again and again whether their dots are to show, once the player is in the game.
+// Keeps checking whether each RedDotItemBase should show its dot, once the player is in the game.
 class RedDotControl : public ControlBase<RedDotControl> {
 public:
     void InitRedDot(DetectType type);
 
-    // The items do this themselves.
+    // The items call these themselves.
     void AddItem(RedDotItemBase& item);
     void RemoveItem(RedDotItemBase& item);
 

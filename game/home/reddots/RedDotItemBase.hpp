@@ -7,11 +7,11 @@
 
 namespace Proj_vekt {
 
-// Where a dot sits on what it marks.
+// The corner where a dot sits.
 enum class AnchorType { RightTop, RightBottom, LeftTop, LeftBottom };
 BOOST_DESCRIBE_ENUM(AnchorType, RightTop, RightBottom, LeftTop, LeftBottom)
 
-// On a node that something new may hide behind. A template names the question, and the dot that shows for a yes:
+// Marks a node that may lead to something new. The template names the check, and the dot to show if it succeeds:
 //
 //     tabOff objSkins
 //       GlobalRedDotEvent
@@ -23,10 +23,10 @@ public:
     Vec2 Scale{1, 1};
     AnchorType RectAnchorType = AnchorType::RightTop;
     Vec2 PosOffset;
-    std::vector<BoundCall> CheckActionBool; // they get this component and set IsShowRedDot
+    std::vector<BoundCall> CheckActionBool; // called with this component; they set IsShowRedDot
 
     bool IsShowRedDot = false;
-    // For those who answer.
+    // For use by the checks.
     Value DotRedParam;
     void InitRedDot(Value param) { DotRedParam = std::move(param); }
 
@@ -41,7 +41,7 @@ private:
                          (DotSprite, DotPrefab, Scale, RectAnchorType, PosOffset, CheckActionBool), (), ())
 };
 
-// The same for dots that other code shows.
+// The same for dots that other code controls.
 class RedDotData : public Component {
 public:
     Ref<SceneObject> DotPrefab;
@@ -53,7 +53,7 @@ private:
 };
 
 struct RedDotConst {
-    // Into a corner of the parent, and so far away from it.
+    // Moves a node into a corner of its parent, with this offset.
     static void SetRectAnchor(RectTransform& rect, AnchorType type, Vec2 offset);
 };
 

@@ -10,7 +10,7 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// In rows of at most three, each in the middle.
+// Rows of at most three, each row centred.
 static Vec2 PlaceOf(int index, int count) {
     constexpr float Width = 336, Height = 376;
     const int columns = count == 4 ? 2 : 3, row = index / columns;
@@ -42,7 +42,7 @@ void RewardUI::Claim() {
     if (std::exchange(isClaimed, true)) return;
     Extension::PlayClick();
     if (gold == 0) return CloseSelf();
-    // The counter has shown it since the purchase.
+    // The counter has included it since the purchase.
     EffectControl::I().FlyMoney(gold, Get("moneyRoot"), goldSlot->transform.Position(), false,
                                 {this, &RewardUI::CloseSelf}, false);
 }

@@ -5,7 +5,7 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// Shows what a purchase has brought; it was given before.
+// Shows the goods from a purchase, which the player already has.
 //
 //     GameModule::UI().Show<RewardUI>({std::string("1001_3000;2001_3")});
 class RewardUI : public BaseUI, public ISysBackKeyHandle {

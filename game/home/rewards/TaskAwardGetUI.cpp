@@ -13,7 +13,7 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// ---- What there is to show
+// ---- Adding awards
 
 TaskAwardGetUI& TaskAwardGetUI::SetData(int goodsId, int count, std::optional<std::string> text, float scale) {
     AwardData award{.id = goodsId, .goldNum = count, .scale = scale};
@@ -49,7 +49,7 @@ void TaskAwardGetUI::InitializeComponent() {
 }
 
 void TaskAwardGetUI::Refresh() {
-    fading.Kill(); // that of the last one
+    fading.Kill(); // from the last award
     Get<Image>("img_coin")->SetColor(Color());
     Utils::ClearChild(Get("ModelRoot"));
     for (Ref<SceneObject> part : {Get("img_coin"), Get("img_tool")->Parent(), Get("ModelRoot"), Get("Discribe")})
@@ -94,7 +94,7 @@ void TaskAwardGetUI::ShowText() {
     text->SetSize(curAward.rewardType == GoodsType::SoldierSkin ? textSize : textSize * curAward.scale);
 }
 
-// ---- Taking it
+// ---- Claiming
 
 void TaskAwardGetUI::OnSysBackkeyClick() {
     if (Ref<Button> claim = Get<Button>("ClaimBtn")) claim->Click();
@@ -126,7 +126,7 @@ Routine TaskAwardGetUI::StartToolAnimation() {
 
 void TaskAwardGetUI::ShowNextOrClose() {
     if (awardQueue.empty()) return CloseSelf();
-    sceneObject->Get<AnimationPlayer>()->Show({}); // what the last one has moved is back
+    sceneObject->Get<AnimationPlayer>()->Show({}); // undoes what the last award has moved
     Refresh();
 }
 

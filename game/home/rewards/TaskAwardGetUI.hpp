@@ -9,15 +9,15 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// Shows what the player has got, one after the other. It gives nothing: the caller has done that.
+// Shows rewards one after another. The caller must have given them already.
 //
 //     GameModule::UI().Show<TaskAwardGetUI>()->SetData(1002, 300).SetData(115, 1, title, 1300);
 class TaskAwardGetUI : public BaseUI, public ISysBackKeyHandle {
 public:
     TaskAwardGetUI() : BaseUI(EUINode::UIStory, EUIAnim::FadeIn, EUIAnim::FadeOut) {}
 
-    // One more. Without a text it says what it is and how many; an empty one says nothing. The scale is that of the picture
-    // and its text, and 1300 for the model of a soldier skin.
+    // Adds a reward. Without a text, its name and count are shown; an empty text shows nothing. The scale applies to
+    // the picture and its text; the model of a soldier skin needs 1300.
     TaskAwardGetUI& SetData(int goodsId, int count, std::optional<std::string> text = {}, float scale = 1);
 
     void Refresh() override;
@@ -49,7 +49,7 @@ private:
     AwardData curAward;
     bool isConfirmed = false;
     float textSize = 0;
-    Tween fading; // of the picture, while its goods fly
+    Tween fading; // the picture's, while its goods fly
 };
 
 }

@@ -6,7 +6,7 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// A cell that shows a picture, its node "Image", and can be tapped.
+// A cell that shows a picture (its node "Image") and can be tapped.
 class GCTestItem : public BaseItem {
 public:
     Callback<void(GCTestItem&)> onClick;

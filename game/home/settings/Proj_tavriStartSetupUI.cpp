@@ -25,7 +25,7 @@ void Proj_tavriStartSetupUI::InitializeComponent() {
     BindHostFeatures();
     const UserNetControl& account = UserNetControl::I();
     const Ref<LoginCtrl> login = account.loginCtrl();
-    // Some phones know no accounts to change to.
+    // Some phones have no accounts to switch to.
     const bool isOffered = login && (!login->IsLoggedIn() || login->CanCutoverLogin());
     Get("SwtchLogin")->SetActive(account.ActiveUpdate && !account.InvalidLoginStatus && isOffered);
     AddClick(Get<Button>("SwtchLogin"), [this] {
@@ -44,7 +44,7 @@ void Proj_tavriStartSetupUI::ShowNoAds() {
     FitToContent();
 }
 
-// What is not offered leaves no room, and all that is offered is seen at once where the screen is high enough.
+// Hidden buttons leave no gap, and all others are visible at once if the screen is high enough.
 void Proj_tavriStartSetupUI::FitToContent() {
     Ref<ScrollView> view = Get<ScrollView>("ScrollView");
     RebuildLayout(view->content);
@@ -61,7 +61,7 @@ void Proj_tavriStartSetupUI::OnClose() {
     CloseSelf();
 }
 
-// ---- What the host application does
+// ---- Features of the host application
 
 void Proj_tavriStartSetupUI::BindHostFeatures() {
     auto bind = [this](const char* button, SDKOpenFunction function) {

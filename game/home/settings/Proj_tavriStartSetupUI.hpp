@@ -14,7 +14,7 @@ public:
 private:
     void InitializeComponent() override;
     void OpenLater() override;
-    // Buttons whose features the host application has.
+    // Shows the buttons whose features the host application supports.
     void BindHostFeatures();
     void FitToContent();
     void ShowNoAds();

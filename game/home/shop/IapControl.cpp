@@ -61,12 +61,12 @@ std::string IapControl::GetProductPrice(const GameProductConfig& product) {
 
 // ---- Delivery
 
-// Then the numbers at the top of the screen count up while the coins arrive.
+// If they do, the counters at the top of the screen count up as they arrive.
 static bool CoinsFly(const GameProductConfig& product) {
     return product.storeType == GameProductConfig::CoinPack || product.storeType >= GameProductConfig::JewelPack;
 }
 
-// Once the goods are given nothing may fail: the order would stay open and bring them again.
+// Nothing may fail once the goods are given: the order would stay open and give them again.
 bool IapControl::ReceiveConsumableCommodity(CommdityChannel, const std::string& gameKey) {
     const GameProductConfig* product = GetProductConfigByBackProductId(gameKey);
     Ref<LocalDataManager> save = GameModule::LocalData();
@@ -99,7 +99,7 @@ void IapControl::DeliverRestoreOrders(const std::vector<std::string>& productIDs
     isRestoring_ = false;
 }
 
-// The only product of this kind is the one without adverts. Its goods come with the purchase, not when it is restored.
+// The only product of this kind removes adverts. Its goods come with the purchase, not when it is restored.
 void IapControl::ReshNonConsumableState(const std::string& gameKey) {
     const GameProductConfig* product = GetProductConfigByBackProductId(gameKey);
     const bool hasGoods = product && !isRestoring_ && !product->itemConfig.empty();
@@ -129,7 +129,8 @@ void IapControl::SetDeliveredOrders(const std::vector<std::string>& orderIds) {
 
 // ---- What the player sees, in the frame after the delivery
 
-// A battle, from its loading on, would go on behind the goods. They wait for a pause or its end; a duel has no pause.
+// A battle, from its loading onwards, would continue behind the goods. They wait until it is paused or over; a duel
+// can't be paused.
 static bool IsInBattle() {
     using enum Constant::PlayStateEnum;
     const Constant::PlayStateEnum state = LevelControl::I().CurPlayState;
@@ -138,8 +139,8 @@ static bool IsInBattle() {
 
 void IapControl::UpdateIap() {
     IapNewProcedureBase::UpdateIap();
-    // One after the other, if each has a screen of its own; the present of the first purchase comes between them. What was
-    // paid before the game's start waits for the home screen.
+    // One after another if each has its own screen, with the gift for the first purchase in between. Purchases paid for
+    // before the game started wait for the home screen.
     while (!unseen_.empty() && !GameModule::UI().GetUI<RewardUI>() && !GameModule::UI().GetUI<TaskAwardGetUI>() &&
            !GameModule::UI().GetUI<Proj_tavriLoadingUI>() && !IsInBattle()) {
         const Purchase purchase = unseen_.front();
@@ -159,7 +160,7 @@ void IapControl::Show(const Purchase& purchase) {
     MsgDispatcher::SendToAll(GlobalEventType::ToolChange, {ToolType::Diamond});
     if (const GameProductConfig* product = GameModule::Config().dicGameProduct.Find(purchase.productId))
         ShowGoods(*product, purchase.isDoubled);
-    // The screen of the goods comes first; it asks when it closes.
+    // If the goods have a screen, it comes first and checks this when it closes.
     if (!GameModule::UI().GetUI<RewardUI>()) home.CheckFirstCharge();
 }
 

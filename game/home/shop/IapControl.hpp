@@ -8,40 +8,42 @@ struct GameProductConfig;
 
 namespace Proj_vekt::Iap {
 
-// The purchases of the main game. A screen shows a price and sells:
+// Purchases in the main game. This is how a screen shows a price and sells a product:
 //
 //     txtPrice->SetText(IapControl::I().GetProductPrice(product));
 //     IapControl::I().RequestBuyProduct(product.price);
 //
-// What was bought goes into the player's save together with the number of the order. Only when that is on the disk does
-// the player see the goods: a screen that fails can't touch what was paid.
+// Purchased goods are saved together with the order number. The player sees them only once that is on disk, so a
+// failing screen can't affect what was paid for.
 class IapControl : public IapNewProcedureBase {
 public:
     static constexpr const char* adsGameKey = "Proj_vekt.ads";
 
     static IapControl& I();
-    // The next use makes a new one.
+    // The next use creates a new instance.
     static void OnDispose();
 
     // Asks the store for the prices of all products.
     void LoadProductInfo();
-    // The products have been read.
+    // Whether the products have been read.
     static bool CheckInit();
 
-    // Null for a key that nothing is sold by.
+    // Null if no product has this key.
     const GameProductConfig* GetProductConfigByBackProductId(const std::string& gameKey) const;
-    // In the player's currency; until the store has told it, what the table says. It is asked again then.
+    // The price in the player's currency. Until the store has sent it, returns the price from the table and asks the
+    // store again.
     std::string GetProductPrice(const GameProductConfig& product);
 
-    // A player who is free of adverts through another product has this one, too: it is no longer offered.
+    // If the player is free of adverts through another product, this one also counts as owned and is no longer offered.
     bool HaveCommodity(const std::string& gameKey) const override;
-    // On this phone, and by a mark in the save on each that the player enters the game on.
+    // On this phone, and through a mark in the save on every other phone where the player enters the game.
     void RemoveAds();
 
     void UpdateIap() override;
 
 protected:
-    // A second tap on the store's "Pay" would hit what is sold below it, and a third one pay for it.
+    // Prevents accidental purchases: a second tap on the store's "Pay" would hit the product underneath, and a third
+    // would pay for it.
     bool MaySell() const override;
     void ShowWaitLodingUI() override {}
     void CloseWaitLodingUI() override {}
@@ -55,14 +57,14 @@ private:
     static constexpr double SecondsToSee = 1.5, SecondsToAskAgain = 60;
     struct Purchase {
         int productId = 0;
-        bool isDoubled = false; // the first one of a jewel pack
+        bool isDoubled = false; // the first purchase of a jewel pack
     };
     void Show(const Purchase& purchase);
     void ShowGoods(const GameProductConfig& product, bool isDoubled);
 
     static inline Own<IapControl> instance_;
     std::vector<Purchase> unseen_;
-    double shownAt_ = -SecondsToSee; // the last one, in unscaled time
+    double shownAt_ = -SecondsToSee; // when the last one was shown, in unscaled time
     double pricesAskedFor_ = 0;      // in unscaled time
     bool isRestoring_ = false;
 };

@@ -4,11 +4,11 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// Offers a product by its name in the host's shop, or to restore what was bought before. It closes once either is done.
+// Offers a product, by its name in the host's store, or restores earlier purchases. Closes once either succeeds.
 class TipsUI : public BaseUI {
 public:
     TipsUI() : BaseUI(EUINode::UITip, EUIAnim::FadeIn) {}
-    // The button pressed last was the one that restores.
+    // Whether the restore button was the last one pressed.
     bool IsRestorePurchase() const { return isRestorePurchase; }
 
 private:

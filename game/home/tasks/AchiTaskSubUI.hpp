@@ -3,10 +3,10 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// The achievements: of each type the level that the player is at.
+// The achievements: for each type, the level the player is at.
 class AchiTaskSubUI : public TaskSubUI {
 public:
-    // `changed` comes whenever one may have been reached or taken.
+    // `changed` is called whenever an achievement may have been reached or claimed.
     explicit AchiTaskSubUI(Action changed);
 
 private:

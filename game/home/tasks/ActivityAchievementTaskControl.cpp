@@ -21,11 +21,11 @@ using namespace CommonGameModule;
 using Statistics = GameStatisticsExpansion;
 using Control = ActivityAchievementTaskControl;
 
-// What the tables can ask for besides counters: 1 when it is so.
+// Conditions that the tables can use besides counters. The value is 1 if they are met.
 constexpr int UpgradesOff = 90001, UpgradesOn = 90002, HasVideos = 90003;
-constexpr int WithoutUpgrades = 10; // a task
+constexpr int WithoutUpgrades = 10; // a task's id
 
-// Tasks are done, and their day ends, at home, too.
+// Tasks can also be completed, and their day can end, on the home screen.
 constexpr std::string_view RewardChanges[] = {Task::GlobalEventType::CommonModule_RefreshTaskList,
                                               Task::GlobalEventType::CommonModule_ExtRefresh,
                                               Achievement::GlobalEventType::CommonModule_Achievement_RefreshList};
@@ -100,10 +100,10 @@ void Control::RefreshData(const Values&) {
     if (Ref<UI::MainMenu::Proj_tavriStartUI> home = UIControl::I().StartUI()) home->TaskInEntranceNode(0, isOpen);
     Statistics::SetEventCount(StatisticsEvent::Chapter, LevelControl::I().RealCurLevel());
     Statistics::SetEventCount(Events().ArenaRank, ArenaControl::I().RankWithTask());
-    CountSkins(); // a level may have brought one
+    CountSkins(); // a level may have given one
 }
 
-// The first purchase brings skins at home.
+// The first purchase can give skins on the home screen.
 void Control::OnToolChange(const Values& args) {
     const GoodsType type = ToolExtension::GetGoodsType(args.empty() ? 0 : args[0].ToInt());
     if (type == GoodsType::SoldierSkin || type == GoodsType::SceneSkin) CountSkins();

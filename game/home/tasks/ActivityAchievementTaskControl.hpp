@@ -6,28 +6,29 @@
 
 namespace Proj_vekt {
 
-// Tells the statistics, for which tasks wait, what the game keeps elsewhere, and the home screen whether rewards wait.
+// Passes values kept elsewhere in the game to the statistics, which tasks wait for, and tells the home screen whether
+// rewards can be claimed.
 class ActivityAchievementTaskControl : public ControlBase<ActivityAchievementTaskControl> {
 public:
     static constexpr int DailyList = 130001;
-    // The level at which the tasks come into the game.
+    // The level that unlocks tasks.
     static constexpr int FirstLevel = 10;
 
-    // None until the activities have been loaded.
+    // Null until the activities have loaded.
     Ref<CommonGameModule::Task::ChildTaskActivity> DailyAct() const;
     Ref<CommonGameModule::Achievement::AchievementActivity> AchiAct() const;
-    // One task is only for players whose game has no troop upgrades, others for phones that have videos.
+    // One task is only for players without troop upgrades; others are only for phones that have videos.
     static bool IsOffered(const CommonGameModule::Task::TaskItemData& task);
-    // Rewards wait.
+    // Whether rewards can be claimed.
     bool IsDailyCanComplete() const;
     bool IsAchiCanComplete() const;
     void SetRedDot() const;
 
-    // After each login: the save may be another one.
+    // Call this after each login, because the save may have changed.
     void OnLateInit();
-    // The player may have new ones.
+    // Call this when the player may have new skins.
     void CountSkins() const;
-    // Whenever the files of the second game have been read.
+    // Call this whenever the second game's files have been read.
     void InitMorluEventCount() const;
 
     void OnInit() override;

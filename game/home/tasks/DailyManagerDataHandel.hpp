@@ -5,7 +5,7 @@
 
 namespace Proj_vekt::Helper {
 
-// Brings the tasks of the day over from the saves of earlier versions, once. From then on its own file is empty.
+// Imports the daily tasks from saves of earlier versions, once. After that, its own file is empty.
 class DailyManagerDataHandel : public DataManagerBase {
 public:
     static constexpr ModelRegister Mark{"Proj_vekt", true};

@@ -4,10 +4,10 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// The tasks of the day. The panel shows its presents and the time until tomorrow's.
+// The daily tasks. The panel shows the gifts and the time until the next day's tasks.
 class DailyTaskSubUI : public TaskSubUI {
 public:
-    // `changed` comes whenever points or presents may have changed, `countdown` each second.
+    // `changed` is called whenever points or gifts may have changed, `countdown` once a second.
     DailyTaskSubUI(Action changed, Callback<void(int seconds)> countdown);
 
     int CurLivenessValue() const { return List() ? List()->ext.livenessValue : 0; }

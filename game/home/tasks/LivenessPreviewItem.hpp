@@ -5,7 +5,7 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// Tells beside a present what it holds, until the next touch elsewhere.
+// Shows what a gift contains, next to it, until the player taps elsewhere.
 class LivenessPreviewItem : public BaseItem {
 public:
     void Show(int goodsId, int count, Vec3 place);
@@ -16,7 +16,7 @@ private:
     void VisibleBefore(bool visible) override;
     void OnDispose() override { VisibleBefore(false); }
     void HideOnOutsideSelect(float x, float y);
-    // The box grows with the longest name so far.
+    // The box grows to fit the longest name so far.
     Routine FitToName();
 
     float nameWidth_ = 0;

@@ -10,27 +10,28 @@ enum class TaskType { DailyTask, Achievement };
 BOOST_DESCRIBE_ENUM(TaskType, DailyTask, Achievement)
 
 struct TaskItemItemData {
-    std::int64_t uid = 0; // of the task; an achievement has its id
+    std::int64_t uid = 0; // the task's uid; for an achievement, its id
     int id = 0;
     Lang dis;
     std::int64_t prog = 0, number = 0;
     bool canComplete = false;
-    int contentType = 0, content = 0; // what is counted, and of what
+    int contentType = 0, content = 0; // what is counted, and for which commander or skill
     int liveness = 0;
     int rewardId = 0, rewardCount = 0;
 };
 
-// Flies gold and diamonds to the top of the screen and opens a window for all else. The player has them already.
+// Makes gold and diamonds fly to the top of the screen, and opens a window for anything else. The player already has
+// the reward.
 void ShowTaskReward(int goodsId, int count, Vec3 from);
 
-// A task or an achievement: what is to be done, how far it is, what it brings. Its list pays.
+// A task or an achievement: description, progress and reward. The list it belongs to gives the reward.
 class TaskItemItem : public BaseItem {
 public:
     using Claim = Callback<void(Ref<TaskItemItem>)>;
     void SetData(TaskType type, Claim claim);
     void Show(const TaskItemItemData& data);
     const TaskItemItemData& Data() const { return data_; }
-    // The reward goes to the player, the row goes away.
+    // Animates the reward to the player and the row off the list.
     void PlayClaim(Action done);
 
 private:

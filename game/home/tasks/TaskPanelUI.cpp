@@ -45,7 +45,7 @@ void TaskPanelUI::OnDispose() {
     ActivityAchievementTaskControl::I().SetRedDot();
 }
 
-// The open tab lies above the other one.
+// Puts the open tab in front of the other one.
 void TaskPanelUI::OnTabChanged(bool isOn, Ref<Toggle> toggle) {
     if (!isOn) return;
     Extension::PlayClick();

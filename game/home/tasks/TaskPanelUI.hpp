@@ -8,7 +8,7 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// Two tabs: the tasks of the day with presents for the points they bring, and achievements.
+// Two tabs: the daily tasks, with gifts for the points they earn, and the achievements.
 class TaskPanelUI : public BaseUI, public ISysBackKeyHandle {
 public:
     TaskPanelUI() : BaseUI(EUINode::UITip) {}
@@ -19,7 +19,7 @@ private:
     void OnDispose() override;
 
     void OnTabChanged(bool isOn, Ref<Toggle> toggle);
-    // On the tab that is not open.
+    // The red dot on the tab that is not open.
     void RefreshDots();
     void SetRefreshTime(int seconds);
     void RefreshPresents();

@@ -33,7 +33,7 @@ void TaskSubUI::Refresh() {
 }
 
 void TaskSubUI::OnClaim(Ref<TaskItemItem> row) {
-    // While the rows wait, another day or another save may have come.
+    // The day or the save may have changed while the rows were waiting.
     const std::vector<TaskItemItemData> now = Rows();
     auto claimed = std::ranges::find(now, row->Data().uid, &TaskItemItemData::uid);
     if (claimed == now.end() || !claimed->canComplete) return;

@@ -4,11 +4,11 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// The list of one tab of the task panel. Its rows follow what is true; while one of them goes away with its reward they
-// wait, so that nothing jumps.
+// The list on one tab of the task panel. It stays up to date, but waits while a claimed row moves out, so that nothing
+// jumps.
 class TaskSubUI : public Counted, public Listener {
 public:
-    // Copies of the row go below the parent; the text is seen when there are none.
+    // Copies of the row are added to the parent. The text is shown when there are none.
     struct Nodes {
         Ref<SceneObject> row, parent, emptyTip;
     };
@@ -17,9 +17,9 @@ public:
 protected:
     explicit TaskSubUI(Activity::TaskType type) : type_(type) {}
     void Refresh();
-    // In the order in which they are shown.
+    // In display order.
     virtual std::vector<Activity::TaskItemItemData> Rows() const = 0;
-    // Gives the player the reward, unless it was given before.
+    // Gives the player the reward, unless they already have it.
     virtual void Pay(const Activity::TaskItemItemData& row) = 0;
 
 private:

@@ -26,14 +26,14 @@ constexpr Line Lines[] = {
     {TroopLine::Defense, SoldierType::Defense, "tog_defense", "txt_level3", "upgrade/12", "redDotRoot3", "redDot3"},
 };
 
-// The lesson's hole.
+// Moves the lesson's hole to a node.
 void PointTo(Ref<SceneObject> node, int mode) {
     if (Ref<GuideMaskUI> mask = GameModule::UI().GetUI<GuideMaskUI>()) mask->SetHoleRect(node, mode);
 }
 
 }
 
-// ---- Life of the page
+// ---- Lifecycle
 
 void UpgradeUI::InitializeComponent() {
     for (int i = 0; i < 3; ++i)
@@ -121,7 +121,7 @@ void UpgradeUI::ShowValues(const UpgradeConfig& row, bool withEffects) {
                                Value{"txt_spawnX2", "shengji_3", Format("{0}%", row.SpawnX2)},
                                Value{"txt_spawnX3", "shengji_4", Format("{0}%", row.SpawnX3)}}) {
         const Ref<engine::Text> shown = Get<engine::Text>(value.node);
-        const Ref<SceneObject> sparks = Get(value.sparks); // which fly when they are switched on
+        const Ref<SceneObject> sparks = Get(value.sparks); // they start flying when activated
         sparks->SetActive(false);
         sparks->SetActive(withEffects && shown->GetText() != value.text);
         shown->SetText(value.text);

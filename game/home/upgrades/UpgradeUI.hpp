@@ -8,11 +8,11 @@ struct UpgradeConfig;
 
 namespace UI::MainMenu {
 
-// The home page on which the player's three kinds of troops grow stronger. Only players who had upgrades when the game
+// The home screen's page for upgrading the player's three kinds of troops. Only players who had upgrades when the game
 // started see it.
 class UpgradeUI : public BaseUI {
 public:
-    // The player has come to the page.
+    // Call this when the player opens the page.
     void ShowUpgradeUI();
 
 private:
@@ -25,14 +25,14 @@ private:
     void OnLineToggle(int line, bool isOn);
     void OnUpgradeClick();
 
-    // With effects the values that have changed sparkle.
+    // `withEffects` adds sparks to the values that have changed.
     void RefreshLine(bool withEffects);
     void ShowTitle(int level);
     void ShowSoldier();
     void ShowValues(const UpgradeConfig& row, bool withEffects);
     void RefreshRedDots();
 
-    int line_ = 0; // of the three
+    int line_ = 0; // which of the three
 };
 
 }

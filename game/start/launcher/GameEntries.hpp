@@ -5,12 +5,12 @@ namespace GameCollection {
 
 using namespace engine;
 
-// Buttons and objects of the scene in which the player chooses a game.
+// Buttons and objects in the scene where the player chooses a game.
 
-// Starts the game of this name; the same scene is its menu.
+// Starts the game with this name. The current scene becomes its menu.
 class ZorbReruRizaEntry : public Component {
 public:
-    bool isSelf = false; // the button stands on this object
+    bool isSelf = false; // the button is on this object
     Ref<Button> m_Button;
     std::string reruRizaName;
 
@@ -20,7 +20,7 @@ public:
     BOOST_DESCRIBE_CLASS(ZorbReruRizaEntry, (Component), (isSelf, m_Button, reruRizaName), (), ())
 };
 
-// For a game that this application does not have.
+// For a game that this application doesn't include.
 class OtherReruRizaEntry : public ZorbReruRizaEntry {
 public:
     void EnterGame() override {}
@@ -34,7 +34,7 @@ public:
     BOOST_DESCRIBE_CLASS(BtnGoGame, (Component), (GameName, GotoGame), (), ())
 };
 
-// Starts the main game as soon as its scene is there.
+// Starts the main game as soon as its scene has loaded.
 class AutoJumpVekt : public Component {
 public:
     void OnCreated() override;

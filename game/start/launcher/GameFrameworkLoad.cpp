@@ -45,7 +45,8 @@ void GameFrameworkLoad::OnStarted() {
         SDKToolManager::Instance()->ShowUnionGameStatic(GlobalData::EngineType, GlobalData::GameName);
 }
 
-// A game that was left while it was still starting does not listen to "ExitGame" yet; it would run on beside the next.
+// A game that was left while still starting doesn't listen to "ExitGame" yet, and would keep running beside the next
+// one.
 void GameFrameworkLoad::EndLastGame() {
     std::vector<Ref<GameStartEntry>> entries;
     for (SceneObject* root : TheWorld().Roots())
@@ -53,7 +54,7 @@ void GameFrameworkLoad::EndLastGame() {
             entries.push_back(entry);
     if (entries.empty()) return;
     MsgDispatcher::SendMessage(GameFramework::GlobalEventType::ExitGame);
-    // At once: what the next game starts on it now would go with it.
+    // Destroyed at once; otherwise anything that the next game starts on it now would be lost too.
     DestroyNow(&UpdateManager::Instance()->Node());
     for (const Ref<GameStartEntry>& entry : entries)
         if (entry) DestroyNow(&entry->Node());
@@ -85,7 +86,7 @@ Routine GameFrameworkLoad::InitializeModules() {
     GameFrameEntry::Start();
     Own<ResLoader> scene = GameFrameEntry::GetModule<ResourcesModule>().LoadScene(GameConst::ReruRizaMainScene, {});
     GameFrameEntry::ResourcesModuleUpdate(Time().DeltaTime(), Time().UnscaledDeltaTime());
-    // The new scene ends this one, and the routine with it.
+    // Loading the new scene ends this one, and this routine with it.
     co_await Until([scene] { return scene->State == LoadState::State_Error; });
     FailStart("The game's main scene can't be read");
 }

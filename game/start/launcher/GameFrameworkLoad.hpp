@@ -5,14 +5,14 @@ namespace GameCollection {
 
 using namespace engine;
 
-// Stands in the scene through which every change of game goes. It ends what the last game left of the framework, brings
-// up the modules that load content, and opens the scene of the next game, whose entry component takes over.
+// Part of the scene that every switch between games goes through. It shuts down what the last game left of the
+// framework, starts the modules that load content, and opens the next game's scene, whose entry component takes over.
 class GameFrameworkLoad : public Component {
 public:
     void OnCreated() override;
     void OnStarted() override;
 
-    // For the host application, which may choose the game. While another one runs, that one is left first.
+    // For the host application, which may choose the game. If another game is running, that one is left first.
     static void StartGameByHost(const std::string& gameName);
 
 private:
@@ -21,7 +21,7 @@ private:
     void OnModuleReady() { moduleReady_ = true; }
     Routine InitializeModules();
 
-    static inline bool isFirstEntry_ = true; // the host has not chosen yet
+    static inline bool isFirstEntry_ = true; // the host hasn't chosen yet
     bool moduleReady_ = false;
 
     BOOST_DESCRIBE_CLASS(GameFrameworkLoad, (Component), (), (), ())

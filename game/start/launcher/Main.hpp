@@ -6,14 +6,14 @@ namespace GameCollection {
 
 using namespace engine;
 
-// The launcher, in the first scene: starts the player's game, or shows the choice of games.
+// The launcher, in the first scene. It starts the player's game or shows the game menu.
 class Main : public Component {
 public:
     std::string ChoiseGameScene = "SampleScene";
-    // Start a game at once: the one that was played last, or this one.
+    // Start a game right away: the one played last, or this one.
     bool JumpChoiseGame = false;
     std::string DefaultGame;
-    // All languages that the application has, as bits; -1 for all.
+    // The languages that the application supports, as bits; -1 for all.
     int langLibrary = static_cast<int>(Library(GameFramework::ELangType::ZH_CN));
     GameFramework::ELangType appDefaultLangType = GameFramework::ELangType::ZH_CN;
 

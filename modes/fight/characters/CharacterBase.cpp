@@ -70,7 +70,7 @@ void CharacterBase::OnHealthBarLoaded(Own<ResourcesInfo> info) {
 void CharacterBase::OnCharacterReady() {
     CharacterName = FightControl::I().AddLevelCharacter(*this);
     states_ = &GameFrameEntry::GetModule<FsmManager>().CreateFsm<CharacterBase>(CharacterName, this, MakeStates());
-    // One that comes late goes straight into the fight, one that was bought or merged pops up.
+    // A creature that loads late goes straight into the fight; one that was bought or merged pops up.
     if (LevelControl::I().ActiveUpdate)
         SetActive(true);
     else if (FightControl::I().ActiveUpdate)
@@ -130,7 +130,7 @@ void CharacterBase::PlayAnima(const char* name) {
         animator_->Play(name);
 }
 
-// A part of the way in each frame: quick at first, and done after about the time of the table.
+// Turns part of the way in each frame: fast at first, and done after about the time in the table.
 void CharacterBase::RotateToTarget(Ref<CharacterBase> target, bool tween) {
     if (!target || !target->CharacterObject || !CharacterObject) return;
     Transform& transform = CharacterObject->transform;
@@ -148,7 +148,7 @@ void CharacterBase::MakeRoom() {
     Vec3 forward = (TargetCharacter->CharacterObject->transform.Position() - transform.Position()).Normalized();
     Vec3 side{forward.z, 0, -forward.x};
     float push = 0;
-    bool isBefore = true; // of two at the same place one goes left, one right
+    bool isBefore = true; // of two in the same place, one goes left and one right
     for (const Ref<CharacterBase>& other : FightControl::I().GetCharactersByCamp(CampType, true)) {
         if (other == this) {
             isBefore = false;

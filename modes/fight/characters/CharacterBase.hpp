@@ -14,50 +14,50 @@ namespace Proj_morlu::Fight {
 class SkillBase;
 
 struct CharacterSkill {
-    float CDTimer = 0, CD = 0; // seconds since the last use, and how many there must be
+    float CDTimer = 0, CD = 0; // seconds since it was last used, and how long that must be
 };
 
 // A creature on the field: its model, its health and its blows. What it does in the fight is up to its states (see
-// CharacterStates.hpp); FightControl makes and keeps it. The model comes some frames after Init.
+// CharacterStates.hpp); FightControl creates and keeps it. The model arrives a few frames after Init.
 class CharacterBase : public IFight {
 public:
     Cell GridIndex;
     Ref<SceneObject> CharacterObject; // the model
-    std::string CharacterName;        // its key at FightControl; "" until the model has come
+    std::string CharacterName;        // its key in FightControl; "" until the model has loaded
     Proj_morlu::CharacterConfig CharacterConfig;
     bool IsDead = false;
     int Attack = 0, HP = 0;
-    bool CanbeAttacked = true; // others may choose it
-    bool IsInCollide = false;  // one of its own camp stands in its way
+    bool CanbeAttacked = true; // whether others may choose it as their target
+    bool IsInCollide = false;  // another creature of its camp is in its way
     Ref<CharacterBase> TargetCharacter;
 
     void Init(int configId, Fight::CampType camp) override;
     void Update() override;
     void Dispose() override;
 
-    // Its own cell from now on; the second one only moves the model, within its area.
+    // The first one also makes this its cell; the second only moves the model, within the camp's area.
     void SetCharacterPos(Cell cell);
     void SetCharacterPos(Vec3 localPosition);
-    // The first time it is set active its states begin.
+    // Its states start when it is first set active.
     void SetActive(bool active);
-    // It has left the field, which a dead one has not.
+    // Whether it has been taken off the field. Dead creatures stay there.
     bool IsDisposed() const { return disposed_; }
 
     void PlayAnima(const char* name);
     void RotateToTarget(Ref<CharacterBase> target, bool tween);
-    // Steps aside, round its target, while it stands within another of its camp.
+    // Moves sideways around its target while it overlaps another creature of its camp.
     void MakeRoom();
 
-    // How near it must come to its target.
+    // How close it must get to its target.
     float AttackDistance() const;
     Vec3 PhysicPoint() const; // where its shots begin
     Vec3 ShowPoint() const;   // over its head
 
-    // The first skill that is ready; -1 when none is.
+    // The first skill that is ready; -1 if none is.
     int GetPlaySkill() const;
-    // The blow itself lands some moments later.
+    // The blow itself lands a moment later.
     void PlaySkill(int skillId, Ref<CharacterBase> target);
-    // The last attacker, otherwise the nearest one of the other camp.
+    // The last attacker, otherwise the nearest enemy.
     Ref<CharacterBase> GetTargetCharacter() const;
     void UnderAttack(const SkillBase& skill);
     void ResetSkillCD();
@@ -81,8 +81,8 @@ private:
     bool disposed_ = false;
     int updateId_ = -1;
     OrderedMap<int, CharacterSkill> skills_;
-    std::vector<Ref<CharacterBase>> attackers_; // it turned on them; the last one comes first
-    bool isFirstUnderAttack_ = false;           // it has shrugged off its first blow
+    std::vector<Ref<CharacterBase>> attackers_; // those it has turned on; the latest has priority
+    bool isFirstUnderAttack_ = false;           // its first blow has been ignored
     Ref<Fsm<CharacterBase>> states_;
     Ref<SceneObject> skillPoint_, showPoint_, healthBar_;
     Ref<Renderer> health_;

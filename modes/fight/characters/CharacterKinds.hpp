@@ -15,7 +15,7 @@ class UnMovableCharacter : public CharacterBase {
     const std::type_info& FirstState() const override;
 };
 
-// Leaps behind the other camp and walks on from there. Until it has landed nobody attacks it.
+// Leaps behind the other camp and walks on from there. Nobody attacks it until it has landed.
 class AssassinCharacter : public CharacterBase {
 public:
     void Init(int configId, Fight::CampType camp) override {

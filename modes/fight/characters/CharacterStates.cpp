@@ -82,7 +82,7 @@ bool MovableCharacter_FightState::CheckFight(Fsm<CharacterBase>& fsm) {
     if (hasTarget && owner.IsInCollide) {
         Ref<CharacterBase> other = InTheWay(owner);
         owner.IsInCollide = other && other->CampType == owner.CampType;
-        return owner.IsInCollide; // the way is clear: the next frame asks for the distance
+        return owner.IsInCollide; // if the way is clear, the next frame checks the distance
     }
     if (hasTarget && FightConst::GetCharacterDis(&owner, owner.TargetCharacter) <= owner.AttackDistance()) return true;
     ChangeState<MovableCharacter_MoveState>(fsm);
@@ -119,7 +119,7 @@ void AssassinCharacter_JumpState::Land() {
     if (owner.IsDead) return;
     EffectDefine::PlayEffect(EffectDefine::Scene_Compound, owner.CharacterObject->transform.Position());
     owner.CharacterObject->SetActive(true);
-    if (!LevelControl::I().ActiveUpdate) return owner.PlayAnima(FightConst::Anima_Win); // it was won meanwhile
+    if (!LevelControl::I().ActiveUpdate) return owner.PlayAnima(FightConst::Anima_Win); // its camp has already won
     owner.SetActive(true);
     ChangeState<MovableCharacter_MoveState>(Machine());
 }

@@ -3,21 +3,21 @@
 
 namespace Proj_morlu::Fight {
 
-// What a creature does in the fight. Each state looks after its death first, and rests while the creature is not active.
+// What a creature does in the fight. Each state first checks whether it has died, and rests while it isn't active.
 class CharacterStateBase : public FsmState<CharacterBase> {
 public:
     void OnUpdate(Fsm<CharacterBase>& fsm, float elapseSeconds, float realElapseSeconds) override;
 
 protected:
     virtual void Act(Fsm<CharacterBase>& fsm) {}
-    // Keeps a living target, else chooses one. False: there is none.
+    // Keeps a living target, otherwise chooses a new one. False if there is none.
     static bool CheckTarget(CharacterBase& owner);
     static void Strike(CharacterBase& owner);
-    // What stands right before it on the way to its target.
+    // Whatever is right in front of it on the way to its target.
     static Ref<CharacterBase> InTheWay(const CharacterBase& owner);
 };
 
-// Nobody is left to fight.
+// For when nobody is left to fight.
 class IdelState : public CharacterStateBase {
 public:
     void OnEnter(Fsm<CharacterBase>& fsm) override;
@@ -34,7 +34,7 @@ private:
     void Act(Fsm<CharacterBase>& fsm) override;
 };
 
-// Before its target, or behind one of its own camp that blocks the way.
+// The creature is close to its target, or behind another of its camp that blocks the way.
 class MovableCharacter_FightState : public CharacterStateBase {
 public:
     void OnEnter(Fsm<CharacterBase>& fsm) override;

@@ -5,7 +5,7 @@
 
 namespace Proj_morlu::Fight {
 
-// Flies after its target, or after the next one when that dies. It is lost with its attacker.
+// Flies after its target, or after the next one if that dies. It disappears when its attacker dies.
 class FlySkill : public SkillBase {
 public:
     void SetSkillData(Ref<CharacterBase> belong, Ref<CharacterBase> target) override;
@@ -15,7 +15,7 @@ public:
 private:
     Routine Fly();
     Ref<SceneObject> Shot() const;
-    int skillEId_ = -1; // the effect that is the shot
+    int skillEId_ = -1; // the effect that shows the shot
 };
 
 }

@@ -3,7 +3,7 @@
 
 namespace Proj_morlu::Fight {
 
-// Lands at once, however far the target has gone meanwhile.
+// Lands immediately, however far away the target is by now.
 class MeleeSkill : public SkillBase {
 public:
     void SetSkillData(Ref<CharacterBase> belong, Ref<CharacterBase> target) override;

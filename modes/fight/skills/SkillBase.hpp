@@ -12,7 +12,7 @@ public:
     SkillConfig skillConfig;
     Ref<CharacterBase> Belong, Target;
 
-    // What it takes from the health.
+    // How much health it takes.
     int Hurt() const;
 
     void Init(int skillId, Fight::CampType camp) override;

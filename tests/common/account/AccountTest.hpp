@@ -14,7 +14,7 @@ namespace Proj_test {
 
 struct GoldManager : GameFramework::DataManagerBase {
     static constexpr GameFramework::ModelRegister Mark{"TestGame", true};
-    static inline bool isNewVersion = false; // of the game: it saves a further field
+    static inline bool isNewVersion = false; // of the game, which saves another field
     std::string gold = "0";
     void OnInit() override { UpdataData(false); }
     void OnSave() override {
@@ -25,7 +25,7 @@ struct GoldManager : GameFramework::DataManagerBase {
     }
     void UpdateDataCallBack(const std::string& json) override { gold = json.empty() ? "0" : json; }
 };
-// Tells what the gold was paid for.
+// A second save, which says what the gold was paid for.
 struct TaskManager : GoldManager {};
 
 }
@@ -37,7 +37,7 @@ using Fault = AccountService::Fault;
 
 struct TestLogin : LoginProcedureBase {
     int successes = 0, failures = 0;
-    // A guest's answer at an account with a game: which game continues, or neither, to remain the guest.
+    // A guest's answer when the account has a game, too: which one continues, or neither, to stay a guest.
     enum class Answer { Theirs, Own, Neither } answer = Answer::Theirs;
     TestLogin() { IsDefaultTouristLogin = true; }
     void SuccessToConnectionServer() override { Login(); }
@@ -89,7 +89,7 @@ struct AccountTest : SdkTest {
         HttpManager::Instance()->Dispose();
         ILoginProcedure::accountType = AccountType::None;
     }
-    // The game was killed and starts again; nothing is saved at the end.
+    // Starts the game as if it had been killed: nothing is saved at the end.
     void Restart() {
         End();
         StartProgram();
@@ -99,7 +99,7 @@ struct AccountTest : SdkTest {
         login = std::make_unique<TestLogin>();
         login->Init("http://" + service.Address() + "/mini-data", "");
     }
-    // Its files come back when it is used again.
+    // A device's files come back when it is used again.
     void UseDevice(const std::string& name) {
         const std::string root = engine::Folders().persistent, aside = root + "-";
         engine::FinishSaves();
@@ -129,7 +129,7 @@ struct AccountTest : SdkTest {
         for (int i = 0; i < 20000 && login->successes + login->failures == ended; ++i) Frame();
         ASSERT_NE(login->successes + login->failures, ended) << "The login never ends";
     }
-    // Until it works, as a patient player would.
+    // Tries until it works, as a patient player would.
     void LogIn() {
         for (int i = 0; i < 200 && !login->CheckServerConnection(); ++i) Frame();
         Finish();

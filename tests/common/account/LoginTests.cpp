@@ -4,12 +4,12 @@ namespace CommonGameModule::Login {
 namespace {
 
 TEST_F(AccountTest, SavesFollowThePlayer) {
-    Save("1"); // before he ever was online
+    Save("1"); // before the player was ever online
     LogIn();
     EXPECT_EQ(Stored("phone"), "1");
     EXPECT_EQ(ILoginProcedure::accountType, AccountType::Tourist);
 
-    // A new account takes the guest's progress over, also on another device.
+    // A new account takes over the guest's progress, and shows it on another device, too.
     Save("2");
     ChangeTo("anna");
     EXPECT_EQ(Gold(), "2");
@@ -21,14 +21,14 @@ TEST_F(AccountTest, SavesFollowThePlayer) {
     EXPECT_EQ(Gold(), "3");
     Save("4");
 
-    // The login of the first device has ended by that.
+    // This has ended the login of the first device.
     device = "tablet";
     UseDevice("phone");
     EXPECT_EQ(Gold(), "3");
     LogIn();
     EXPECT_EQ(Gold(), "4");
 
-    // He changes between accounts. Each keeps its own.
+    // The player switches between accounts. Each keeps its own gold.
     ChangeTo("bert");
     EXPECT_EQ(Gold(), "0");
     Save("77");
@@ -38,7 +38,7 @@ TEST_F(AccountTest, SavesFollowThePlayer) {
     EXPECT_EQ(Stored("tablet"), "50");
 }
 
-// A device plays on without reaching the service, and is killed. What counts when it comes back?
+// The game is played without reaching the service, and then killed. Which save counts when the device comes back?
 TEST_F(AccountTest, AnOldSaveNeverBeatsANewerOne) {
     struct Case {
         const char* name;
@@ -94,7 +94,7 @@ TEST_F(AccountTest, ARenewedLoginDoesNotAskWhoseGameGoesOn) {
     EXPECT_EQ(Stored("tablet"), "2");
 }
 
-// He wanted to take it along, but the login failed.
+// The guest wanted to take the game along, but the login failed.
 TEST_F(AccountTest, TheGuestsGameDoesNotComeWithALaterLogin) {
     PlayAsGuestBesideAnna();
     login->answer = TestLogin::Answer::Own;
@@ -123,7 +123,7 @@ TEST_F(AccountTest, AnEndedLoginIsNoticedAndRenewed) {
     EXPECT_EQ(Stored("phone"), "3");
 }
 
-// He opens the game on two phones at once: the second login ends the first, which still compares saves.
+// The game is opened on two phones at once: the second login ends the first, which is still comparing saves.
 TEST_F(AccountTest, OneThatEndsWhileSavesAreComparedIsNotWaitedFor) {
     service.SetFaults([](const std::string& path) { return path.ends_with("/login") ? Fault::Held : Fault::None; });
     EXPECT_TRUE(login->CheckServerConnection());
@@ -164,7 +164,7 @@ TEST_F(AccountTest, AFailedChangeOfTheAccountLeavesTheOldOne) {
     Save("2");
     EXPECT_EQ(Stored("phone"), "2");
 
-    // The host never answers: the game goes on after a while.
+    // The host never answers: the game continues after a while.
     host.replies.clear();
     ASSERT_TRUE(login->CutoverLogin());
     EXPECT_EQ(engine::Time().Scale(), 0);
@@ -173,12 +173,12 @@ TEST_F(AccountTest, AFailedChangeOfTheAccountLeavesTheOldOne) {
     Save("3");
     EXPECT_EQ(Stored("phone"), "3");
 
-    // He takes his time in the host's dialog, which has the focus. Then he closes it, and there is no answer.
+    // The player takes a while in the host's dialog, which has the focus, and then closes it without an answer.
     ASSERT_TRUE(login->CutoverLogin());
     MsgDispatcher::SendMessage(GlobalEventType::GameFocus, {false});
     Frames(4 * 120);
     MsgDispatcher::SendMessage(GlobalEventType::GameFocus, {true});
-    GameFrameEntry::GetModule<FsmManager>().Update(0, 200); // the game had stood still
+    GameFrameEntry::GetModule<FsmManager>().Update(0, 200); // the game had been paused
     Frames(4 * 15);
     EXPECT_EQ(login->failures, 2);
     Frames(4 * 5);
@@ -239,12 +239,12 @@ TEST_F(AccountTest, AGameThatIsLeftWhileTheAccountChangesIsStillTheGuests) {
     EXPECT_EQ(Stored("phone"), "2");
 }
 
-// Each step of each flow goes wrong in each way, once. Then the player tries again.
+// Each step of each flow fails in each way, once. Then the player tries again.
 TEST_F(AccountTest, NothingThatGoesWrongLosesOrMixesASave) {
     struct Flow {
         const char* name;
         std::function<void()> act;
-        const char* gold; // that he has in the end
+        const char* gold; // what the player has in the end
     };
     const Flow flows[] = {
         {"first login", [&] { LogIn(); }, "10"},
@@ -286,7 +286,7 @@ TEST_F(AccountTest, NothingThatGoesWrongLosesOrMixesASave) {
                 service.SetFaults({});
                 service.Release();
                 Frames(4);
-                // Whoever he is now, what he does now counts for him, and for nobody else.
+                // Whoever is logged in now, what is played now counts for that user, and for nobody else.
                 std::string gold = flow.gold, guestsGold = "20";
                 if (login->failures > 0) {
                     guestsGold = Gold() + "1";

@@ -6,7 +6,7 @@
 namespace CommonGameModule::Login {
 namespace {
 
-// What the player has: levels that he won, diamonds that he bought.
+// What the player has: levels won and diamonds bought.
 struct Goods {
     int wins = 0, diamonds = 0;
     std::vector<std::string> orders;
@@ -41,7 +41,7 @@ struct DiamondShop : IapNewProcedureBase {
     void CloseWaitLodingUI() override {}
 };
 
-// One player with several devices. Each has a store that names its orders until they are delivered.
+// One player with several devices. Each has a store that lists its orders until they are delivered.
 struct TwoPhonesTest : AccountTest {
     struct Order {
         std::string device;
@@ -95,7 +95,7 @@ struct TwoPhonesTest : AccountTest {
             RunFrame(0.001);
         }
     }
-    // For a moment, in which he does nothing.
+    // Plays for a moment without doing anything.
     void Play() {
         GameStartEntry::EnterGame = true;
         Frames(25);
@@ -118,8 +118,8 @@ struct TwoPhonesTest : AccountTest {
 };
 
 TEST_F(TwoPhonesTest, NothingPaidIsLostAndProgressOnlyWhereBothWerePlayed) {
-    // The player comes with his phone or his tablet: p or t without a line, P or T with one. Then he wins levels (+) and
-    // buys diamonds ($). From ! on it is a new version of the game, which saves a further field.
+    // The player opens the game on the phone or the tablet: p or t offline, P or T online. Then come levels won (+) and
+    // diamonds bought ($). From ! on it is a new version of the game, which saves another field.
     struct {
         const char* story;
         int wins, diamonds; // in the end
@@ -174,7 +174,7 @@ TEST_F(TwoPhonesTest, WhatAGuestHasBoughtFollowsHimToHisAccount) {
     Change("anna");
     EXPECT_EQ(Owned().diamonds, 2);
 
-    // On the phone the game is installed again. A new account begins with nothing all the same.
+    // The game is reinstalled on the phone. A new account starts with nothing all the same.
     Start("tablet");
     std::filesystem::remove_all(Folders().persistent + "-phone");
     Start("phone");
@@ -239,7 +239,7 @@ TEST_F(TwoPhonesTest, WhatIsApprovedLateGoesToWhoAskedForIt) {
     Change("mother");
     EXPECT_EQ(Owned().diamonds, 0);
 
-    // Nobody waits for what a deleted account has asked for.
+    // What a deleted account has asked for goes to whoever plays next.
     shop->RequestBuyProduct("gems");
     Play();
     HttpManager::Instance()->LoginTransmitter()->RequestLoginOut(0, "mother");
@@ -307,7 +307,7 @@ TEST_F(TwoPhonesTest, WhatIsBoughtAfterTheAccountWasDeletedElsewhereIsNotLost) {
     Buy();
     shop->RequestBuyProduct("gems"); // approved in the end
     Play();
-    service.ExpireTokens(); // as when he comes back to the tablet
+    service.ExpireTokens(); // as when the player comes back to the tablet
     Win();
     EXPECT_TRUE(ILoginProcedure::IsLoginInvalid);
     Buy();

@@ -117,7 +117,7 @@ TEST_F(ActivityTest, GoesThroughItsStatesAndStaysThereOverRestarts) {
     expect(ActivityState::Close, false, "");
 }
 
-// While the game was closed the whole notice has passed.
+// The whole notice passed while the game was closed.
 TEST_F(ActivityTest, CatchesUpWithWhatItMissed) {
     Start();
     Restart();

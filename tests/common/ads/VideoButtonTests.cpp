@@ -11,14 +11,14 @@ namespace {
 enum Row { Always = 1, OnDemand, Missing };
 
 struct VideoButtonTest : SdkTest {
-    std::string heard; // c, C: pressed without and with a video; w, W: the video was left and watched
+    std::string heard; // c, C: pressed without or with a video; w, W: the video was closed early or watched
 
     VideoButtonTest() {
         VideoBtnManager::SetVideoBtnData(
             {{Always, {.id = Always, .showType = BtnShowType::MultipleShow, .AudioId = -1, .ReportLable = "Wheel"}},
              {OnDemand, {.id = OnDemand, .AudioId = -1}}});
         host.answers["isShowVideoStatic"] = host.answers["isVideoReadyStatic"] = true;
-        // Each test starts the clock again, but not the wait for the next video.
+        // Each test restarts the clock, but not the wait for the next video.
         static int tests = 0;
         Run(40 * ++tests, 0.1);
     }

@@ -130,7 +130,7 @@ TEST(Animator, LetsTheControllerChooseTheClip) {
     EXPECT_EQ(animator->State(), "idle");
     EXPECT_EQ(animator->Parameters(), (std::vector<std::string>{"Role", "Tap"}));
     animator->SetInteger("Roll", 1);
-    animator->SetTrigger("Tap"); // waits for its state
+    animator->SetTrigger("Tap"); // waits for the state that uses it
     RunFrame(0.1);
     EXPECT_EQ(animator->State(), "idle");
     animator->SetInteger("Role", 1);

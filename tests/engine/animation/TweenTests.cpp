@@ -195,7 +195,7 @@ TEST(Tween, FadesAndColoursPictures) {
     FadeTo(image, 0, 1).SetEase(Ease::Linear);
     FadeTo(group, 0.5f, 0.25);
     Pass(0);
-    image->SetColor({0, 1, 0, 1}); // a fade leaves the colour to others
+    image->SetColor({0, 1, 0, 1}); // a fade leaves the colour to other code
     Pass(0.25);
     EXPECT_EQ(image->GetColor(), (Color{0, 1, 0, 0.75f}));
     EXPECT_EQ(group->Alpha(), 0.5f);

@@ -111,7 +111,7 @@ TEST_F(ApplicationTest, PlaysAnInputScript) {
     EXPECT_TRUE(log.Has("script.txt: tap Old/Ok"));
 }
 
-// A second tap in so short a time would be lost.
+// If the script tapped again too soon, the second tap would be lost.
 TEST_F(ApplicationTest, AScriptTapsWhatItHasUncovered) {
     auto start = [] {
         NewObject("Events")->Add<EventSystem>();
@@ -151,7 +151,7 @@ TEST_F(ApplicationTest, GoesOnAfterAFrameThatFailed) {
     EXPECT_TRUE(log.Has("A frame: a listener is broken"));
     EXPECT_EQ(std::ranges::count(heard, ';'), 9);
 
-    // Until none works any more: then it ends, as if the player had left it.
+    // If no frame succeeds any more, the program ends as if the player had closed it.
     auto startBroken = [] {
         NewObject("Title")->Add<Text>()->verticesMarked.Add([] { throw Error("a listener is broken"); });
         NewObject("Translator")->Add<Translator>();

@@ -11,16 +11,16 @@
 #include <csignal>
 #include <gtest/gtest.h>
 
-#include <X11/Xlib.h> // has macros
+#include <X11/Xlib.h> // defines macros
 #undef None
 
-// The program as its player has it: in a window, with all that happens to it coming from outside.
+// The program as the player has it: in a window, with everything coming from outside.
 namespace engine {
 namespace {
 
 std::string heard;
 
-// A display of its own, which nobody sees.
+// A display of our own that nobody sees.
 struct VirtualDisplay {
     FILE* server = popen("echo $$; exec Xvfb -displayfd 1 -noreset -screen 0 700x700x24 2>/dev/null", "r");
     int process = 0, number = 0;
@@ -54,7 +54,7 @@ void AskToClose() {
     XCloseDisplay(display);
 }
 
-// As a phone that has taken the device away in the background.
+// Like a phone that has taken the graphics device away in the background.
 void RenewDevice() {
     SDL_GL_DeleteContext(SDL_GL_GetCurrentContext());
     SDL_GL_CreateContext(TheScreen().Window());
@@ -62,7 +62,7 @@ void RenewDevice() {
     SDL_PushEvent(&event);
 }
 
-// As a phone whose system takes the touch for its swipe home.
+// Like a phone whose system takes over the touch for its home gesture.
 void TakeTouchAway() {
     SDL_Event event{SDL_FINGERDOWN};
     event.tfinger.x = event.tfinger.y = 0.5f;
@@ -122,7 +122,7 @@ int Play(std::vector<std::string> switches, const std::string& picture) {
     });
 }
 
-// The largest of a channel, from 0 to 255.
+// The largest difference in any channel, from 0 to 255.
 int Difference(const std::string& file, const std::string& other) {
     const Picture a = DecodePng(ReadFile(file)), b = DecodePng(ReadFile(other));
     EXPECT_EQ(a.pixels.size(), b.pixels.size());
@@ -136,7 +136,7 @@ int Difference(const std::string& file, const std::string& other) {
 
 }
 
-// The second driver has no windows with smooth edges.
+// The second driver has no anti-aliased windows.
 TEST(Window, ShowsWhatIsDrawnAndHearsThePlayer) {
     for (const auto& [driver, edge] : {std::pair("llvmpipe", 64), {"softpipe", 0}}) {
         SCOPED_TRACE(driver);

@@ -121,7 +121,7 @@ TEST_F(BundleTest, RefusesDamagedFilesAndSaysWhy) {
     EXPECT_FALSE(OpenBundleNow(Write("b", good), 512));
     EXPECT_TRUE(log.Has("it ends too early"));
 
-    // Whatever byte is wrong: no crash, and each asset comes whole or not at all.
+    // Whichever byte is wrong, nothing crashes, and each asset loads completely or not at all.
     for (std::size_t at = 0; at < good.size(); ++at) {
         std::string bad = good;
         bad[at] = static_cast<char>(bad[at] ^ 0x41);
@@ -172,7 +172,7 @@ TEST_F(BundleTest, SpritesOfTemplatesAskForTheirAtlasUntilItComes) {
     EXPECT_TRUE(sprite->Ready());
     EXPECT_EQ(sprite->Size(), Vec2(2, 3));
 
-    // The atlas goes and comes back.
+    // The atlas is unloaded and comes back.
     bundle->Unload();
     EXPECT_FALSE(sprite->Ready());
     EXPECT_EQ(asked.size(), 2u);

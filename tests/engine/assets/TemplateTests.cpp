@@ -39,7 +39,7 @@ public:
 using V = TemplateValue;
 V List(std::initializer_list<V> list) { return {V::List(list)}; }
 
-// Two nodes that know each other.
+// Two nodes that refer to each other.
 TemplateNode Stage() {
     TemplateNode child{.name = "Child", .rect = RectTransform::Shape{.sizeDelta = {30, 40}}};
     child.components = {{"Actor", true, {{"friendOfMine", {V::Node{0, 1}}}}}};

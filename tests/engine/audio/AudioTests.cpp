@@ -15,7 +15,7 @@
 namespace engine {
 namespace {
 
-// A device that nobody hears. It is read when the first one is opened.
+// A device that nobody hears. The variable is read when the first device is opened.
 [[maybe_unused]] const int quiet = setenv("ALSOFT_DRIVERS", "null", 1);
 
 struct AudioSourceTest : testing::Test {
@@ -96,7 +96,7 @@ TEST(VorbisReader, LoopsWithoutAGapAndSeeksToTheSample) {
     EXPECT_TRUE(std::ranges::equal(half, std::span(whole).last(whole.size() / 2)));
 }
 
-// A device whose loudspeakers are the test's ears, with one source.
+// A device with one source, whose output the test can read.
 struct Ears {
     explicit Ears(int rate) : rate(rate) {
         const ALCint format[] = {ALC_FREQUENCY,  rate, ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT,
@@ -151,7 +151,7 @@ TEST(SoundStream, SoundsLikeTheWholeSound) {
     while (ears.Ask(AL_BUFFERS_QUEUED) < 8) std::this_thread::yield();
     EXPECT_EQ(ears.Hear(1.5), wanted);
 
-    ears.Hear(3); // runs dry: nobody has had the time to decode so much
+    ears.Hear(3); // runs dry, as there was no time to decode that much
     while (ears.Ask(AL_SOURCE_STATE) != AL_PLAYING) std::this_thread::yield();
     EXPECT_GT(std::ranges::max(ears.Hear(0.2)), 1000);
 }

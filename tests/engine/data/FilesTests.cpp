@@ -99,7 +99,8 @@ TEST(Saves, ThatBelongTogetherWaitForEachOtherOnAFullDisk) {
     EXPECT_EQ(ReadFile(tasks), "2" + more);
     EXPECT_EQ(FilesBelow(folder.path).size(), 3u);
 
-    // What was refused moves with its file, even one that the disk has nothing of; who fails to replace it changes nothing.
+    // Refused content moves with its file, even if none of it is on disk. A failed attempt to replace it changes
+    // nothing.
     setRoom(500);
     EXPECT_THROW(buy("4"), FileError);
     {

@@ -30,7 +30,7 @@ TEST(Input, TouchesGoThroughOnePhaseAFrame) {
     EXPECT_EQ(phases(), Phases{Began});
     EXPECT_EQ(input.PointerPosition(), Vec2(50, 50));
 
-    // A second finger; moves of one frame add up, and one that leads nowhere is none.
+    // A second finger. The moves within one frame add up; if they lead nowhere, there was no move.
     input.SendTouch(3, Began, {100, 100});
     input.SendTouch(0, Moved, {51, 50});
     input.SendTouch(0, Moved, {53, 50});

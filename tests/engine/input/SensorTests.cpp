@@ -7,7 +7,7 @@
 namespace engine {
 namespace {
 
-// It lies leant back by 30 degrees, and its gyroscope always tells a little turn.
+// The device leans back by 30 degrees, and its gyroscope always reports a slight turn.
 TEST(Sensors, KnowHowTheDeviceIsHeldInSpiteOfTheirErrors) {
     Accelerometer().source = [] { return Vec3(0, 0.8660254f, 0.5f); };
     Gyroscope().source = [] { return Vec3(0.05f, 0, 0); };

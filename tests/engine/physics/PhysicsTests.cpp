@@ -23,7 +23,7 @@ TEST(Physics, RaysEnterTheNearestShapeFromOutside) {
     ball->radius = 1;
     Ref<BoxCollider> box = NewCollider<BoxCollider>("Box", {0, 0, 20}, "Enemy2");
     box->size = {2, 2, 4};
-    // A square of two triangles that looks against z.
+    // A square of two triangles that faces against z.
     Ref<Mesh> square =
         new Mesh("Square", {{{{-1, -1, 0}}, {{-1, 1, 0}}, {{1, 1, 0}}, {{1, -1, 0}}}, {0, 1, 2, 0, 2, 3}});
     Ref<MeshCollider> wall = NewCollider<MeshCollider>("Wall", {0, 0, 30}, "Enemy3");
@@ -58,7 +58,7 @@ TEST(Physics, RaysEnterTheNearestShapeFromOutside) {
     EXPECT_FALSE(Linecast({}, {0, 0, 8.9f}));
     EXPECT_TRUE(Linecast({}, {0, 0, 9.1f}));
 
-    // Queries see what has moved, grown or gone since.
+    // Queries notice what has moved, grown or disappeared since.
     ball->Node().SetActive(false);
     EXPECT_EQ(Raycast({{}, {0, 0, 1}}).collider, Ref<Collider>(box));
     box->Node().transform.SetLocalEuler({0, 90, 0});
@@ -131,7 +131,7 @@ TEST(Physics, BodiesFlyFallAndTouch) {
     ghost->size = {0.1f, 5, 5};
     Physics().SetLayersMeet(LayerNumber("Default"), LayerNumber("Water"), false);
 
-    body->AddForce({500, 0, 0}); // 10 a second after one step of 0.02
+    body->AddForce({500, 0, 0}); // 10 per second after one step of 0.02
     for (int i = 0; i < 10; ++i) RunFrame(0.02);
     EXPECT_NEAR(ball->Node().transform.Position().x, 2, 1e-4);
     EXPECT_NEAR(ball->Node().transform.Position().y, 10 - 9.81 * 0.02 * 0.02 * 55, 1e-4);

@@ -34,7 +34,7 @@ TEST_P(CameraTests, FindsScreenPointsAndTheWayBack) {
     Ray ray = camera->ScreenRay(seen.XY());
     EXPECT_LT(Cross(tower - ray.origin, ray.direction).Length(), 0.0001f);
 
-    // What the device draws must lie where the game looks for it.
+    // The device must draw things where the game looks for them.
     glm::vec4 drawn = camera->ProjectionMatrix() * camera->ViewMatrix() * glm::vec4(glm::vec3(tower), 1);
     EXPECT_NEAR((drawn.x / drawn.w + 1) * 540, seen.x, 0.01f);
     EXPECT_NEAR((drawn.y / drawn.w + 1) * 960, seen.y, 0.01f);

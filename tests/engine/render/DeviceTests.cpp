@@ -15,7 +15,7 @@ namespace {
 
 constexpr Pixel Red{255, 0, 0, 255}, Green{0, 255, 0, 255}, Blue{0, 0, 255, 255}, Black{0, 0, 0, 255};
 
-// Draws 64 x 64 pixels, 6.4 x 6.4 units with the origin in the middle.
+// Draws 64 x 64 pixels, which show 6.4 x 6.4 units with the origin in the middle.
 struct DeviceTests : testing::Test {
     Ref<Camera> camera = AddCamera();
 
@@ -47,7 +47,7 @@ struct DeviceTests : testing::Test {
 
 TEST_F(DeviceTests, ShowsTexturesAndTheirChanges) {
     auto texture = Filled(Red);
-    Show(texture, {-1.6f, 1.6f, 0}); // the upper left quarter's middle
+    Show(texture, {-1.6f, 1.6f, 0}); // the middle of the upper left quarter
     EXPECT_EQ(At(16, 48), Red);
     EXPECT_EQ(At(48, 48), Black);
 
@@ -132,7 +132,7 @@ TEST_F(DeviceTests, CamerasDrawIntoTextures) {
 }
 
 TEST_F(DeviceTests, ModelsWearTheColoursOfTheirOwner) {
-    // A plain square in the owner's main colour, and one above it that is the sign of camp 2.
+    // A plain square in the owner's main colour and, above it, one that marks camp 2.
     MeshData data;
     for (std::uint8_t tag : {std::uint8_t(1), std::uint8_t(1 + 4 * 3)}) {
         auto first = static_cast<std::uint32_t>(data.vertices.size());

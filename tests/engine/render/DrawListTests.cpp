@@ -7,7 +7,7 @@ using namespace engine;
 
 namespace {
 
-// Draws one triangle of a picture, as a canvas would.
+// Draws one triangle with a picture, as a canvas would.
 struct Board : Drawable {
     Geometry geometry;
     bool inScene = false;
@@ -56,7 +56,7 @@ TEST_F(DrawListTests, SortsByLayerThenOrderThenDistance) {
     auto calls = Draw({last, near, far, model, first});
     ASSERT_EQ(calls.size(), 5u);
     EXPECT_EQ(calls[0].texture, blue.Get());
-    EXPECT_EQ(calls[1].mesh, castle.Get()); // solid models before what is blended
+    EXPECT_EQ(calls[1].mesh, castle.Get()); // solid models come before blended things
     EXPECT_EQ(calls[2].texture, red.Get());
     EXPECT_EQ(calls[3].texture, blue.Get());
     EXPECT_EQ(calls[4].texture, red.Get());
@@ -74,7 +74,7 @@ TEST_F(DrawListTests, DrawsEqualThingsInOneCall) {
     EXPECT_EQ(calls[0].count, 3u);
     EXPECT_EQ((*calls[0].instances)[1].look.camp, 2);
     EXPECT_EQ(calls[2].count, 18u);
-    // The picture behind comes first.
+    // The picture further back comes first.
     EXPECT_EQ(list.Vertices()[list.Indices()[calls[2].first]].position.z, 3);
 }
 

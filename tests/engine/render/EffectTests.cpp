@@ -45,7 +45,7 @@ TEST_F(EffectTests, ParticlesStartWhenSwitchedOnAndEnd) {
     RunFrame(0.1);
     EXPECT_FALSE(particles->Playing());
 
-    // Time stands still, the effect of a screen does not.
+    // Game time stands still, but a screen's effect goes on.
     particles->unscaled = true;
     particles->SetSpeed(1);
     particles->Play();

@@ -73,7 +73,7 @@ TEST_F(LifeCycle, HooksComeInOrderAndStartedNeverWithinTheCreatingCall) {
     RunFrame(0.01);
     EXPECT_EQ(TakeCalls(), "da ea ua ");
 
-    // Until the frame sweeps, a destroyed object exists and works.
+    // Until the frame cleans up, a destroyed object still exists and works.
     Destroy(node);
     EXPECT_TRUE(node);
     RunFrame(0.01);
@@ -99,7 +99,7 @@ TEST_F(LifeCycle, InactiveObjectsWaitForActivation) {
     RunFrame(0);
     EXPECT_EQ(TakeCalls(), "sQ sa sb uQ ua ub ");
 
-    // Switched off by its own first hook: the rest waits for the next activation.
+    // If the first hook switches its own object off, the others wait until it is switched on again.
     Ref<SceneObject> shy = NewObject("shy");
     shy->SetActive(false);
     AddProbe(shy, "1")->onCreated = [](Probe& self) { self.Node().SetActive(false); };

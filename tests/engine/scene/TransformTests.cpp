@@ -61,7 +61,7 @@ TEST(RectTransform, FollowsItsAnchors) {
     EXPECT_EQ(top.Size(), Vec2(200, 50));
     EXPECT_EQ(top.Rectangle().Min(), Vec2(-100, -25));
 
-    // A position given by code moves the anchored one along.
+    // Setting the position in code also moves the anchored position.
     bar->transform.SetLocalPosition({10, 0, 0});
     EXPECT_EQ(bar->transform.LocalPosition(), Vec3(10, 0, 0));
     EXPECT_THROW(NewObject("plain")->transform.Rect(), Error);

@@ -24,7 +24,7 @@ TEST(DistanceField, TellsHowFarTheEdgeIs) {
     EXPECT_NEAR(DistanceAt(field, -3, -4), -std::hypot(2.5f, 3.5f), 0.05f);
 }
 
-// Letters are built from strokes that overlap, touch and share edges; nothing of that may show.
+// Letters are built from strokes that overlap, touch and share edges; none of that may show.
 TEST(DistanceField, StrokesJoin) {
     std::vector<GlyphEdge> letter = Square(0, 0, 0.5f, 1);
     for (const std::vector<GlyphEdge>& stroke : {Square(0.25f, 0.4f, 1, 0.6f), Square(0, 0.8f, 0.5f, 1.2f)})
@@ -46,7 +46,7 @@ TEST(DistanceField, StrokesJoin) {
                 for (std::size_t i = 1; i < drawn.texels.size(); ++i)
                     if (i % drawn.width)
                         steepest = std::max(steepest, std::abs(drawn.texels[i] * 1.0f - drawn.texels[i - 1]));
-                // One texel further, the edge is at most one texel further.
+                // From one texel to the next, the distance changes by one texel at most.
                 EXPECT_LE(steepest, 255 / (DistanceField::Outside + DistanceField::Inside) + 1)
                     << std::uint32_t(character);
             }

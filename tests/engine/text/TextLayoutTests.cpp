@@ -32,7 +32,7 @@ std::vector<std::string> Lines(const std::string& text, const TextLayout& layout
 TEST(TextLayout, LinesBreakWhereReadersExpectIt) {
     struct Case {
         std::string text;
-        // The box is as wide as this part of the text, and a bit.
+        // The box is slightly wider than this part of the text.
         std::string width;
         std::vector<std::string> lines;
     };
@@ -42,10 +42,10 @@ TEST(TextLayout, LinesBreakWhereReadersExpectIt) {
         {"Capture all" + noBreak + "towers", "Capture all", {"Capture", "all" + noBreak + "towers"}},
         {"One\nTwo\r\n\nFour", "Four and more", {"One", "Two", "", "Four"}},
         {"To Donaudampfschiff", "Donaudam", {"To", "Donaudam", "pfschiff"}},
-        // Chinese is written without blanks. A line begins with no closing sign, and a number stays whole.
+        // Chinese has no spaces. A line never begins with a closing mark, and numbers aren't split.
         {"占领敌人的塔楼，胜利！", "占领敌人的塔楼", {"占领敌人的塔", "楼，胜利！"}},
         {"等着你的是12480金币", "等着你的是12", {"等着你的是", "12480金币"}},
-        // So is Thai: only a dictionary knows the words.
+        // Neither has Thai: only a dictionary knows its words.
         {"ส่งทหารจากหอคอยใกล้เคียง", "ส่งทหารจากหอค", {"ส่งทหารจาก", "หอคอยใกล้เคียง"}},
     };
     for (const Case& each : cases) {
@@ -55,7 +55,7 @@ TEST(TextLayout, LinesBreakWhereReadersExpectIt) {
     }
 }
 
-// Whatever groups around it have added to its width and taken away again.
+// Even after groups around it have added to its width and subtracted the same again.
 TEST(TextLayout, ATextAsWideAsItsBoxStaysInOneLine) {
     for (int level = 1; level < 100; ++level) {
         const std::string text = "Finish level " + std::to_string(level) + " first";
@@ -94,7 +94,7 @@ TEST(TextLayout, TagsChangeTheLookAndTakeNoRoom) {
 }
 
 TEST(TextLayout, MarksStandOnTheirLetters) {
-    // Written as one character or as a letter with two marks; a Thai letter with a vowel above and a tone above that.
+    // The same letter as one character or with two separate marks; a Thai letter with a vowel and a tone mark above it.
     EXPECT_FLOAT_EQ(MeasureText("\u1EA5", Plain).x, MeasureText("a\u0302\u0301", Plain).x);
     EXPECT_FLOAT_EQ(MeasureText("ที่", Plain).x, MeasureText("ท", Plain).x);
 }
@@ -116,7 +116,7 @@ TEST(TextLayout, ArabicRunsFromTheRightWithItsNumbersFromTheLeft) {
     // It starts at the right.
     EXPECT_NEAR(layout.Lines()[0].left + layout.Lines()[0].width, 1000, 0.1f);
 
-    // What has no letters follows the language.
+    // A text without letters follows the language.
     layout.Set("12480", Plain, {1000, 100});
     EXPECT_FLOAT_EQ(layout.Lines()[0].left, 0);
     SetTextLanguage("ar", true);
@@ -144,7 +144,7 @@ TEST(TextLayout, LabelsShrinkThenTakeTwoLinesThenShrinkOn) {
     float full = MeasureText("Double reward", style).x;
     struct Case {
         const char* text;
-        Vec2 box; // the width in parts of the full one
+        Vec2 box; // the width relative to that of the whole text
         float scale;
         std::size_t lines;
     };
@@ -154,7 +154,7 @@ TEST(TextLayout, LabelsShrinkThenTakeTwoLinesThenShrinkOn) {
         {"Double reward", {0.7f, 100}, 0.74f, 2},
         {"Double reward", {0.7f, 60}, 0.7f, 1}, // too low for two lines
         {"Double\u00A0reward", {0.7f, 100}, 0.7f, 1},
-        {"Double\u00A0reward", {0.3f, 100}, 0.6f, 1}, // stands out rather than vanish
+        {"Double\u00A0reward", {0.3f, 100}, 0.6f, 1}, // sticks out rather than becoming too small
     };
     for (const Case& each : cases) {
         TextLayout layout;

@@ -194,7 +194,7 @@ TEST_F(RoutineTest, ScaledWaitsStandWhileTheScaleIsZero) {
     EXPECT_EQ(Time().DeltaTime(), 0);
     Time().SetScale(1);
     for (int i = 0; i < 4; ++i) RunFrame(2.5);
-    EXPECT_EQ(steps, "rs"); // scaled time takes at most a third of a second a frame
+    EXPECT_EQ(steps, "rs"); // scaled time counts at most a third of a second per frame
 }
 
 TEST_F(RoutineTest, LongAndDeepChainsDoNotGrowTheStack) {

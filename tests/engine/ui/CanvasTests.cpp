@@ -95,14 +95,14 @@ TEST_F(CanvasTest, FillsOnlyWhatHasChanged) {
     RunFrame(0.02);
     EXPECT_EQ(one->fills + two->fills, 2);
 
-    // A handler that changes the graphic again comes to rest.
+    // A handler that changes the graphic again doesn't cause an endless loop.
     one->verticesMarked.Add([&] { one->SetColor({0, 1, 0, 1}); });
     one->SetColor({1, 0, 0, 1});
     EXPECT_EQ(one->GetColor(), (Color{0, 1, 0, 1}));
     RunFrame(0.02);
     EXPECT_EQ(one->fills, 2);
 
-    // Hidden by its scale it waits until it is shown.
+    // Hidden by its scale, it isn't rebuilt until it is shown.
     two->Node().transform.SetLocalScale(Vec3(0));
     two->SetColor({0, 0, 0, 1});
     RunFrame(0.02);
@@ -162,7 +162,7 @@ TEST_F(CanvasTest, DrawsWhatThePlayerSees) {
     turning->Node().transform.SetLocalEuler({0, 60, 0});
     EXPECT_EQ(Batches(turning).size(), 1u);
 
-    // Before a camera with a perspective nobody knows; and masks keep their marks.
+    // With a perspective camera, nothing can be left out, and masks never are: their marks are needed.
     root->transform.SetPosition({});
     canvas->space = CanvasSpace::Camera;
     canvas->camera = NewObject("eye")->Add<Camera>();
@@ -186,7 +186,7 @@ TEST_F(CanvasTest, GroupsFadeAndClipsCut) {
     ASSERT_EQ(batches.size(), 3u) << "what lies outside is not drawn";
     EXPECT_EQ(batches[0].clip, std::nullopt);
     auto is = [](const std::optional<Rect>& clip, Vec2 from, Vec2 size) {
-        // On the canvas, whose origin is its middle.
+        // In canvas coordinates, whose origin is in the middle.
         return clip && Distance(clip->Min(), from - Vec2(540, 960)) < 0.01f && Distance(clip->Size(), size) < 0.01f;
     };
     EXPECT_TRUE(is(batches[1].clip, {0, 0}, {100, 100}));
@@ -223,11 +223,11 @@ TEST_F(CanvasTest, MasksCutWithABitForEachLevel) {
     EXPECT_TRUE(batches[1].material->writesColor);
     EXPECT_EQ(stencil(2), (Stencil{3, StencilOperation::Keep, Comparison::Equal, 3, 0}));
     EXPECT_EQ(batches[3].material, nullptr);
-    // The marks go again, the inner ones first.
+    // The marks are removed again, the inner ones first.
     EXPECT_EQ(stencil(4), (Stencil{1, StencilOperation::Replace, Comparison::Equal, 1, 2}));
     EXPECT_EQ(stencil(5), (Stencil{0, StencilOperation::Replace, Comparison::Always, 0, 1}));
 
-    // A canvas that sorts itself starts afresh.
+    // A canvas with its own sorting starts afresh.
     Ref<Canvas> own = inner->Add<Canvas>();
     own->SetOverrideSorting(true);
     batches = Batches(own);

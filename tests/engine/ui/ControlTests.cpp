@@ -36,7 +36,7 @@ void SetField(Ref<T> component, std::string_view name, const auto& value) {
 }
 
 struct Controls : testing::Test, UIScene {
-    // A view of 300 x 400 on a content of 300 x 1000 that hangs at its top.
+    // A view of 300 x 400, with content of 300 x 1000 attached to its top.
     Ref<ScrollView> Scroller() {
         Ref<SceneObject> view = Picture("view", root, {100, 100, 300, 400}),
                          content = Box("content", view, {0, 0, 300, 1000});
@@ -204,7 +204,7 @@ TEST_F(Controls, AScrollViewFollowsGlidesAndSpringsBack) {
     root->transform.SetLocalScale(scale);
     EXPECT_FLOAT_EQ(Top(scroll), 0);
 
-    // A content that fits rests at its pivot.
+    // Content that fits rests at its pivot.
     scroll->content->transform.Rect().SetHeight(100);
     Pass(1);
     EXPECT_NEAR(Top(scroll), 0, 0.001f);
@@ -234,7 +234,7 @@ TEST_F(Controls, ARecyclingListShowsThousandsWithAHandfulOfCells) {
     EXPECT_EQ(list->FirstVisible(), 1);
     EXPECT_EQ(list->LastVisible(), 8);
 
-    // One row further: only its two cells are filled.
+    // One row further, only the two cells of that row are filled.
     scroll->content->transform.Rect().SetAnchoredPosition({0, 100});
     RunFrame(0.02);
     EXPECT_EQ(fills, 10);
@@ -279,12 +279,12 @@ TEST_F(Controls, AnInputFieldTakesWhatIsTyped) {
     RunFrame(0.02);
     EXPECT_EQ(text->GetText(), "Zoe ");
     EXPECT_FALSE(hint->ActiveSelf());
-    // A phone's keyboard corrects a word by taking letters back and typing them again, all at once.
+    // A phone's keyboard corrects a word by deleting letters and typing them again, all at once.
     for (int i = 0; i < 2; ++i) press(Key::Backspace);
     TheInput().SendText("o\u00eb");
     RunFrame(0.02);
     EXPECT_EQ(text->GetText(), "Zo\u00eb ");
-    SDL_StopTextInput(); // the player puts the phone's keyboard away
+    SDL_StopTextInput(); // the player closes the phone's keyboard
     Tap({100, 40});
     EXPECT_TRUE(SDL_IsTextInputActive());
     press(Key::Return);
@@ -295,7 +295,7 @@ TEST_F(Controls, AnInputFieldTakesWhatIsTyped) {
     EXPECT_THAT(ended, ElementsAre("Zo\u00eb ", "Zo\u00eb "));
     field->SetText("");
     EXPECT_TRUE(hint->ActiveSelf());
-    // An input method puts each Korean syllable together, and still holds the last one when the player goes on.
+    // An input method composes each Korean syllable, and still holds the last one when the player moves on.
     Tap({100, 40});
     TheInput().SendText("\ud55c");
     TheInput().composition = "\uae00";

@@ -8,7 +8,7 @@ using testing::ElementsAre;
 
 namespace {
 
-// A field, a list of commands under a window, and a button at the lower edge.
+// A field, a list of commands below a window, and a button at the bottom.
 class Panel : public GuiComponent {
 public:
     std::string input = "1";
@@ -35,7 +35,7 @@ private:
 
 struct GuiTest : testing::Test, UIScene {
     Ref<Panel> panel = NewObject("panel")->Add<Panel>();
-    // By its distance from the upper edge; on this screen a unit has two pixels.
+    // By the distance from the top; on this screen, a unit is two pixels.
     Vec2 At(float y) { return {300, 1920 - 2 * y}; }
 };
 

@@ -11,7 +11,7 @@ using namespace engine;
 
 namespace {
 
-// Like a text: breaks into more lines when it is narrower.
+// Like a text, it needs more lines when it is narrower.
 class Paragraph : public UIComponent, public LayoutPart {
 public:
     float letters = 10;
@@ -28,7 +28,7 @@ public:
     BOOST_DESCRIBE_CLASS(BrokenPart, (UIComponent), (), (), ())
 };
 
-// Where a child stands: left, top, width, height within its parent.
+// Where a child is: left, top, width and height within its parent.
 Rect PlaceOf(Ref<SceneObject> node) {
     Rect own = node->transform.Rect().Rectangle(), outer = node->Parent()->transform.Rect().Rectangle();
     Vec2 corner = node->transform.LocalPosition().XY() + Vec2(own.x, own.Max().y);
@@ -87,7 +87,7 @@ TEST_F(Layout, AGroupAndATextHaveTheirHeightsByTheEndOfTheFrame) {
     EXPECT_EQ(PlaceOf(icon), Rect(10, 69, 30, 40));
     EXPECT_EQ(list->transform.Rect().Size(), Vec2(200, 114));
 
-    // Everything that changes what the group holds counts, in the same frame.
+    // Anything that changes the group's contents has its effect in the same frame.
     first->SetActive(false);
     RunFrame(0.02);
     EXPECT_EQ(list->transform.Rect().Size(), Vec2(200, 50));
@@ -99,7 +99,7 @@ TEST_F(Layout, AGroupAndATextHaveTheirHeightsByTheEndOfTheFrame) {
     RunFrame(0.02);
     EXPECT_EQ(PlaceOf(first).y, 49);
 
-    // One subtree at once.
+    // Update a single subtree at once.
     first->Get<Paragraph>()->letters = 5;
     RebuildLayout(list);
     EXPECT_EQ(PlaceOf(first), Rect(10, 49, 50, 20));

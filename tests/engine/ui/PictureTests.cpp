@@ -24,7 +24,8 @@ struct PictureTest : testing::Test, UIScene {
 
 TEST_F(PictureTest, MasksAndClipsCutWhatIsBelowThem) {
     NewObject("eye")->Add<Camera>()->background = {0, 0, 0, 1};
-    // Left a mask within a mask, right a clip; after each of them a picture that nothing cuts.
+    // On the left, a mask within a mask; on the right, a clip. After each of them comes a picture that nothing cuts
+    // off.
     Ref<SceneObject> outer = Plain(root, {0, 0, 24, 24}, Red), inner = Plain(outer, {8, 8, 32, 32}, Green);
     outer->Add<Mask>();
     inner->Add<Mask>()->showGraphic = false;

@@ -68,7 +68,7 @@ public:
     BOOST_DESCRIBE_CLASS(Selects, (UIComponent), (), (), ())
 };
 
-// A list that is dragged, in it a panel that is clicked, on that a picture and a button.
+// A list that can be dragged contains a panel that can be clicked, which contains a picture and a button.
 struct Pointer : testing::Test, UIScene {
     Ref<SceneObject> list = Picture("list", root, {0, 0, 500, 500});
     Ref<SceneObject> panel = Picture("panel", list, {100, 100, 300, 300});
@@ -160,7 +160,7 @@ TEST_F(Pointer, EnterAndExitFollowTheTree) {
     RunFrame(0.02);
     EXPECT_THAT(TakeHeard(), testing::IsSupersetOf({"picture enter", "panel enter", "picture exit", "button enter",
                                                     "button exit", "panel exit"}));
-    // Still on the panel while it moved from the picture to the button.
+    // On the way from the picture to the button, the finger stayed on the panel.
     Touch({150, 150});
     TakeHeard();
     Touch({350, 350});
@@ -210,7 +210,7 @@ TEST_F(Pointer, ADoubleTapIsNotForWhatItsFirstTapHasUncoveredOrOpened) {
     screen->SetActive(true);
     Tap({350, 350});
     EXPECT_THAT(TakeHeard(), testing::IsEmpty());
-    RunFrame(0.6); // the phone needed so long for the screen: nobody has seen it yet
+    RunFrame(0.6); // the phone took that long to draw the screen, so nobody has seen it yet
     Tap({350, 350});
     EXPECT_THAT(TakeHeard(), testing::IsEmpty());
     wait();
@@ -250,7 +250,7 @@ TEST_F(Pointer, WhatCatchesTouches) {
     EXPECT_EQ(hit({150, 150}), "picture") << "hidden by its scale";
     cover->transform.SetLocalScale(Vec3(1));
 
-    // A canvas of its own in front: higher orders first, and without an enabled raycaster touches pass through.
+    // A canvas of its own in front: higher orders come first, and without an enabled raycaster, touches pass through.
     Ref<Canvas> own = cover->Add<Canvas>();
     own->SetOverrideSorting(true);
     EXPECT_EQ(hit({150, 150}), "picture");

@@ -10,7 +10,7 @@ using namespace engine;
 
 namespace {
 
-// Sees the mesh as the canvas gets it.
+// Records the mesh that the canvas gets.
 class MeshSpy : public MeshModifier {
 public:
     UIMesh mesh;
@@ -97,7 +97,7 @@ TEST_F(TextTest, FollowsAChangeOfFonts) {
     EXPECT_EQ(spy->builds, builds + 1);
     EXPECT_NE(text->Wanted(Axis::Horizontal).preferred, width);
 
-    // A font that goes leaves an empty text.
+    // If the font is gone, the text is empty.
     Bury(*display);
     RunFrame(0.02);
     RunFrame(0.02);
@@ -108,7 +108,7 @@ TEST_F(TextTest, LooksSharpWithItsEdge) {
     constexpr int Size = 128;
     TheScreen().Open(Surface::Offscreen, Size, Size);
     NewObject("eye")->Add<Camera>()->background = {0, 0, 1, 1};
-    // So many letters that the atlas takes a further page.
+    // So many letters that the atlas needs another page.
     std::string letters;
     for (char32_t letter = 0x4E00; letter < 0x4E00 + 100; ++letter) AppendCharacter(letters, letter);
     TestFonts::Get().chinese->Prepare(letters);
@@ -126,8 +126,8 @@ TEST_F(TextTest, LooksSharpWithItsEdge) {
         RunFrame(0.02);
         RunFrame(0.02);
         std::vector<Pixel> pixels = TheScreen().ReadPixels();
-        // From the left along the middle: the ground, the edge, the letter, each in one piece with at most one soft pixel
-        // in between.
+        // From the left along the middle: background, outline and letter, each in one piece, with at most one blended
+        // pixel in between.
         std::string seen;
         int soft = 0;
         for (int x = 0; x < Size / 2; ++x) {

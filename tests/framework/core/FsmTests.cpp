@@ -19,7 +19,7 @@ struct DoorState : FsmState<Door> {
     explicit DoorState(std::string name) : name(std::move(name)) {}
     void OnEnter(Fsm<Door>& fsm) override {
         fsm.Owner().story.push_back("enter " + name);
-        for (int i = 0; i < 2; ++i) Listen("bell", {this, &DoorState::OnBell}); // heard once all the same
+        for (int i = 0; i < 2; ++i) Listen("bell", {this, &DoorState::OnBell}); // still heard only once
     }
     void OnBell(const Values&) { Machine().Owner().story.push_back("bell " + name); }
     void OnUpdate(Fsm<Door>& fsm, float, float) override {

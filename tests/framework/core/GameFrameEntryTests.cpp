@@ -24,7 +24,7 @@ using Middle = Module<50, 'M'>;
 using Equal = Module<50, 'E'>;
 using Low = Module<10, 'L'>;
 
-// Asks for another module while all are updated, and fails each time.
+// Asks for another module during the update, and throws each time.
 struct Creator : Module<60, 'C'> {
     void Update(float, float) override {
         GameFrameEntry::GetModule<High>();

@@ -7,7 +7,7 @@ namespace {
 
 using testing::ElementsAre;
 
-// A pause belongs to who set it, by rank.
+// A lower rank can't end the pause of a higher one.
 TEST_F(FrameworkTest, PausesOfTheApplicationAndTheGame) {
     std::vector<std::string> told;
     auto hear = [&](const Values& args) {

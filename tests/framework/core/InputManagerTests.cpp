@@ -66,7 +66,7 @@ TEST_F(InputManagerTest, TwoFingersScale) {
     Send(TouchPhase::Ended, 250, 1);
     EXPECT_THAT(Touch(), ElementsAre("end"));
 
-    // The next gesture has nothing to do with the last one.
+    // The next gesture is independent of the last one.
     Touch();
     Send(TouchPhase::Began, 0);
     Touch();
@@ -75,7 +75,7 @@ TEST_F(InputManagerTest, TwoFingersScale) {
     EXPECT_THAT(Touch(), ElementsAre("several begin", "several move"));
 }
 
-// Whoever follows a finger hears of its end or of this.
+// Whoever follows a finger gets either its end or this.
 TEST_F(InputManagerTest, ATouchThatIsTakenAwayHasNoEnd) {
     Send(TouchPhase::Began, 100);
     Touch();

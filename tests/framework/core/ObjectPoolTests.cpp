@@ -78,7 +78,7 @@ TEST_F(NormalPoolTest, APoolThatGoesTakesAlongWhatIsStillLoading) {
 TEST_F(NormalPoolTest, DropsWhatIsTooMuchOrTooOld) {
     std::vector<Ref<SceneObject>> rows{Spawn(), Spawn(), Spawn()};
     auto alive = [&] {
-        engine::RunFrame(0.01); // without the modules, whose clock the test sets
+        engine::RunFrame(0.01); // without the modules, because the test sets their clock
         std::string text;
         for (auto& row : rows) text += row ? 'x' : '-';
         return text;

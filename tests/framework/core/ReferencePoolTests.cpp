@@ -30,7 +30,7 @@ TEST(ReferencePool, UsesObjectsAgain) {
     EXPECT_EQ(info.AddReferenceCount, 4);
     EXPECT_EQ(info.RemoveReferenceCount, 3);
 
-    // By a class that is known only now.
+    // By a class that is known only at run time.
     const IReference& example = *again;
     const std::type_info& type = typeid(example);
     EXPECT_TRUE(std::dynamic_pointer_cast<Note>(ReferencePool::Acquire(type)));

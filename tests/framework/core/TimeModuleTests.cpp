@@ -21,7 +21,7 @@ struct TimeModuleTest : FrameworkTest {
     }
     ~TimeModuleTest() override { FollowSystemClock(); }
 
-    // The wall clock goes on by these seconds, the frame is as long.
+    // The clock advances by these seconds, in a single frame of the same length.
     void Pass(double seconds) {
         SetLocalNow(now = now.AddSeconds(seconds));
         time.Update(static_cast<float>(seconds), static_cast<float>(seconds));
@@ -42,7 +42,7 @@ TEST_F(TimeModuleTest, CountDownsTickAndEnd) {
     Pass(1);
     EXPECT_THAT(Since(), ElementsAre(2, 1, 101));
 
-    // 100 days and the year 2030 are more than 32-bit milliseconds.
+    // 100 days and the year 2030 don't fit into 32-bit milliseconds.
     time.SetCountDown(8'640'000, Note(1));
     time.SetDeadLine(1'900'000'000, Note(2));
     time.SetDeadLineStr("1715000000.5", Note(3));
@@ -117,7 +117,7 @@ TEST_F(TimeModuleTest, ClockThatIsSetBackDoesNotHoldUpWhatRuns) {
     Pass(3600);
     EXPECT_THAT(Since(), ElementsAre(99, 1));
 
-    // One that begins before the next frame counts by the new time already.
+    // A countdown that starts before the next frame already follows the new time.
     SetLocalNow(now = now.AddSeconds(-3600));
     time.SetCountDown(10, Note(11));
     Pass(9);

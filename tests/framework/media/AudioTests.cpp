@@ -15,7 +15,7 @@ constexpr auto Parallel = AudioCompositeType::Parallel, Sequence = AudioComposit
                Single = AudioCompositeType::Single;
 using Type = AudioActionType;
 
-// In the table: 1 music, 2 to 4 sounds, 6 missing; 5 and 7 fade and last three seconds, 7 loops.
+// The table: 1 is music, 2 to 4 are sounds, 6 is missing; 5 and 7 fade and last three seconds, 7 loops.
 struct AudioTest : ContentTest {
     AudioManager& manager = AudioManager::Instance();
     UIAudioManager& audio = UIAudioManager::Instance();
@@ -95,7 +95,7 @@ TEST_F(AudioTest, EqualSoundsThatBeginTogetherAreHeardAsOne) {
     Frame();
     audio.Play(Parallel, {2});
     EXPECT_EQ(volumes().back(), 1);
-    for (int i = 0; i < 2; ++i) audio.Play(Single, {3}); // the second one takes the place of the first
+    for (int i = 0; i < 2; ++i) audio.Play(Single, {3}); // the second one replaces the first
     EXPECT_EQ(volumes().back(), 1);
 }
 
@@ -116,7 +116,7 @@ TEST_F(AudioTest, WhatIsLoadedSoundsAtOnceAndAPauseReachesWhatIsNot) {
     EXPECT_TRUE(Sources()[0]->IsPlaying());
     audio.Play(Parallel, {2});
     EXPECT_EQ(heard, "++");
-    // A single group that gets one each frame.
+    // A single group that gets a new sound in each frame.
     for (int i = 0; i < 3; ++i) audio.Play(Single, {3});
     EXPECT_EQ(heard, "+++-+-+");
 }
@@ -158,7 +158,7 @@ TEST_F(AudioTest, ASingleSoundWaitsForTheFadeOfTheLast) {
     audio.Play(Single, {4});
     Pass(0.5);
     EXPECT_EQ(heard, "+");
-    audio.Play(Single, {2}); // a second stop cuts the fade
+    audio.Play(Single, {2}); // a second stop ends the fade
     Hear("++");
     EXPECT_EQ(Sources().size(), 1u);
     audio.Play(Single, {3});

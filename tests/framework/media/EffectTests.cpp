@@ -44,7 +44,7 @@ TEST_F(EffectTest, TheyStandWhereTheyAreShownAndEndInTime) {
     for (int i = 0; i < 110; ++i) Frame(0.02);
     EXPECT_FALSE(Effects().Get(first));
     EXPECT_FALSE(glow);
-    // In the scene it stands among the models, for the cameras that see its parent.
+    // In the scene it is drawn among the models, for the cameras that see its parent.
     EXPECT_EQ(Shown(second)->Get<SpriteRenderer>()->sortingOrder, 0);
     EXPECT_EQ(Shown(second)->Layer(), 5);
     Effects().Close(second);

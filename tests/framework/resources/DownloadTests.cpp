@@ -19,7 +19,7 @@ struct DownloadTest : ContentTest {
         return found == answers.end() ? HttpServer::Answer{404, "no such file"} : found->second;
     }};
     Ref<DownloadManager> downloads = DownloadManager::Instance();
-    std::string events; // "s1 +1 -2": successes and failures by serial id, from the first of the test
+    std::string events; // "s1 +1 -2": starts, successes and failures by serial id, counted from the test's first
 
     int first = downloads->AddDownload("/unused", "x");
     DownloadTest() {
@@ -161,7 +161,7 @@ TEST_F(DownloadTest, ContentPacksAreListedCheckedKeptAndLoaded) {
                   [&](const DLCAssets* assets) { text = assets->LoadAsset<TextAsset>("Agent")->text; });
     RunUntil([&] { return text == "clever"; });
 
-    // The cache outlives the program; a pack whose file is gone can be fetched again.
+    // The cache outlives the program. A pack whose file is gone can be downloaded again.
     DLCCache cache(DLCManager::BasePath() + "/DLCCache.txt");
     cache.LaodCache();
     ASSERT_TRUE(cache.Find(MD5Utils::MD5(pack)));

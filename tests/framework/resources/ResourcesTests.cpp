@@ -12,7 +12,7 @@ namespace {
 struct ResourcesTest : ContentTest {
     static ResourcesModule& Resources() { return GameFrameEntry::GetModule<ResourcesModule>(); }
 
-    // Waits for the load and answers its handle.
+    // Waits for the load and returns its handle.
     Own<ResourcesInfo> Load(const std::string& path) {
         Own<ResourcesInfo> loaded;
         Resources().LoadAsset(path, [&](Own<ResourcesInfo> info) { loaded = info; });
@@ -91,7 +91,7 @@ TEST_F(ResourcesTest, WhatIsMissingFailsForItsCallersOnly) {
     AddBundle("broken", {Text("Broken", "x")});
     WriteFile(folder + "/Android/buildpackege", "no list of names");
     OpenContent();
-    // The second file of the list.
+    // The second file in the list.
     WriteFile(GameFolder() + "f2", "no bundle");
     LogRecorder log;
     for (const char* path : {"broken", "unknown"}) {
@@ -106,7 +106,7 @@ TEST_F(ResourcesTest, WhatIsMissingFailsForItsCallersOnly) {
     RunUntil([&] { return scene.Done(); });
     EXPECT_TRUE(scene.Failed());
 
-    // Once the file is whole, the next request finds it.
+    // Once the file is sound, the next request finds it.
     std::string name = "broken.vessa3d";
     WriteFile(GameFolder() + "f2", PackBundle(name, Assets{Text("Broken", "mended")}));
     EXPECT_EQ(Load("broken")->LoadAsset<TextAsset>("Broken")->text, "mended");
@@ -137,7 +137,7 @@ TEST_F(ResourcesTest, AFaultyHandlerDoesNotBlockTheOthers) {
     }
     EXPECT_TRUE(Load("a")->LoadAsset<TextAsset>("A"));
 
-    // The bundle is open: all this is answered within one frame.
+    // The bundle is open, so all of these are answered within one frame.
     int answers = 0;
     auto count = [&](Own<ResourcesInfo> info) { answers += info->isReady(); };
     for (auto handler : {LoadAssetCompleteHandler(broken), LoadAssetCompleteHandler(count)}) {
@@ -232,12 +232,12 @@ TEST_F(ResourcesTest, UsesThatEndWithTheirBundleDoNotHoldOthers) {
     PassMinutes(1.1);
     EXPECT_EQ(References("kept"), -1);
 
-    // A request for an asset that isn't there gives its use back.
+    // A request for a missing asset releases its use.
     Result<Ref<TextAsset>> none = GameFrameEntry::GetModule<AssetbundleModule>().LoadAsset<TextAsset>("user", "None");
     RunUntil([&] { return none.Done(); });
     EXPECT_EQ(References("user"), 0);
 
-    // What opens while the game ends is closed again.
+    // A bundle that opens while the game ends is closed again.
     PassMinutes(1.1);
     Resources().LoadAsset("user", {});
     Frame(0);

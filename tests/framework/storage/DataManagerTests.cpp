@@ -30,7 +30,7 @@ namespace {
 
 using namespace Proj_test;
 
-// Writes down what it is asked.
+// Records the calls.
 struct RecordingAccount : AccountServices {
     std::string calls;
     void RequestDataVersions(const Keys& keys) override { calls += "versions:" + Join(keys) + " "; }
@@ -76,7 +76,7 @@ TEST_F(DataManagerTest, WritesOnlyWhatHasChanged) {
     Gold().json = "more";
     EXPECT_TRUE(SavesFile());
 
-    // Whatever else touched the file, the next save writes.
+    // Whatever else has touched the file, the next save writes it.
     host.logining = true;
     EXPECT_TRUE(SavesFile());
     EXPECT_TRUE(SavesFile());
@@ -87,7 +87,7 @@ TEST_F(DataManagerTest, WritesOnlyWhatHasChanged) {
     EXPECT_TRUE(SavesFile());
     pool.ApplyServerData("GoldManager", R"({"damaged)");
     EXPECT_EQ(Gold().json, R"("from the server")");
-    // The service has lost what the device still has: the next save sends it.
+    // The service has lost what the device still has, so the next save sends it.
     host.server = true;
     Gold().json = R"({"diamonds":500})";
     Gold().OnSave();
@@ -98,7 +98,7 @@ TEST_F(DataManagerTest, WritesOnlyWhatHasChanged) {
         EXPECT_EQ(account.Take(), R"(up:GoldManager={"diamonds":500} )") << nothing;
     }
     host.server = false;
-    host.type = 1; // only tries the game out
+    host.type = 1; // only trying out the game
     Gold().json = "trial";
     EXPECT_FALSE(SavesFile());
     host.type = 10;
@@ -142,7 +142,7 @@ TEST_F(DataManagerTest, OneThatFailsDoesNotKeepTheOthersFromSaving) {
     EXPECT_TRUE(log.Has("未找到[Proj_test.GoldManager]数据管理器"));
 }
 
-// In a program of its own, since the settings must be read for the user's id to stay.
+// In a separate process, because the settings have to be read for the user's id to stay.
 TEST_F(DataManagerTest, ALoginBringsBothSidesToTheNewerData) {
     GTEST_FLAG_SET(death_test_style, "threadsafe");
     auto sync = [&] {
@@ -152,7 +152,7 @@ TEST_F(DataManagerTest, ALoginBringsBothSidesToTheNewerData) {
         int done = 0;
         MsgDispatcher::AddEventListener(GlobalEventType::LoginSynDataOver, [&](const Values&) { ++done; });
 
-        // A new player's data goes to the account, once.
+        // A new player's data is uploaded to the account, once.
         Gold().OnSave();
         account.Take();
         versions.UserLogin(7, false, true);
@@ -167,8 +167,8 @@ TEST_F(DataManagerTest, ALoginBringsBothSidesToTheNewerData) {
         EXPECT_EQ(EncryptedFileStore::ReadDataFile("GameDataVer", true),
                   R"([{"dataKey":"GoldManager","versionNumber":3},{"dataKey":"LevelManager","versionNumber":1}])");
 
-        // Without notes of what was sent, as after an update of the game, the versions decide. The server's gold is newer,
-        // the device's level too.
+        // Without a record of what was sent, as after an update of the game, the versions decide. The server's gold is
+        // newer, but so is the device's level.
         auto loginWithoutNotes = [&] {
             DeleteFile(GamePath::Instance().ReruRizaDataPath() + SentTexts::FileName + ".txt");
             versions.UserLogin(7, false, false);
@@ -197,7 +197,7 @@ TEST_F(DataManagerTest, ALoginBringsBothSidesToTheNewerData) {
         versions.ReceivePlayerData({{"GoldManager", "9", 6}});
         EXPECT_EQ(done, 3);
 
-        // Two devices have played on their own: everything comes from the one whose gold is newer.
+        // Two devices were played on separately: everything comes from the one whose gold is newer.
         GameDataVersionMgr::LeadingKey = "GoldManager";
         struct {
             int gold, level;
@@ -210,13 +210,13 @@ TEST_F(DataManagerTest, ALoginBringsBothSidesToTheNewerData) {
             versions.CloseSynData();
         }
 
-        // From now on the texts decide. All follows the gold, whose versions tell nothing.
+        // From now on the texts decide. Everything follows the gold, whose versions say nothing.
         struct {
             const char* name;
-            const char *saved, *stored; // the gold of the device and of the service, after both had 3
+            const char *saved, *stored; // the gold on the device and at the service, after both had 3
             int version;                // of the service's gold; its level is older
             const char* calls;
-            const char* onDisk = nullptr; // where that is not what was saved
+            const char* onDisk = nullptr; // if it isn't what was saved
         } texts[] = {
             {"nobody has played", "3", "3", 9, "get:G up:LevelManager=level 2 "},
             {"only this device, and another one was opened", "4", "3", 9, "up:LevelManager=level 2 up:GoldManager=4 "},
@@ -246,14 +246,14 @@ TEST_F(DataManagerTest, ALoginBringsBothSidesToTheNewerData) {
             versions.CloseSynData();
         }
 
-        // Another user's files are read; answers after the close are ignored.
+        // Another user's files are read. Answers that come after closing are ignored.
         versions.UserLogin(8, false, false);
         EXPECT_EQ(Gold().json, "");
         versions.CloseSynData();
         versions.ReceivePlayerData({{"GoldManager", "late", 9}});
         EXPECT_EQ(Gold().json, "");
 
-        // A login that is given up leaves the data of the user before it.
+        // A cancelled login leaves the previous user's data in place.
         versions.UserLogin(7, false, false);
         Gold().json = "gold of 7";
         Gold().OnSave();

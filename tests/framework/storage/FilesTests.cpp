@@ -28,7 +28,7 @@ using StoredFiles = StorageTest;
 
 }
 
-// The bytes come from another program.
+// The bytes were written by another program.
 TEST_F(StoredFiles, EncipheredFormsStayReadable) {
     EXPECT_EQ(XXTEAHelper::Encrypt("Towers", "KipRaxon"), FromHex("55bccdbaa4b25aef343ad01e"));
     std::string path = GamePath::Instance().ReruRizaDataBasePath() + "Known.txt";
@@ -56,7 +56,7 @@ TEST_F(StoredFiles, DamageIsLoggedAndKeptForAnotherLook) {
     EXPECT_THROW(EncryptedFileStore::DecryptString("12345"), Error);
 }
 
-// The system ends the writer at each possible length of the file.
+// The system stops the writer at various lengths of the file.
 TEST_F(StoredFiles, AWriteThatIsCutLeavesTheOldContent) {
     std::string path = GamePath::Instance().ReruRizaDataBasePath() + "Cut.txt", old(300, 'o'), fresh(1000, 'n');
     for (rlim_t bytes = 0; bytes <= fresh.size(); bytes += 50) {
@@ -76,7 +76,7 @@ TEST_F(StoredFiles, AWriteThatIsCutLeavesTheOldContent) {
 }
 
 TEST_F(StoredFiles, FailedSavesShowOneNoticeInThreeSeconds) {
-    // A folder stands where the file should go.
+    // There is a folder where the file should go.
     std::string path = GamePath::Instance().ReruRizaDataBasePath() + "folder";
     MakeFolder(path + "/inside");
     auto passFourSeconds = [] {

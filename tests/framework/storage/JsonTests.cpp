@@ -23,7 +23,7 @@ struct Record {
 };
 BOOST_DESCRIBE_STRUCT(Record, (), (a, b, c, d, e, f, g, h, i))
 
-// The text that a text comes back as; "-" when it is none.
+// Reads a text and writes it again; "-" if it can't be read.
 std::string Reread(const std::string& json) {
     JsonData::Node node = Json::ToObject(json);
     return node ? Json::ToJson(*node) : "-";

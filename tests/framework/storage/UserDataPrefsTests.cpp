@@ -8,7 +8,7 @@ namespace {
 
 std::string FilePath() { return GamePath::Instance().UserDataPath() + "UserData.txt"; }
 
-// The settings are read once in a program, so this runs in one of its own.
+// A program reads the settings only once, so this runs in its own process.
 void ReadAndWrite() {
     WriteFile(FilePath(),
               R"({"UserDataList":[{"Key":"","IntVar":1},{"Key":"Day","StrVar":null,"IntVar":4,"FloatVar":0}]})");
@@ -26,7 +26,7 @@ void ReadAndWrite() {
                        R"({"Key":"GF_LoginUserID","StrVar":"u\u00221","IntVar":1,"FloatVar":0}]})";
     EXPECT_EQ(ReadFile(FilePath()), text);
 
-    // Unchanged settings are not written again, unless the last write failed.
+    // Unchanged settings aren't written again, unless the last write failed.
     DeleteFile(FilePath());
     UserDataPrefs::OnSave();
     EXPECT_FALSE(FileExists(FilePath()));

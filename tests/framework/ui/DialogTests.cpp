@@ -23,7 +23,7 @@ struct DialogTest : ScreenTest {
         return [this, text] { answers.push_back(text); };
     }
 
-    // What comes with the program, here written by the test.
+    // Writes the assets that are otherwise built into the program.
     void OpenBuiltIn(const Names& outlets = {"btnTrue:Button:Text", "btnFalse:Button:Text", "btnReconnect:Button:Text",
                                              "content:Text"}) {
         std::string file = folder + "/resources";
@@ -36,7 +36,7 @@ struct DialogTest : ScreenTest {
         Ref<SceneObject> node = ui()._GetUINode("UIStory")->Find(name);
         return node && node->ActiveInTree() ? node : nullptr;
     }
-    // The captions of the buttons that are to be seen.
+    // The captions of the visible buttons.
     std::vector<std::string> Captions() {
         std::vector<std::string> captions;
         for (const Ref<Button>& button : Shown("ConfirmUI")->GetAllInTree<Button>())
@@ -107,14 +107,14 @@ TEST_F(DialogTest, TheCoverHidesTheGameWhileScenesChange) {
     for (int i = 0; i < 6; ++i) RunFrame(0.1);
     EXPECT_EQ(image->GetColor(), (Color{0, 0, 0, 1}));
 
-    // Called back while it goes away, it stays.
+    // If the cover is needed again while it fades out, it stays.
     cover->Show(tell("shown"));
     RunFrame(0.1);
     cover->Hide(tell("hidden again"));
     for (int i = 0; i < 6; ++i) RunFrame(0.1);
     EXPECT_THAT(done, ElementsAre("hidden already", "hidden", "shown", "hidden again"));
     EXPECT_TRUE(image->Enabled());
-    // Shown again while it comes, and once more by who hears that it is there.
+    // The game is covered again at once, and the handler that is called then shows it.
     cover->Show();
     cover->Hide([&] { cover->Show(); });
     for (int i = 0; i < 6; ++i) RunFrame(0.1);

@@ -75,7 +75,7 @@ struct DynamicListTest : FrameworkTest, UIScene {
         for (const Ref<BaseItem>& item : list->GetVisibleItems()) all += item.As<Row>()->text + ";";
         return all;
     }
-    // Where an entry lies in the view: its upper left corner, from that of the view.
+    // Where an entry is in the view: from the view's upper left corner to its own.
     Vec2 PlaceOf(int index) const {
         const Transform& node = list->GetItem(index)->sceneObject->transform;
         const Rect area = node.Rect().Rectangle();
@@ -92,7 +92,7 @@ TEST_F(DynamicListTest, ShowsTenThousandRowsWithAHandfulOfCells) {
     EXPECT_EQ(list->MaxIdx, 5);
     EXPECT_EQ(Shown(), "row 0;row 1;row 2;row 3;row 4;row 5;");
 
-    // One line further only the row that comes in is filled.
+    // One line further on, only the row that comes into view is filled.
     Row::rendered = Row::hidden = 0;
     list->mScrollRect->SetVelocity({0, 2000});
     RunFrame(0.02);
@@ -188,7 +188,7 @@ TEST_F(DynamicListTest, CentresEntries) {
     EXPECT_THROW(list->CenteredWithTwoIndex(3, 100), Error);
     EXPECT_EQ(Position().y, 4700);
 
-    // A second move takes the place of the first, which would end elsewhere.
+    // A second move replaces the first, which would end elsewhere.
     list->CenteredWithIndex(0, 0.1f);
     for (int i = 0; i < 3; ++i) RunFrame(0.02);
     EXPECT_LT(Position().y, 4700);
@@ -210,7 +210,7 @@ TEST_F(DynamicListTest, GivesItsCellsBack) {
     EXPECT_EQ(Row::hidden, 5);
     EXPECT_EQ(content->ChildCount(), 0u);
     EXPECT_EQ(first->Parent()->Name(), "Pool");
-    // The next one takes them, without what the last cells have heard.
+    // The next list reuses them, without the last cells' handlers.
     Open(0);
     EXPECT_EQ(Row::made, 16);
     EXPECT_TRUE(first->IsBelow(*content));
@@ -243,7 +243,7 @@ TEST_F(DynamicListTest, EndsWithTheObjectAroundIt) {
 }
 
 struct Page : ISelectData {
-    int code = 0; // entries of one code go together
+    int code = 0; // entries with the same code are selected together
     std::size_t GetHashCode() const { return static_cast<std::size_t>(code); }
 };
 using Pages = DynamicListProviderSelection<Page>;

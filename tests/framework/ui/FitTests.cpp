@@ -48,7 +48,7 @@ TEST_F(FitTest, TheCanvasFollowsTheShapeOfTheScreen) {
         Ref<CanvasScaler> scaler = Scaler(each.design);
         SetScreen(1080, 1920);
         Ref<CanvasAdaptive> fit = root->Add<CanvasAdaptive>();
-        SetScreen(each.width, each.height); // it notices the change
+        SetScreen(each.width, each.height); // the component notices the change
         RunFrame(0.02);
         EXPECT_EQ(AppSetting::IsPortrait, each.design.x < each.design.y);
         EXPECT_EQ(scaler->Match(), each.match) << each.width << " x " << each.height;
@@ -67,7 +67,7 @@ TEST_F(FitTest, PanelsMoveAwayFromTheNotch) {
     struct Case {
         bool portrait, isNeeded, doubleEnded;
         int width, height;
-        Vec2 min, max; // of the panel within its parent
+        Vec2 min, max; // the panel's offsets within its parent
     };
     for (const Case& each : std::vector<Case>{{true, true, false, 1080, 2400, {0, 0}, {0, -85}},
                                               {true, true, true, 1080, 2400, {0, 85}, {0, -85}},
@@ -124,7 +124,7 @@ TEST_F(FitTest, FringesShrinkOnePanelAndStretchTheOther) {
 TEST_F(FitTest, CamerasKeepTheWidthOfTheDesign) {
     struct Case {
         int width, height;
-        float fit, adjusted; // of 6.4
+        float fit, adjusted; // what a camera size of 6.4 becomes
     };
     for (const Case& each :
          std::vector<Case>{{1080, 2340, 7.8f, 6.4f * 1.21875f}, {1080, 1920, 6.4f, 6.4f}, {1536, 2048, 6.4f, 6.4f}}) {

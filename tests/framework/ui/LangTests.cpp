@@ -109,10 +109,10 @@ TEST_F(LangTest, TheFirstStartSpeaksTheLanguageOfTheDevice) {
         phone.code = each.code;
         EXPECT_EQ(LangModule::GetAPPLangType(each.library, each.otherwise), each.expected) << each.code;
     }
-    ThePreferences().Set("ELangType", 21); // no language
+    ThePreferences().Set("ELangType", 21); // not a language
     EXPECT_EQ(LangModule::GetAPPLangType(all, EN), JA);
 
-    // The project's own settings come first, if they are sound.
+    // The project's own settings come first, if they are valid.
     AppSetting::PSetting = ProjectSetting{.langLibrary = 5, .defaultLang = 2};
     EXPECT_EQ(LangModule::GetAPPLangType(all, KO), EN);
     for (ProjectSetting broken : {ProjectSetting{5, 15}, {5, -1}, {0, 2}, {0x7FFF, 2}, {0x7FFFFFFF, 2}, {-2, 2}})

@@ -89,7 +89,7 @@ TEST_F(LocalisedTest, LongSentencesGetBlanksWhereTheirLinesEnd) {
     node->Add<TextSpaceSetting>();
     Frame();
     const std::pair<const char*, const char*> cases[] = {
-        {"塔塔塔塔塔塔塔", "塔塔塔 塔塔塔 塔"}, // the second one, too
+        {"塔塔塔塔塔塔塔", "塔塔塔 塔塔塔 塔"}, // the second full line, too
         {"塔塔塔。塔", "塔塔塔。 塔"},
         {"塔塔<color=red>塔</color>塔", "塔塔<color=red>塔</color> 塔"},
         {"塔塔塔\n塔塔塔", "塔塔塔\n塔塔塔"},
@@ -114,7 +114,7 @@ TEST_F(LocalisedTest, PicturesFollowTheirKey) {
                        {"empty", row({"", ""})}});
     Ref<Image> image = node->Add<Image>();
     Ref<MLangImage> picture = node->Add<MLangImage>();
-    picture->SetKey("title"); // the picture comes with its start
+    picture->SetKey("title"); // the picture appears when the component starts
     ExpectShown(image, "title_cn");
     EXPECT_EQ(image->Area().Size(), Vec2(8));
     picture->SetKey("wide");
@@ -137,7 +137,7 @@ TEST_F(LocalisedTest, TheLastPictureAskedForIsShown) {
     Ref<Image> image = node->Add<Image>(), gone = NewObject("gone")->Add<Image>();
     LogRecorder log;
     SetSprite(image, "old", "Old");
-    SetSpriteNow(image, "new", "New"); // overtakes
+    SetSpriteNow(image, "new", "New"); // overtakes the first
     SetSprite(gone, "old", "Old");
     DestroyNow(gone);
     SetSprite(gone, "old", "Old");

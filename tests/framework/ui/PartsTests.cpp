@@ -21,7 +21,7 @@ struct PartsTest : FrameworkTest, UIScene {};
 struct PartsPictureTest : PartsTest {
     PartsPictureTest() { TheScreen().Open(Surface::Offscreen, 64, 64); }
     ~PartsPictureTest() override { TheScreen().Close(); }
-    // "R" red, "." black: every eighth pixel of a row, from the left.
+    // "R" is red, "." is black: every eighth pixel of a row, from the left.
     static std::string Row(int y) {
         auto pixels = TheScreen().ReadPixels();
         std::string row;

@@ -54,7 +54,7 @@ struct HelloUI : BaseUI {
 };
 struct FirstUI : BaseUI, SecondryPopupAttribute {};
 struct SecondUI : BaseUI, SecondryPopupAttribute, SubuiAttribute<FirstUI> {};
-// Its template can be read, but not copied.
+// Its template can be read but not copied.
 struct UnlikelyPart : Component {
     static inline int made = 0;
     UnlikelyPart() {
@@ -83,7 +83,7 @@ using namespace TestGame::UI::MainMenu;
 
 struct ScreensTest : ScreenTest {
     ScreensTest() {
-        hooks.clear(); // the end of the test before
+        hooks.clear(); // left from the end of the last test
         for (const char* message : {"OpenUI", "CloseUI"})
             MsgDispatcher::AddEventListener(message, [message](const Values& args) {
                 Step(message + std::string(args[0].AsObject<BaseUI>() ? "" : " of nobody"));
@@ -129,7 +129,7 @@ TEST_F(ScreensTest, AScreenOpensAndClosesStepByStep) {
     EXPECT_EQ(screen->GetArg<int>(9), 0);
     EXPECT_THROW(screen->GetArg<int>(0), Error);
 
-    engine::Time().SetScale(0); // an advert covers it
+    engine::Time().SetScale(0); // an advert covers the game
     Frames(50);
     engine::Time().SetScale(1);
     Frames(24);
@@ -148,7 +148,7 @@ TEST_F(ScreensTest, AScreenOpensAndClosesStepByStep) {
     EXPECT_FALSE(screen);
 }
 
-// Whatever the moment, nothing stays behind, and the next one opens.
+// Whatever the moment, nothing is left behind, and the next screen opens.
 TEST_F(ScreensTest, AScreenCanBeClosedAtAnyMoment) {
     OpenUI();
     Ref<SceneObject> layer = ui()._GetUINode("UIPopup");
@@ -354,7 +354,7 @@ TEST_F(ScreensTest, CellsShowAList) {
     EXPECT_EQ(cell.begun, 1);
     EXPECT_EQ(rows->ChildCount(), 3u);
 
-    // One that nobody keeps lives with its node.
+    // A cell that nobody holds lives as long as its node.
     Ref<RankItem> dropped = cells[1];
     cells.clear();
     EXPECT_TRUE(dropped);

@@ -16,7 +16,7 @@ namespace {
 
 struct TextEffectTest : FrameworkTest, UIScene {
     Ref<SceneObject> node = Picture("text", root, {0, 0, 100, 100});
-    // A letter of this place that shows this part of its texture.
+    // A letter at this place, showing this part of its texture.
     static UIMesh Letter(Rect place, Pixel color = {255, 255, 255, 255}) {
         UIMesh mesh;
         mesh.AddQuad(place, color, {10, 20, place.width / 2, place.height / 2});
@@ -99,7 +99,7 @@ TEST_F(TextEffectTest, TrianglesGrowAndKeepTheirPicture) {
     for (float width : {0.0f, 4.0f}) {
         std::vector<UIVertex> stream = Letter({0, 100, 40, 200}).Stream();
         EnlargeTriangles(stream, width);
-        // Two units of the layout show one of the texture.
+        // Two layout units show one unit of the texture.
         EXPECT_EQ(stream[0].position, Vec3(-width, 300 + width));
         EXPECT_EQ(stream[0].uv0, Vec2(10 - width / 2, 120 + width / 2));
         EXPECT_EQ(stream[4].position, Vec3(-width, 100 - width));
@@ -190,7 +190,7 @@ TEST_F(TextEffectTest, TextsBendToAnArch) {
     mesh.Add(Letter({157.0796f - 5, 0, 10, 20}));
     outline->ModifyMesh(mesh);
     EXPECT_NEAR(Distance(mesh[0].position, {-5, 20}), 0, 1e-3f);
-    // A quarter of the circle further it lies on its side: what was left is above.
+    // A quarter of the circle further on, the letter lies on its side: what was left is now at the top.
     EXPECT_NEAR(Distance(mesh[6].position, {110, -85}), 0, 1e-3f);
     EXPECT_NEAR(Distance(mesh[10].position, {90, -85}), 0, 1e-3f);
     outline->radius = 0;

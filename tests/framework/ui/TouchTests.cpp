@@ -41,7 +41,7 @@ TEST_F(TouchTest, TellsTapsFromLongPresses) {
         double timeScale;
         int longPresses, clicks;
     };
-    DragEventListener::Get(root); // as a list around the node
+    DragEventListener::Get(root); // like a list around the node
     for (const Case& each : std::vector<Case>{{"a tap", 0.3, Inside, 1, 0, 1},
                                               {"a long press", 0.8, Inside, 1, 1, 0},
                                               {"slides off the node", 0.3, Outside, 1, 0, 0},
@@ -121,7 +121,7 @@ TEST_F(TouchTest, ADraggedNodeIsNotClicked) {
     Touch(Inside);
     Touch({240, 200});
     PointerEvent other;
-    drag->OnPointerClick(other); // of a second finger
+    drag->OnPointerClick(other); // from a second finger
     Touch({240, 200}, false);
     Tap(Inside);
     EXPECT_THAT(heard, ElementsAre("begin", "end", "click"));
@@ -150,7 +150,7 @@ TEST_F(TouchTest, AButtonFollowsTheFinger) {
     Hold({250, 250}, 0.2);
     EXPECT_FLOAT_EQ(size(), 2);
     scale->OnHold();
-    scale->OnHold(); // dropped
+    scale->OnHold(); // ignored
     float smallest = 2;
     for (int i = 0; i < 10; ++i) {
         RunFrame(0.01);

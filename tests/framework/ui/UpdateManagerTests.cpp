@@ -26,10 +26,10 @@ TEST_F(UpdateManagerTest, HandlesAreCalledInEachFrameUntilTheyAreRemoved) {
     int second = UpdateManager::AddHandle(twice);
     UpdateManager::AddForceHandle(Write("a"));
     UpdateManager::AddFixedHandle(Write("f"));
-    Frame(); // the manager begins within its first frame
+    Frame(); // the manager starts during its first frame
     EXPECT_EQ(Frame(), "fabcb");
 
-    // Exactly the one of this id goes, at the next frame.
+    // Removes only the handle with this id, in the next frame.
     UpdateManager::RemoveHandleById(second);
     UpdateManager::RemoveHandleById(second);
     EXPECT_EQ(Frame(), "fabc");

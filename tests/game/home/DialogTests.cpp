@@ -21,7 +21,7 @@ struct DialogTest : HomeTest {
     }
 };
 
-// The player would wait forever for a question that was closed before he saw it.
+// If a question closed before the player saw it, they would wait for it forever.
 TEST_F(DialogTest, AnAnswerMayAskTheNextQuestion) {
     std::string answers;
     Action second([&] { answers += "second "; });
@@ -34,7 +34,7 @@ TEST_F(DialogTest, AnAnswerMayAskTheNextQuestion) {
     Run(0.2);
     EXPECT_EQ(TextOf(dialog, "btn_sure") + TextOf(dialog, "btn_cancel"), "Yes-");
     Tap("btn_sure");
-    Run(0.3); // no double tap
+    Run(0.3); // not a double tap
     dialog = Screens().GetUI<TipUI>();
     ASSERT_TRUE(dialog);
     EXPECT_EQ(TextOf(dialog, "title") + TextOf(dialog, "btn_sure") + TextOf(dialog, "btn_cancel"), "Again-No");
@@ -57,7 +57,7 @@ TEST_F(DialogTest, TheBackKeyGivesTheAnswerThatChangesLess) {
     EXPECT_EQ(answers, "no yes ");
 }
 
-// A login may end while he reads something else.
+// A login may end while the player is reading something else.
 TEST_F(DialogTest, AQuestionWaitsForTheEndOfTheOneBefore) {
     std::string answers;
     auto ask = [&](const std::string& text) {
@@ -66,12 +66,12 @@ TEST_F(DialogTest, AQuestionWaitsForTheEndOfTheOneBefore) {
             ->SetText("Notice", text)
             .SetButton({}, Action([&answers, text] {
                            answers += text;
-                           if (text == "Surrender?") Screens().Close<TipUI>(); // as the end of a duel does
+                           if (text == "Surrender?") Screens().Close<TipUI>(); // as at the end of a duel
                        }),
                        "Yes", "");
     };
     auto asked = [] {
-        Run(0.3); // no double tap
+        Run(0.3); // not a double tap
         const Ref<TipUI> dialog = Screens().GetUI<TipUI>();
         return dialog ? TextOf(dialog, "textContent") : "";
     };
@@ -122,7 +122,7 @@ TEST_F(DialogTest, ShowsBothSaves) {
     const struct {
         const char *cloud, *level, *date;
     } cases[] = {
-        {"31;80;940;4102444800", "Level 31", "01/01/2100"}, // later than 32 bits of seconds
+        {"31;80;940;4102444800", "Level 31", "01/01/2100"}, // seconds that don't fit in 32 bits
         {"31;80;940;0", "Level 31", "01/01/1970"},
         {"31", "Level 31", ""},
         {"", "Level ", ""},

@@ -8,21 +8,21 @@
 #include "game/home/UIControl.hpp"
 #include "game/home/activities/race/RaceActivityControl.hpp"
 
-// The home screen of the running game. The player has come far enough for all of it. There is no festival, whatever the
-// date is.
+// The home screen of the running game. The player's level is high enough for everything, and there is no festival,
+// whatever the date.
 struct HomeTest : PlayedLevelTest {
     HomeTest() {
         Proj_vekt::GameModule::Config().funcSettingConfig.SummerSetting = 0;
         RunUntil([] { return ShownPages() == "3"; });
         Level().SetCurLevel(40);
-        Proj_vekt::GameModule::LocalData()->GetCommanderData(1)->isUnlock = true; // no lesson
+        Proj_vekt::GameModule::LocalData()->GetCommanderData(1)->isUnlock = true; // skips the lesson
         Home().MenuTabUI()->SetVisible(true);
     }
 
     static Proj_vekt::UIControl& Home() { return Proj_vekt::UIControl::I(); }
     static GameFramework::UIModule& Screens() { return Proj_vekt::GameModule::UI(); }
 
-    // The pages that stand in the view, by their numbers in MenuItemType.
+    // The pages in view, by their numbers in MenuItemType.
     static std::string ShownPages() {
         std::string pages;
         for (int type = 1; type <= 5; ++type) {
@@ -34,7 +34,7 @@ struct HomeTest : PlayedLevelTest {
         return pages;
     }
 
-    // Touches whatever lies over the middle of the node now. A node that is switched off can't be hit.
+    // Taps whatever is on top at the middle of the node right now. An inactive node can't be hit.
     static void Tap(const std::string& name) { Tap(engine::TheWorld().Find(name)); }
     static void Tap(engine::Ref<engine::SceneObject> node) {
         if (!node) return;
@@ -61,7 +61,7 @@ struct HomeTest : PlayedLevelTest {
         for (std::size_t child = 0; child < object.ChildCount(); ++child) count += Nodes(*object.Child(child));
         return count;
     }
-    // What has opened by itself, such as the race after a victory of the test before.
+    // Closes what opened by itself, such as the race after a victory in the previous test.
     static void ClosePopups() {
         Proj_vekt::RaceActivityControl::I().Manager()->data.num_todayVictory = 0;
         for (const std::string& name : Screens().UIList().Keys())

@@ -35,7 +35,7 @@ TEST_F(HomeTest, StaysWholeUnderHastyFingers) {
     const std::vector<std::string> hasty[] = {
         {"objOtherUnSelected", "objMainUnSelected"}, // two tabs at once
         {"objOtherUnSelected", "objShopUnSelected"},
-        {"objOtherUnSelected", "btnStart"}, // during the slide
+        {"objOtherUnSelected", "btnStart"}, // while the pages slide
         {"btnStart", "objOtherUnSelected"},
         {"btnStart", "btnStart"},
         {"SetBtn", "back", "objOtherUnSelected"},
@@ -72,7 +72,7 @@ TEST_F(HomeTest, StaysWholeUnderHastyFingers) {
     for (const LogLine& line : log.lines) EXPECT_NE(line.kind, LogKind::Exception) << line.text;
 }
 
-// From its screen the player could start a second level in the middle of the first.
+// From such a screen, the player could start a second level in the middle of the first.
 TEST_F(HomeTest, NoScreenStaysOpenOverTheBattle) {
     Screens().Show<UI::ActivityMenu::DailyChallengeUI>();
     Enter(8);
@@ -84,14 +84,14 @@ TEST_F(HomeTest, IsBuiltAnewAsOftenAsNeeded) {
     std::size_t nodes = 0;
     for (int round = 0; round < 10; ++round) {
         GameModule::LocalData()->goldNum() = round;
-        // What another player has left open.
+        // What another player left open.
         Screens().Show<SelectStageUI>();
         Screens().Show<GuidanceMaskUI>();
         Home().CloseTopInfoUI();
         Run(0.2);
         Ref<LoadingUI> cover = Screens().Show<LoadingUI>();
         cover->RefreshAfterLoad();
-        LoadingUI::End(); // who opened it thinks that it is done
+        LoadingUI::End(); // whoever opened it believes that it is done
         RunFrame(0.02);
         EXPECT_TRUE(Screens().GetUI<LoadingUI>());
         RunUntil([] { return !Screens().GetUI<LoadingUI>() && ShownPages() == "3"; });
@@ -103,7 +103,7 @@ TEST_F(HomeTest, IsBuiltAnewAsOftenAsNeeded) {
         if (round > 1) EXPECT_EQ(now, nodes);
     }
     Screens().Show<LoadingUI>();
-    Tap("SetBtn"); // the cover is still loading
+    Tap("SetBtn"); // while the cover is still loading
     EXPECT_FALSE(Screens().GetUI<Proj_tavriStartSetupUI>());
     Screens().Show<GuidanceMaskUI>();
     Run(0.5);
@@ -114,7 +114,7 @@ TEST_F(HomeTest, IsBuiltAnewAsOftenAsNeeded) {
     RunUntil([] { return !Screens().GetUI<LoadingUI>() && ShownPages() == "3"; });
 }
 
-// The display of a phone that is unfolded.
+// The display of a phone being unfolded.
 TEST_F(HomeTest, WaitingPagesStayOutsideAWiderView) {
     TheScreen().Open(Surface::None, 880, 960);
     Run(0.1);
@@ -126,7 +126,7 @@ TEST_F(HomeTest, WaitingPagesStayOutsideAWiderView) {
     EXPECT_EQ(ShownPages(), "3");
 }
 
-// On a slow phone the home screen's buttons can be tapped before it is there.
+// On a slow phone, the home screen's buttons can be tapped before the bar is there.
 TEST_F(HomeTest, TheBarAtTheTopJoinsTheScreenThatWasOpenedBefore) {
     Screens().Close<TopInfoUI>();
     Run(0.5);
@@ -154,7 +154,7 @@ TEST_F(HomeTest, AFingerOnAScreenMovesNothingBehindIt) {
     Tap("objSkinUnSelected");
     Run(1);
     const int& front = PlayerControl::I().curSelectNo;
-    auto swipe = [] { // as a slow phone sees it
+    auto swipe = [] { // as a slow phone reports it
         for (auto [phase, x] : {std::pair(TouchPhase::Began, 150.f), {TouchPhase::Ended, 380}}) {
             TheInput().SendTouch(0, phase, {x, 600});
             Run(0.04);
@@ -173,7 +173,7 @@ TEST_F(HomeTest, AFingerOnAScreenMovesNothingBehindIt) {
     EXPECT_NE(front, before);
     Run(0.5);
     EXPECT_EQ(sounds, 0);
-    // A tap on a tab is heard.
+    // Tapping a tab makes a sound.
     auto shown = [] { return Home().Page(MenuItemType::SkinShopUI)->Get<Text>("txt_shopinfo")->GetText(); };
     const std::string soldiers = shown();
     Tap("tog_MapSkin");
@@ -183,7 +183,7 @@ TEST_F(HomeTest, AFingerOnAScreenMovesNothingBehindIt) {
     MsgDispatcher::RemoveEventListener(GlobalEventType::AudioPlayStart, token);
 }
 
-// He is scaled to nothing while the skins are shown.
+// The wizard is scaled to nothing while the skins are shown.
 TEST_F(HomeTest, TheWizardsOrbsAreThereWhenThePlayerComesBack) {
     Run(1);
     ClosePopups();
@@ -251,7 +251,7 @@ TEST_F(HomeTest, OpensPopupsOnceTheRatingIsAnswered) {
     SetHost(nullptr);
 }
 
-// Not again for each earlier level that he plays then.
+// Not again for each earlier level that the player replays later.
 TEST_F(HomeTest, AsksForARatingWhenThePlayerReachesTheLevelForIt) {
     const int asked = GameModule::Config().settingConfig.levelNo_showEvaluate;
     for (bool isReplay : {false, true}) {
@@ -274,7 +274,7 @@ TEST_F(HomeTest, AsksForARatingWhenThePlayerReachesTheLevelForIt) {
     }
 }
 
-// It caught up on the seconds that it had rested, one in each frame: for an hour after a night.
+// It used to catch up on the seconds spent asleep, one per frame: for an hour after a night.
 TEST_F(HomeTest, AsksThePhoneForTheTimeOnceASecondAfterANightToo) {
     ScriptedHost host;
     SdkServices::Connect();
@@ -286,7 +286,7 @@ TEST_F(HomeTest, AsksThePhoneForTheTimeOnceASecondAfterANightToo) {
     SetHost(nullptr);
 }
 
-// Which may have a newer version to offer.
+// The phone may have a newer version to offer.
 TEST_F(HomeTest, TellsThePhoneEachTimeThatItOpens) {
     ScriptedHost host;
     SdkServices::Connect();
@@ -366,7 +366,7 @@ TEST_F(HomeTest, AVideoThatEndsAfterTheGoldWasTakenStillPays) {
     SetHost(nullptr);
 }
 
-// The needle has not moved yet.
+// The needle hasn't moved yet.
 TEST_F(HomeTest, AVideoThatIsAskedForAtOncePaysWhatItsButtonShows) {
     host.videos = true;
     for (bool isWatched : {false, true}) {
@@ -382,7 +382,7 @@ TEST_F(HomeTest, AVideoThatIsAskedForAtOncePaysWhatItsButtonShows) {
     }
 }
 
-// On a slow phone it pointed at the field before for half of the time.
+// On a slow phone, the needle used to point at the previous field half of the time.
 TEST_F(HomeTest, TheNeedlePointsAtWhatTheButtonShows) {
     host.videos = true;
     Enter(8);
@@ -400,7 +400,7 @@ TEST_F(HomeTest, TheNeedlePointsAtWhatTheButtonShows) {
         look();
     }
     EXPECT_EQ(shown.size(), 7u);
-    // On a faster one the game may rest for a video just when it begins to turn.
+    // On a faster phone, the game may stop for a video just as the needle begins to turn.
     RunUntil([&, last = text()] { return text() != last; });
     Time().SetScale(0);
     Run(0.2);
@@ -408,7 +408,7 @@ TEST_F(HomeTest, TheNeedlePointsAtWhatTheButtonShows) {
     Time().SetScale(1);
 }
 
-// The game may end before he comes home.
+// The game may end before the player comes home.
 TEST_F(HomeTest, TheFirstPurchaseInABattleGivesItsGiftAtOnceAndShowsItAtHome) {
     Ref<LocalDataManager> save = GameModule::LocalData();
     Enter(12);
@@ -446,7 +446,7 @@ TEST_F(HomeTest, ADotShowsThatASkinIsNewUntilItWasSeen) {
     EXPECT_FALSE(isShown());
 }
 
-// The phone keeps the game in memory, and he comes back to the same home screen.
+// The phone keeps the game in memory, and the player returns to the same home screen.
 TEST_F(HomeTest, ADotShowsTheArenasRewardOnTheNextMorning) {
     auto isShown = [] {
         return Home().MenuTabUI()->Get("objToolUnSelected")->FindBelow("imgCommanderDot3")->ActiveSelf();

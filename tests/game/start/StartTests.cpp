@@ -21,7 +21,7 @@ using UI::MainMenu::Proj_tavriLoadingUI;
 
 struct StartTest : StorageTest, BuiltGame {
     StartTest() {
-        ConfigMgr::Instance().IsInitialize = false; // other tests have tables of their own
+        ConfigMgr::Instance().IsInitialize = false; // other tests have their own tables
         OpenContent({&RegisterGameClasses}, Surface::Offscreen);
     }
     ~StartTest() override { LeaveGame(); }

@@ -48,7 +48,7 @@ TEST_F(AdsTest, PaysAWatchedVideoOnceWhoeverFails) {
     EXPECT_EQ(rewards, std::vector<std::string>{"1+"});
     EXPECT_EQ(counted, 1) << "tasks count videos, too";
 
-    // The doubled answer comes while the next video is only asked for.
+    // The answer comes a second time while the next video has only been requested.
     Run(5, 0.1);
     Ask(VideFlag::Flag1);
     host.Answer("afterVideo", Result("1", "0"));
@@ -88,7 +88,8 @@ TEST_F(AdsTest, NeedsNoVideoInAVersionPackage) {
     EXPECT_TRUE(ads->isVideoReady());
 }
 
-// A second tap took the reward without the video: that was watched for nothing. So was one for a battle that ended before.
+// A second tap used to take the reward early, so that the video was watched for nothing. So was one for a battle that
+// had ended meanwhile.
 TEST_F(AdsTest, RestsUntilTheVideoIsThere) {
     Ref<EventSystem> touches = NewObject("Events")->Add<EventSystem>();
     Run(0.02);
@@ -174,7 +175,7 @@ TEST_F(AdsTest, ShowsOnlyVideosToWhoBoughtTheAdvertsAway) {
     Run(0.3);
     EXPECT_EQ(host.Count("showVideoStatic(0)"), 1u);
 
-    // It belongs to this game only.
+    // The purchase counts only for this game.
     AppSetting::SetReruRizaName("OtherGame");
     EXPECT_FALSE(ads->IsOpenRemoveAds_Override());
     AppSetting::SetReruRizaName("TestGame");

@@ -77,8 +77,8 @@ TEST_F(SDKToolManagerTest, BringsTheServersTimeToTheGamesClock) {
     }
 }
 
-// A start is without a server's time at first. If the phone's own day counted meanwhile, each start would bring new tasks,
-// and another season where the phone is wrong by weeks.
+// Right after a start there is no server time. If the phone's own day counted until then, each start would bring new
+// tasks, and even another season if the phone's date is wrong by weeks.
 TEST_F(SDKToolManagerTest, KnowsTheServersTimeZone) {
     constexpr std::int64_t hour = 3'600'000;
     SetLocalNow(Date(2026, 7, 1, 18));
@@ -91,7 +91,7 @@ TEST_F(SDKToolManagerTest, KnowsTheServersTimeZone) {
         EXPECT_EQ(told(phone + ahead + SDKToolManager::ServerTimeDifference), phone + ahead);
         EXPECT_EQ(told(0), phone + ahead);
     }
-    told(SDKToolManager::ServerTimeDifference); // a host without a time that adds its zone
+    told(SDKToolManager::ServerTimeDifference); // a host that has no time, but adds its zone
     EXPECT_EQ(told(0), phone + 40 * 24 * hour);
 
     const std::int64_t zone = LocalZone();

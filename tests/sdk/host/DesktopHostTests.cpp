@@ -60,7 +60,7 @@ struct DesktopHostTest : FrameworkTest {};
 TEST_F(DesktopHostTest, DrawsQrCodesWithTheirMargin) {
     TemporaryFolder folder;
     engine::Folders().persistent = folder.path;
-    EXPECT_EQ(host::DrawQrCode("towers", 40, 40, 10), ""); // 21 squares need more
+    EXPECT_EQ(host::DrawQrCode("towers", 40, 40, 10), ""); // too small for 21 squares
     // Squares of 4 pixels; each of the three marks begins with 7 black ones.
     const engine::Picture code = engine::DecodePng(engine::ReadFile(host::DrawQrCode("towers", 104, 104, 10)));
     auto row = [&](int x) {

@@ -15,7 +15,7 @@ using namespace engine;
 
 std::string seen;
 
-// Shows two notices and asks for the dialog as the back key does.
+// Shows two notices, and opens the dialog on the back key.
 struct Player : Component {
     void OnUpdate() override {
         if (Time().FrameCount() == 1) ShowToast("first");
@@ -49,7 +49,7 @@ TEST(Notices, ComeAndGoAboveTheGame) {
     EXPECT_EQ(seen, "first;second;;dialog;;dialog;;dialog;quit");
 }
 
-// Who closed an advert in the frame in which the game went on below it had a game that stood still for good.
+// The game used to freeze if an advert was closed in the same frame in which the game resumed below it.
 TEST(Notices, LeaveAGameThatGoesOnAlone) {
     const Ref<SceneObject> advert = NewObject("Advert");
     Time().SetScale(0);

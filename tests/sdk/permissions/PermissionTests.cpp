@@ -8,7 +8,7 @@
 namespace GameFramework {
 namespace {
 
-// A platform that asks the player for leave.
+// A platform that asks the player for permission.
 int trackState, asked;
 struct TrackingInfo : AppInfoManager {
     int GetATTrackStateStatic() override { return trackState; }
@@ -32,7 +32,7 @@ struct PermissionTest : SdkTest {
         PermissionMgr::ResetPermissions();
     }
     void SetOnline(const char* value) { host.answers["getOnlineConfigParams"] = std::string(value); }
-    // What the opening of the home screen asks for.
+    // What opening the home screen asks for.
     static int Open(int count, float seconds) {
         asked = 0;
         Host().TriggerPermissionRequest(count, seconds);

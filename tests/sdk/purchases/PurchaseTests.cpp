@@ -38,8 +38,8 @@ struct Game {
     std::vector<bool> ended;
     int waiting = 0;
     bool dead = false, savesFail = false;
-    std::string fails; // its delivery raises an error
-    // The program is killed at its n-th step from now on.
+    std::string fails; // delivering it throws
+    // The program is killed after this many more steps.
     int steps = -1;
     void Step() {
         if (dead || steps-- == 0) {
@@ -79,7 +79,7 @@ struct GameIap : IapNewProcedureBase {
     void SetDeliveredOrders(const std::vector<std::string>& orders) override { game.memory.orders = orders; }
 };
 
-// The store behind the host: it names an order until it hears that its goods were delivered.
+// The store behind the host: it lists an order until it hears that the goods were delivered.
 struct PurchaseTest : SdkTest {
     struct Order {
         std::string id, product;
@@ -122,7 +122,7 @@ struct PurchaseTest : SdkTest {
         GameStartEntry::EnterGame = true;
         iap = Make<GameIap>();
         iap->InitIap(false);
-        // The file is read beside the frames.
+        // The file is read in the background.
         for (int i = 0; i < 5000 && !IapManager::Instance()->IapProcedure; ++i) {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
             RunFrame(0.001);
@@ -185,12 +185,12 @@ TEST_F(PurchaseTest, DeliversOnceWhateverTheHostAnswers) {
     EXPECT_EQ(game.waiting, 0);
     EXPECT_EQ(game.ended, std::vector{true});
 
-    // Twice, late, for another order, and once more in a list.
+    // The answer comes twice, late, for another order, and once more in a list.
     Pay(orders[0]);
     host.Answer("platSucceedCallback", R"({"orderId":"o77"})");
     host.Answer("platSucceedCallback", "nonsense");
     orders[0].done = false;
-    // A full disk kept neither goods nor list; the account did keep the goods.
+    // The disk was full, so neither the goods nor the list were saved there; but the account has the goods.
     UserDataPrefs::DeleteKey("GF_PaidOrders");
     std::string list = OrderList();
     host.Answer(FailedOrders, list);
@@ -218,7 +218,7 @@ TEST_F(PurchaseTest, DeliversWhatWasPaidWithoutAnAnswer) {
 
 TEST_F(PurchaseTest, WaitsNoLongerThanForTheGoods) {
     answersPayment = false;
-    for (bool answers : {true, false}) { // the request; the payment is only listed
+    for (bool answers : {true, false}) { // the request; the payment is only in the list
         answersOrders = answers;
         iap->RequestBuyProduct("gems");
         Run(0.1);
@@ -240,7 +240,7 @@ TEST_F(PurchaseTest, KeepsTwoRequestsApart) {
     EXPECT_EQ(Has("gems"), 1);
     EXPECT_EQ(Has("coins"), 0);
 
-    // An older order of the same product is no answer to the request.
+    // An older order of the same product doesn't answer the request.
     Run(6, 0.1);
     Start();
     host.Answer("startNewOrderCallback", R"({"orderId":""})");
@@ -266,7 +266,7 @@ TEST_F(PurchaseTest, GivesNothingBeforeThePlayerHasEntered) {
     EXPECT_TRUE(orders[0].done);
 }
 
-// The second order is paid in the same list; the first one's delivery fails at each try.
+// The second order is paid in the same list; delivering the first one always fails.
 TEST_F(PurchaseTest, AFailureHarmsNoOtherOrder) {
     game.fails = "coins";
     const char* list = R"([{"orderNo":"a","prodId":"store.coins","platStatus":"1","clientStatus":"0"},)"
@@ -324,7 +324,7 @@ TEST_F(PurchaseTest, SellsWhatIsOwnedOnlyOnce) {
     iap->RequestBuyProduct("noads");
     EXPECT_EQ(orders.size(), 1u);
 
-    // Other games have their own, and the file is enciphered.
+    // Other games have their own, and the file is encrypted.
     EXPECT_EQ(Util::ReadCommodityInfo().size(), 1u);
     EXPECT_EQ(ReadFile(UserData() + "TestGameIapCommodity.txt").find("noads"), std::string::npos);
     AppSetting::SetReruRizaName("OtherGame");

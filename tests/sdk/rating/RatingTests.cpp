@@ -35,7 +35,7 @@ struct RatingTest : SdkTest {
         ui.canvas->Add<Canvas>();
     }
     void SetOnline(const char* value) { host.answers["getOnlineConfigParams"] = std::string(value); }
-    // On the next day.
+    // Asks on the next day.
     bool Ask() {
         host.answers["getDaysByFirstLaunch"] = GlobalData::Day + 1;
         return AppUserManager::Instance()->ShowEvaluate_M([this] { ++closed; });
@@ -99,7 +99,7 @@ TEST_F(RatingTest, LeadsFiveStarsToTheStore) {
     EXPECT_FALSE(Ask());
 }
 
-// Also in the third and last request.
+// This also works in the third and last request.
 TEST_F(RatingTest, AsksThreeTimesAndThenForMore) {
     for (int opening = 1; opening <= 3; ++opening) {
         EXPECT_EQ(GlobalData::IsShowEvaluate, 0);

@@ -35,7 +35,7 @@ struct ReportTest : SdkTest {
         MsgDispatcher::SendMessage(GlobalEventType::NewGamePause, {paused, PauseSource::AppFocus});
     }
     void Focus(bool focused) { MsgDispatcher::SendMessage(GlobalEventType::GameFocus, {focused}); }
-    // Whole seconds are played in frames of half a second.
+    // Plays in frames of half a second.
     void Play(int seconds) { Run(seconds, 0.5); }
 };
 
@@ -73,7 +73,7 @@ TEST_F(ReportTest, FollowsThePausesOfTheApplication) {
     EXPECT_EQ(Sent(), (Texts{"game_start", "game_background 5", "level_gaming 5", "game_pause 5", "game_foreground 5",
                              "game_continue 5"}));
 
-    // While the game itself holds the level, the application's pauses do not concern it.
+    // While the game itself has paused the level, pauses of the application don't affect it.
     reports->NewReportGamePause(Event<game_pause>());
     Pause(true);
     Pause(false);
@@ -114,7 +114,7 @@ TEST_F(ReportTest, CountsGamesModesAndLevels) {
                      "onEvent(overtimes,TestGame)", "onEvent(overtimes_TestGame,LevelModel)",
                      "onEvent(levelovertimes_TestGame,7)", "onEventOnlyOnce(levelFirstovertimes_TestGame,7,1)"}));
 
-    // The last piece of time belongs to the mode that is left. A frame in which the application was away counts nothing.
+    // The last piece of time goes to the mode that is being left. Frames with the application away don't count.
     host.calls.clear();
     Play(12);
     Run(5, 5);

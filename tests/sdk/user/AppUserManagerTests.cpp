@@ -73,7 +73,7 @@ TEST_F(UserTest, NoticesThatTheLoginHasExpired) {
     EXPECT_TRUE(Host().IsUseServer());
     EXPECT_TRUE(holds({1005, "text"}) && holds({1020, "text"}) && holds({1004}));
     EXPECT_TRUE(procedure.calls.empty());
-    // In the next game too, whose start finds no listeners; and only once where they are still there.
+    // It also works in the next game, which may start without listeners. If they are still there, it comes only once.
     for (int code : {1004, 1006, 1019}) {
         EXPECT_FALSE(holds({code, "text"}));
         EXPECT_EQ(std::exchange(procedure.calls, {}), (Names{"invalid", "invalid " + std::to_string(code)}));

@@ -46,7 +46,7 @@ struct AccountService::Server {
     static constexpr std::string_view Folder = "/mini-data";
 
     AccountStore store;
-    std::mutex mutex; // one request after the other
+    std::mutex mutex; // one request at a time
     std::function<Fault(const std::string&)> faults;
     std::condition_variable released;
     int releases = 0;
@@ -66,13 +66,13 @@ AccountService::AccountService(const std::string& file) : server_(std::make_uniq
         std::fprintf(stderr, "%s\n", engine::Describe(error).c_str());
         response.status = 500;
     });
-    server_->http.set_keep_alive_max_count(1); // nobody to wait for at the end
-    // The library's own options let a second service share the port, and the requests.
+    server_->http.set_keep_alive_max_count(1); // so that stopping doesn't wait for idle connections
+    // With the library's own options a second service could share the port, and take some of the requests.
     server_->http.set_socket_options([](int socket) {
         const int yes = 1;
         setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
     });
-    // Many answers may be held.
+    // Each held answer keeps a thread busy.
     server_->http.new_task_queue = [] { return new httplib::ThreadPool(32); };
 }
 

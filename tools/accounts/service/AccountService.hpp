@@ -5,43 +5,43 @@
 
 namespace accounts {
 
-// The account service for play and tests: it speaks the protocol of common/account/HttpProtocol.hpp over plain http, to
-// programs of this device only.
+// The account service for play and tests. It speaks the protocol of common/account/HttpProtocol.hpp over plain HTTP,
+// and only to programs on this device.
 //
 //     AccountService service("accounts.db");
 //     service.Start();                       // at service.Address()
 class AccountService {
 public:
-    // What goes wrong with a request. It takes effect at the service all the same, but for Refused.
+    // How a request fails. The service still carries it out, except for Refused.
     enum class Fault {
         None,
-        Refused,  // the service has an error and does nothing
-        Cut,      // the line is cut before the answer
+        Refused,  // the service reports an error and does nothing
+        Cut,      // the connection breaks before the answer
         Twice,    // the request arrives twice
-        Nonsense, // the answer is no JSON
-        Empty,    // it says that all went well, and nothing else
-        Held      // the answer waits until Release
+        Nonsense, // the answer isn't JSON
+        Empty,    // the answer says that all went well, and nothing else
+        Held      // the answer waits for Release
     };
 
-    // Its data lie in one file; ":memory:" forgets them.
+    // Keeps its data in this file, or only in memory with ":memory:".
     explicit AccountService(const std::string& file);
     ~AccountService();
 
-    // Port 0 takes a free one.
+    // Port 0 picks a free port.
     void Start(int port = 0);
     // "127.0.0.1:8311"
     std::string Address() const;
 
-    // Asked for each request, on threads of the service.
+    // `faults` is called for each request, on the service's threads.
     void SetFaults(std::function<Fault(const std::string& path)> faults);
-    void Release(); // until all are on their way
+    void Release(); // returns when all held answers are on their way
     // How many answers are held.
     std::size_t Held() const;
-    // All logins end, as after a long time.
+    // Ends all logins, as if a long time had passed.
     void ExpireTokens();
-    // Nobody is known any more, as after an older backup.
+    // Forgets all users, as if an old backup had been restored.
     void ForgetUsers();
-    // What is saved for the user of this id.
+    // What is saved for the user with this id.
     std::string Stored(const std::string& userId, const std::string& key);
 
 private:

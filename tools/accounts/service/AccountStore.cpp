@@ -140,7 +140,7 @@ Json AccountStore::LogIn(const Json& request) {
                    {"shortId", std::to_string(uid)},
                    {"isNewPlayer", isNewPlayer},
                    {"isDataUploaded", user[0].Number() != 0},
-                   // It makes the device take the service's data for its own. For a new user there is none.
+                   // Makes the device replace its data with the service's. There is none for a new user.
                    {"isNewDevice", !isNewPlayer && !knowsDevice},
                    {"userId", userId},
                    {"attachment", ""},
@@ -164,7 +164,8 @@ AccountStore::Login AccountStore::Check(const std::string& token) {
     return login;
 }
 
-// The device that bound its guest may not have heard so, and go on as the guest. Once it uses the account, it has.
+// The device that bound its guest may have missed the answer, and continue as the guest. Once it uses the account, it
+// has heard of it.
 void AccountStore::EndGuest(const Login& login) {
     const auto account = database_.Run("select boundGuest from ids where id = ? and boundGuest <> ''", {login.user});
     if (account.empty()) return;
@@ -179,7 +180,7 @@ Json AccountStore::Bind(const Login& login, const Json& request) {
     if (Digest(userId) != login.user) throw Refusal{WrongRequest, "The account belongs to somebody else"};
     if (database_.Run("select 1 from ids where id = ? and uid = ? and isGuest = 1", {guest, guestUid}).empty())
         throw Refusal{WrongRequest, "There is no such guest"};
-    // This guest may have been bound before without hearing of it: that account starts over.
+    // This guest may have been bound before without the device hearing of it: that account starts over.
     database_.Run("delete from tokens where id in (select id from ids where boundGuest = ?)", {guest});
     database_.Run("delete from ids where boundGuest = ?", {guest});
     const std::string boundGuest = request["keepGuestUserId"].ToBool() ? "" : guest;
@@ -213,7 +214,7 @@ Json AccountStore::Update(std::int64_t uid, const Json& datas) {
 }
 
 Json AccountStore::Read(std::int64_t uid, const Json& keys, bool withData) {
-    // Objects, even when they are empty.
+    // These are objects, even when empty.
     Json version = Json::Parse("{}"), data = version;
     for (const Json& key : keys.Items())
         for (const auto& row :

@@ -4,13 +4,13 @@
 
 namespace accounts {
 
-// What the account service knows and decides: users, their devices, logins and saves. Ids of users and tokens are
-// stored as digests, since knowing one is enough to log in.
+// What the account service knows and decides: users, their devices, logins and saves. User ids and tokens are stored as
+// digests, because knowing one is enough to log in.
 class AccountStore {
 public:
     explicit AccountStore(const std::string& file);
 
-    // The answer to a request: {"code": 0, "data": {...}}. The token is that of its header.
+    // The answer to a request: {"code": 0, "data": {...}}. The token comes from the request's header.
     engine::Json Answer(const std::string& path, const std::string& token, const engine::Json& request);
 
     void ExpireTokens() { database_.Run("delete from tokens"); }
@@ -23,7 +23,7 @@ private:
         std::int64_t uid = 0;
     };
     engine::Json LogIn(const engine::Json& request);
-    // Raises Refusal when the token doesn't count.
+    // Throws Refusal if the token isn't valid.
     Login Check(const std::string& token);
     void EndGuest(const Login& login);
     engine::Json Bind(const Login& login, const engine::Json& request);

@@ -11,7 +11,7 @@ Database::Database(const std::string& file) {
         sqlite3_close(handle_);
         throw engine::Error("Can't open " + file + ": " + why);
     }
-    sqlite3_busy_timeout(handle_, 5000); // a backup reads it
+    sqlite3_busy_timeout(handle_, 5000); // a backup may be reading the file
 }
 
 Database::~Database() { sqlite3_close(handle_); }

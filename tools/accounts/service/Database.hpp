@@ -8,7 +8,7 @@ struct sqlite3;
 
 namespace accounts {
 
-// A database in one file. Values are only ever handed over as parameters.
+// A database in one file. Always pass values as parameters:
 //
 //     for (const Row& row : database.Run("select uid from users where id = ?", {name})) Use(row[0].Number());
 class Database {
@@ -26,7 +26,7 @@ public:
     ~Database();
 
     std::vector<Row> Run(const std::string& statement, const std::vector<Parameter>& parameters = {});
-    // Ends a transaction, unless a full disk has ended it.
+    // Rolls the transaction back. Does nothing if a full disk has already ended it.
     void RollBack();
     // The number of the row that was added last.
     std::int64_t LastId() const;

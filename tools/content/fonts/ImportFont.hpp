@@ -8,8 +8,8 @@ namespace content {
 //     {"use": "display"}     each language's face for headlines; "text": that for sentences
 //     {"use": "faces"}       the faces themselves, each under its own name
 //
-// Faces are cut down to their "letters" in the theme, a character set such as "GB2312", or "BIG5 C67E" up to a code of
-// it. The fonts of the system draw the rest.
+// The theme says which "letters" a face keeps: a character set such as "GB2312", or "BIG5 C67E" for a set up to that
+// code. The system's fonts draw the rest.
 void ImportFont(Import& import);
 
 }

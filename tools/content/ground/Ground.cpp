@@ -11,7 +11,7 @@ using engine::Vec2;
 using Polygon = std::vector<Vec2>;
 
 constexpr float Unit = 0.01f;
-// The sea lies below the ground by so much; its waves lie on it.
+// How far the sea lies below the ground; waves lie on it.
 constexpr float SeaLevel = -14;
 
 // What may follow the colours of a line.
@@ -182,7 +182,7 @@ private:
         std::minstd_rand random(1);
         auto pick = [&](float from, float to) { return std::uniform_real_distribution<float>(from, to)(random); };
         for (int i = 0; i < count; ++i) {
-            // A point between the middle and the rim, as many in every part of the meadow.
+            // A point between the middle and the rim, spread evenly over the meadow.
             std::size_t side = random() % meadow.size();
             Vec2 at = Lerp(Middle(), meadow[side], std::sqrt(pick(0, 1)));
             float half = pick(1.5f, 2.5f);

@@ -13,7 +13,8 @@ namespace {
 using engine::MeshData;
 using Matrix4 = aiMatrix4x4;
 
-// As our finest models, which a screen shows large and alone; and as a mesh can number its parts.
+// As many triangles as our finest models have, which a screen shows large and alone; and as many parts as a mesh can
+// number.
 constexpr std::size_t MostTriangles = 20000, MostParts = 256;
 
 template<class Key, class Value = decltype(Key::mValue)>
@@ -45,7 +46,8 @@ void AddPlaced(const aiNode* node, Matrix4 place, const aiAnimation* animation, 
         AddPlaced(child, place, animation, time, placed);
 }
 
-// An object and all that hang on it, at a moment of an animation or at rest. Its place in the scene doesn't count.
+// An object and everything attached to it, at a moment of an animation or at rest. Its place in the scene doesn't
+// count.
 std::vector<PlacedObject> Place(const aiNode* top, const aiAnimation* animation = nullptr, double time = 0) {
     const Matrix4& at = top->mTransformation;
     Matrix4 home;
@@ -55,7 +57,7 @@ std::vector<PlacedObject> Place(const aiNode* top, const aiAnimation* animation 
 }
 
 MeshData::Clip ReadClip(const aiAnimation& animation, const aiNode* top, const std::vector<ClipRecipe>& replaced) {
-    double start = animation.mDuration; // programs begin to count where they like
+    double start = animation.mDuration; // modelling programs start anywhere
     auto begin = [&](const auto* keys, unsigned count) { start = count > 1 ? std::min(start, keys->mTime) : start; };
     for (const aiNodeAnim* keys : std::span(animation.mChannels, animation.mNumChannels)) {
         begin(keys->mScalingKeys, keys->mNumScalingKeys);
@@ -68,7 +70,7 @@ MeshData::Clip ReadClip(const aiAnimation& animation, const aiNode* top, const s
 
     MeshData::Clip clip{animation.mName.C_Str()};
     clip.seconds = static_cast<float>(std::max(length / animation.mTicksPerSecond, 1 / StepsASecond));
-    // As the recipe has it. A new one goes round if it ends as it began.
+    // The recipe says whether a clip loops. A new clip does if it ends as it began.
     const auto recipe = std::ranges::find(replaced, clip.name, &ClipRecipe::name);
     clip.loop = recipe != replaced.end() ? recipe->loop : std::ranges::equal(placeAt(0), placeAt(1), isSame);
     const std::vector<PlacedObject> rest = Place(top);
@@ -114,7 +116,7 @@ std::vector<NamedMesh> ReadGltf(const std::string& bytes, const std::vector<Clip
     Assimp::Importer importer;
     const aiScene* scene = importer.ReadFileFromMemory(bytes.data(), bytes.size(), aiProcess_GenNormals, "glb");
     if (!scene) throw engine::Error(importer.GetErrorString());
-    // What their front view shows is what the player sees: z goes away from him.
+    // Our player sees what these programs show in their front view: z goes away from the viewer.
     scene = importer.ApplyPostProcessing(aiProcess_ConvertToLeftHanded);
     if (scene->HasTextures()) throw engine::Error("has textures; only materials and vertices can have colours");
     for (const aiMesh* mesh : std::span(scene->mMeshes, scene->mNumMeshes))
@@ -126,7 +128,7 @@ std::vector<NamedMesh> ReadGltf(const std::string& bytes, const std::vector<Clip
             throw engine::Error("has no animation \"" + clip.name + "\"");
 
     const aiNode& root = *scene->mRootNode;
-    const bool several = root.mName == aiString("ROOT"); // the library has put them together
+    const bool several = root.mName == aiString("ROOT"); // the library has joined them below this node
     std::vector<NamedMesh> meshes;
     for (const aiNode* top : several ? std::span(root.mChildren, root.mNumChildren) : std::span(&scene->mRootNode, 1)) {
         MeshData data;

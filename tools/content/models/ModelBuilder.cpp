@@ -83,7 +83,7 @@ private:
     std::uint8_t part_ = 0;
 };
 
-// Where each part stands, its parents' turns included.
+// The place of each part, including its parents' turns.
 std::vector<Matrix> PlaceParts(const std::vector<MeshPart>& parts, const Matrix& root,
                                const std::map<std::string, Vector>& turns = {}) {
     std::vector<Matrix> places;
@@ -116,7 +116,7 @@ MeshData::Clip BuildClip(const std::vector<MeshPart>& parts, const ClipRecipe& r
     std::vector<Matrix> rest = PlaceParts(parts, Matrix(1));
     int steps = std::max(2, static_cast<int>(std::lround(recipe.seconds * StepsASecond)));
     for (int step = 0; step < steps; ++step) {
-        // The last step of a loop is followed by its first one; another clip ends with its last key.
+        // The last step of a loop is followed by its first one; other clips end with their last key.
         double time = double(step) / (recipe.loop ? steps : steps - 1);
         std::size_t next = 1;
         while (next + 1 < recipe.keys.size() && recipe.keys[next].time < time) ++next;

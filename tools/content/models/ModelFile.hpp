@@ -9,8 +9,8 @@ struct NamedMesh {
     engine::MeshData data;
 };
 
-// All meshes of a model file, with the colours, clips and shared shapes that lie next to it. What is wrong in the file is
-// reported to the import. A .glb of its name takes its place.
+// All meshes of a model file, with the colours, clips and shared shapes from the files next to it. Problems are
+// reported to the import. A .glb with the same name replaces the model file.
 std::vector<NamedMesh> BuildModelFile(Import& import, const fs::path& file);
 
 void ImportModel(Import& import);

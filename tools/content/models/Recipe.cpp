@@ -96,20 +96,21 @@ void AddShared(std::vector<Shape>& shapes, Words& words, const ReadNeighbour& re
     }
 }
 
-// Rounder, for models that are seen large: at least this many sides and rings, and edges that catch the light.
+// Makes a shape rounder, for models that are shown large: at least this many sides and rings, and edges that catch the
+// light.
 void Refine(Shape& shape, int sides, int rings) {
     constexpr double Cut = 0.45;
     if (shape.kind != ShapeKind::Face && shape.kind != ShapeKind::Ring) shape.cut = std::max(shape.cut, Cut);
     if (shape.kind != ShapeKind::Cylinder && shape.kind != ShapeKind::Turned && shape.kind != ShapeKind::Ball) return;
     int before = shape.sides > 0 ? shape.sides : 12;
-    // Stripes stay as wide as they are.
+    // Stripes keep their width.
     int factor = shape.stripe.empty() ? 1 : (sides + before - 1) / before;
     shape.stripeSides *= factor;
     shape.sides = shape.stripe.empty() ? std::max(before, sides) : before * factor;
     shape.rings = std::max(shape.rings, rings);
 }
 
-// The parts of a mesh above, or of one of another model, by its name or the first one.
+// The parts of an earlier mesh, or of a mesh of another model: the named one or the first.
 std::vector<MeshPart> CopyParts(std::vector<MeshRecipe> meshes, Words& words, const ReadNeighbour& read) {
     const std::string name = words.Text("a mesh or a model file");
     auto mesh = std::ranges::find(meshes, name, &MeshRecipe::name);
@@ -140,7 +141,7 @@ const Options<MeshPart> partOptions{
     {"turn", [](MeshPart& p, Words& w) { p.turn = ReadVector(w, "a turn"); }},
 };
 
-// A new part, or one that is known and gets more shapes.
+// Finds a part that gets more shapes, or adds a new one.
 std::size_t ReadPart(std::vector<MeshPart>& parts, Words& words) {
     auto find = [&](const std::string& name) { return std::ranges::find(parts, name, &MeshPart::name); };
     std::string name = words.Text("a name");
@@ -205,7 +206,7 @@ ModelColors ReadModelColors(std::string_view text) {
 
 ModelRecipe ReadModel(std::string_view text, const ReadNeighbour& read) {
     ModelRecipe model;
-    std::size_t part = 0; // that the next shapes belong to
+    std::size_t part = 0; // the part that the next shapes belong to
     for (Words& words : SplitLines(text)) {
         std::string name = words.Text("a shape");
         if (name == "clips") {

@@ -3,8 +3,8 @@
 #include <array>
 #include <optional>
 
-// Models as they are written down; content/README.md explains the words. Lengths are hundredths of a world unit,
-// turns are degrees: about z first, then x, then y.
+// Models as described in their files; content/README.md explains the words. Lengths are in hundredths of a world unit,
+// turns in degrees: about z first, then x, then y.
 namespace content {
 
 using Vector = glm::dvec3;
@@ -14,17 +14,17 @@ enum class ShapeKind { Box, Cylinder, Prism, Turned, Ball, Plate, Face, Ring };
 struct Shape {
     ShapeKind kind;
     int line = 0;
-    // Box: width, height, depth. Cylinder and prism: lower radius, height, upper radius. Ball: half its sizes. Plate:
+    // Box: width, height, depth. Cylinder and prism: lower radius, height, upper radius. Ball: its three radii. Plate:
     // thickness. Ring: inner and outer radius.
     std::vector<double> size;
-    std::vector<glm::dvec2> outline; // of plates and faces; of turned shapes radius and height, from bottom to top
+    std::vector<glm::dvec2> outline; // of plates and faces; for turned shapes radius and height, from bottom to top
     std::string color;
 
     Vector at{0}, turn{0};
-    int sides = 0, rings = 0;                 // 0: as is usual for the shape
-    double cut = 0;                           // how much the edges are cut
+    int sides = 0, rings = 0;                 // 0: the shape's default
+    double cut = 0;                           // how far the edges are bevelled
     std::array<double, 2> shade{1, 1};        // factors on the colour at the bottom and at the top
-    std::array<double, 2> top{1, 1};          // of a box: width and depth of its top as parts of those of its bottom
+    std::array<double, 2> top{1, 1};          // of a box: width and depth of its top, as parts of those of its bottom
     std::array<double, 2> latitudes{-90, 90}; // the part of a ball that is kept
     std::string stripe;                       // the other colour of a turned shape,
     int stripeSides = 2;                      // which changes after this many sides
@@ -34,7 +34,7 @@ struct Shape {
     bool mirrored = false;                    // a second one with x negated
     bool bottom = false;                      // a cylinder has a lower face, too
     bool castsShadow = true;
-    std::optional<int> camp; // seen on models of this camp alone
+    std::optional<int> camp; // only seen on models of this camp
 };
 
 struct MeshPart {
@@ -43,7 +43,7 @@ struct MeshPart {
     std::vector<Shape> shapes;
 };
 
-// Shapes from a file of their own, wherever they are used again.
+// Shapes from a file of their own, placed in this model.
 struct SharedShapes {
     std::string file;
     Vector at{0};
@@ -57,7 +57,7 @@ struct MeshRecipe {
 };
 
 struct Key {
-    double time = 0; // in parts of the whole length
+    double time = 0; // from 0 to 1, the end of the clip
     double lift = 0;
     Vector all{0};
     std::map<std::string, Vector> turns;
@@ -82,7 +82,7 @@ ModelColors ReadModelColors(std::string_view text);
 
 struct ModelRecipe {
     std::vector<MeshRecipe> meshes;
-    std::string clips; // the file that holds the clips of its parts
+    std::string clips; // the file with the clips of its parts
 };
 
 // Gives the text of a file next to the model.

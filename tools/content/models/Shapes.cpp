@@ -19,7 +19,7 @@ std::vector<int> Reversed(std::vector<int> list) {
     return list;
 }
 
-// Two loops of "count" corners each, the lower or nearer one first, become a closed body.
+// Makes a closed body from two loops of "count" corners each, the lower or nearer one first.
 Surface BuildPrism(const std::vector<Vector>& corners, int count, double cut) {
     std::vector<std::vector<int>> faces{Reversed(Range(0, count)), Range(count, count)};
     for (int i = 0; i < count; ++i) {

@@ -3,8 +3,8 @@
 
 namespace content {
 
-// The surface of one shape at the origin: before it is turned, moved, mirrored and copied. "keeps" picks the sides of a
-// turned one.
+// The surface of one shape at the origin, before it is turned, moved, mirrored and copied. For a turned shape, "keeps"
+// picks the sides.
 Surface BuildShape(const Shape& shape, const std::function<bool(int)>& keeps);
 
 }

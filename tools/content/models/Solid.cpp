@@ -15,7 +15,7 @@ bool Same(Vector a, Vector b) { return glm::length(a - b) < 1e-7; }
 
 using Triangle = std::array<int, 3>;
 
-// Cuts off one ear after the other. The loop lies in a plane with this normal.
+// Clips one ear after the other. The loop lies in a plane with this normal.
 std::vector<Triangle> Triangulate(const std::vector<Vector>& loop, Vector normal) {
     std::vector<int> rest(loop.size());
     std::iota(rest.begin(), rest.end(), 0);
@@ -39,7 +39,7 @@ std::vector<Triangle> Triangulate(const std::vector<Vector>& loop, Vector normal
     return triangles;
 }
 
-// What a corner knows of each face round it.
+// One of the faces around a corner.
 struct FaceAtCorner {
     int point;         // of the surface
     int before, after; // the neighbour corners in the face
@@ -141,7 +141,7 @@ private:
 }
 
 Surface BuildSolid(const std::vector<Vector>& corners, std::vector<std::vector<int>> faces, double cut) {
-    // Equal corners become one, so that a top drawn together to a point is one corner.
+    // Merges equal corners, so that a top that narrows to a point is one corner.
     std::vector<int> first(corners.size());
     for (std::size_t i = 0; i < corners.size(); ++i)
         first[i] = static_cast<int>(
@@ -171,7 +171,7 @@ Surface BuildTurned(const std::vector<glm::dvec2>& outline, int sides, double cu
         segments.push_back({glm::dvec2(way.y, -way.x) / length, way / length, length});
     }
 
-    // Each segment has a row of points at both ends; a row is joined to the one before it where the surface goes on.
+    // Each segment has a row of points at both ends. A row is joined to the one before it where the surface continues.
     struct Row {
         glm::dvec2 at, normal;
         bool joined;

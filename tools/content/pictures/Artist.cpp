@@ -12,7 +12,7 @@ using engine::Json;
 
 namespace {
 
-constexpr double CornerIcon = 0.54; // its part of the whole width
+constexpr double CornerIcon = 0.54; // as a part of the whole width
 
 constexpr std::string_view iconSet = "@iconify-json/fluent-emoji-flat/icons.json";
 constexpr std::string_view logoFont = "@expo-google-fonts/lilita-one/400Regular/LilitaOne_400Regular.ttf";
@@ -139,7 +139,7 @@ Picture Artist::DrawModel(const SpriteRecipe& sprite) {
 
 Picture Artist::DrawLarge(const Drawing& drawing, const Line& line, double size, double turn) const {
     int pixels = static_cast<int>(std::lround(size)) * Samples;
-    // The drawing shrinks by the line, in the middle of what the line leaves.
+    // The drawing shrinks to make room for the line, and is centred in what the line leaves.
     double inner = (size - 2 * line.width - line.drop) / size, left = (1 - inner) / 2, top = line.width / size;
     std::string svg = engine::Format(
         R"svg(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1 1"><g transform="rotate({0} 0.5 0.5)">)svg"

@@ -13,11 +13,11 @@ public:
     explicit Artist(Import& import);
 
     Picture Draw(const SpriteRecipe& sprite);
-    // What stays unstretched, as the theme has it for its parts.
+    // The borders that are not stretched, from the theme.
     engine::SpriteBorder BorderOf(const SpriteRecipe& sprite) const;
 
 private:
-    // The inside of an SVG, on a square field from 0 to "field".
+    // The content of an SVG, on a square field from 0 to "field".
     struct Drawing {
         std::string body;
         double field = 0;
@@ -27,9 +27,9 @@ private:
         engine::Pixel color;
     };
 
-    // One of our own drawings, without its extension.
+    // The path of one of our own drawings, without its extension.
     std::string FileOf(const std::string& kind, const std::string& name) const;
-    // As an SVG. A picture that was painted in its place stands in one.
+    // Returns an SVG. If there is a painted picture instead of the drawing, the SVG contains it.
     std::string ReadDrawing(const std::string& file, const std::string& palette = {});
     Drawing FindDrawing(const std::string& kind, const std::string& name);
     Drawing FindInSet(std::string_view package, const std::string& name);
@@ -38,8 +38,8 @@ private:
     Picture DrawPart(const SpriteRecipe& sprite);
     Picture DrawModel(const SpriteRecipe& sprite);
     Picture DrawIcon(const SpriteRecipe& sprite);
-    // A drawing with its outline in the middle of a square, turned by this many degrees; larger than it is wanted, to
-    // be shrunk in the end.
+    // A drawing with its outline in the middle of a square, turned by this many degrees. It is larger than needed, to
+    // be shrunk at the end.
     Picture DrawLarge(const Drawing& drawing, const Line& line, double size, double turn = 0) const;
     Picture DrawPile(const Drawing& drawing, const Line& line, const SpriteRecipe& sprite) const;
 

@@ -10,7 +10,7 @@ namespace {
 
 constexpr int Gap = 2; // on each side of a picture
 
-// The upper edge of what lies on a page already, as steps from left to right. A picture goes where it lies lowest.
+// The upper edge of what is already on a page, as steps from left to right. A picture goes where it lies lowest.
 class Skyline {
 public:
     explicit Skyline(int width) : width_(width), steps_{{0, width, 0}} {}

@@ -15,8 +15,8 @@ struct PackedPages {
     std::vector<PackedPlace> places; // one for each picture
 };
 
-// Lays pictures side by side on as few pages as they need, upright and whole, with room between them. The edges are
-// repeated into that room, so that no picture fades at its borders.
+// Arranges pictures on as few pages as they need, upright and whole, with gaps between them. The edges are repeated
+// into the gaps, so that no picture fades at its borders.
 PackedPages PackPictures(const std::vector<Picture>& pictures);
 
 }

@@ -15,7 +15,7 @@ struct DrawnSprite {
     engine::SpriteBorder border;
 };
 
-// Tells of every line that can't be drawn.
+// Reports every line that can't be drawn.
 std::vector<DrawnSprite> DrawAll(Import& import) {
     Artist artist(import);
     std::vector<DrawnSprite> drawn;

@@ -9,7 +9,7 @@ void ImportAtlas(Import& import);
 // A file that holds one sprite becomes a texture.
 void ImportTexture(Import& import);
 
-// So does a painted picture, as large as the recipe that it stands beside.
+// So does a painted picture. It gets the size of the recipe that it replaces.
 void ImportPng(Import& import);
 
 }

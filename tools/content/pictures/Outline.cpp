@@ -31,7 +31,7 @@ void Spread(std::vector<double>& cost) {
     cost = std::move(spread);
 }
 
-// For each pixel, how far away the picture is.
+// How far each pixel is from the picture.
 std::vector<double> Distances(const Picture& picture) {
     std::vector<double> distances(picture.pixels.size());
     std::size_t width = picture.width, height = picture.height;

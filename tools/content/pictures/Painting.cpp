@@ -8,7 +8,7 @@ using engine::Pixel;
 
 namespace {
 
-// Sums colours by their opacity, so that see-through pixels don't count.
+// Sums up colours, weighted by opacity, so that transparent pixels don't count.
 class Mixer {
 public:
     void Add(Pixel pixel, double weight = 1) {

@@ -41,7 +41,7 @@ Picture DrawSvg(const std::string& svg, int width, int height) {
     if (!rsvg_handle_render_document(handle.get(), canvas.get(), &whole, &error)) Throw(error);
     cairo_surface_flush(surface.get());
 
-    // Cairo's pixels are multiplied by their opacity.
+    // Cairo's colours are multiplied by their opacity.
     Picture picture = EmptyPicture(width, height);
     const unsigned char* rows = cairo_image_surface_get_data(surface.get());
     int stride = cairo_image_surface_get_stride(surface.get());

@@ -64,7 +64,7 @@ std::vector<int> ReadKeys(const std::string& text, const Words& words) {
 Effect::Play ReadPlay(Words& words) {
     Effect::Play play;
     play.voice.instrument = words.Text("an instrument");
-    play.voice.room = 0; // the effect has its own
+    play.voice.room = 0; // the effect has a room of its own
     double at = 0, length = 0.1, strength = 0.8;
     for (bool option = true; option;) {
         if (words.Take("at"))
@@ -97,7 +97,7 @@ void AddPlay(Sound& sound, const Effect::Play& play) {
         sound.samples[i] += (played.samples[2 * i] + played.samples[2 * i + 1]) / 2 * float(play.volume) / peak;
 }
 
-// What is too soft to be heard is cut off at the end.
+// Cuts off the end that is too soft to be heard.
 void CutSilence(Sound& sound) {
     float peak = 0;
     for (float sample : sound.samples) peak = std::max(peak, std::abs(sample));
@@ -106,7 +106,7 @@ void CutSilence(Sound& sound) {
     for (std::size_t i = 0; i < fade; ++i) sound.samples[sound.samples.size() - 1 - i] *= float(i) / float(fade);
 }
 
-// The last part is laid under the beginning.
+// Blends the last part into the beginning.
 void CloseLoop(Sound& sound) {
     std::size_t overlap = sound.samples.size() / 4, length = sound.samples.size() - overlap;
     for (std::size_t i = 0; i < overlap; ++i) {

@@ -5,7 +5,7 @@
 
 namespace content {
 
-// A short sound as it is written down; content/README.md explains the words.
+// A short sound as described in its file; content/README.md explains the words.
 struct Effect {
     struct Play {
         Voice voice;

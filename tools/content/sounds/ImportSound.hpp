@@ -7,7 +7,7 @@ namespace content {
 void ImportEffect(Import& import);
 // Music from its notes.
 void ImportMusic(Import& import);
-// What was recorded, as loud as the recipe that it stands beside. The folder "Loop" has the music.
+// A recording, made as loud as the recipe that it replaces. Music is in the folder "Loop".
 void ImportRecording(Import& import);
 
 }

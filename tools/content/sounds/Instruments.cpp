@@ -59,7 +59,7 @@ public:
     }
 
 private:
-    // The library doesn't guard what all share: tables that the first one makes, and the samples of their instruments.
+    // The library doesn't protect what all players share: tables that the first one makes, and instrument samples.
     static inline std::mutex shared_;
     std::unique_ptr<fluid_settings_t, decltype(&delete_fluid_settings)> settings_{nullptr, delete_fluid_settings};
     std::unique_ptr<fluid_synth_t, decltype(&delete_fluid_synth)> synth_{nullptr, delete_fluid_synth};
@@ -80,7 +80,7 @@ Sound PlayVoice(const Voice& voice, double seconds) {
         events.push_back({static_cast<std::size_t>(note.start * SampleRate), true, &note});
         events.push_back({static_cast<std::size_t>((note.start + note.length) * SampleRate), false, &note});
     }
-    // A note that ends makes room for an equal one that begins.
+    // At the same moment, notes end before others begin: they may have the same key.
     std::stable_sort(events.begin(), events.end(), [](const Event& a, const Event& b) {
         return std::pair(a.frame, a.begins) < std::pair(b.frame, b.begins);
     });

@@ -14,14 +14,14 @@ struct Voice {
     std::string instrument; // by its name in the sound font: "Marimba"
     double loudness = -24;  // in LUFS, while it plays
     double pan = 0;         // -1 left, 1 right
-    double room = 0.3;      // how much it echoes in the room
+    double room = 0.3;      // how much the room echoes
     std::vector<Note> notes;
 };
 
-// One voice alone, in stereo, as loud as the instrument is. Raises Error for one that the font does not have.
+// One voice alone, in stereo, at the instrument's own volume. Throws Error if the font doesn't have the instrument.
 Sound PlayVoice(const Voice& voice, double seconds);
 
-// All voices together, in stereo, each as loud as it shall be: instruments differ too much to mix them by a volume.
+// All voices together, in stereo. Each is brought to its loudness: instruments differ too much to be mixed by volume.
 Sound PlayVoices(const std::vector<Voice>& voices, double seconds);
 
 // "C4" is 60, "F#2", "Bb5"; -1 for anything else.

@@ -6,8 +6,8 @@ namespace content {
 
 namespace {
 
-// ITU-R BS.1770: what the head and the ear do to a sound, as two filters after each other, for 48 kHz made to fit our
-// rate by the bilinear transform.
+// ITU-R BS.1770: what the head and the ear do to a sound, as two filters in a row. They are defined for 48 kHz, and
+// fitted to our rate by the bilinear transform.
 struct Biquad {
     double b0, b1, b2, a1, a2;
     double x1 = 0, x2 = 0, y1 = 0, y2 = 0;

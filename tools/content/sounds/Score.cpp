@@ -21,7 +21,7 @@ struct WrittenVoice {
     std::optional<int> from; // chords lie from this key upwards
     std::optional<int> drum;
     std::string like; // plays what this other voice plays,
-    int up = 0;       // this many half tones higher
+    int up = 0;       // this many semitones higher
 };
 
 struct Part {
@@ -165,8 +165,8 @@ private:
             words.Fail("The part has " + std::to_string(part.Steps()) + " steps, this melody " + std::to_string(step));
     }
 
-    // "x..xX.o.": notes, louder and softer ones; "1", "3", "5", "7", "8" single tones of the chord; "-" goes on sounding.
-    // Shorter than the part, it starts again.
+    // "x..xX.o.": notes, louder and softer ones; "1", "3", "5", "7", "8" single tones of the chord; "-" lets the note
+    // sound on. A rhythm that is shorter than the part is repeated.
     void PlayRhythm(WrittenVoice& voice, const Part& part, Words& words) {
         std::string rhythm;
         do rhythm += words.Text("a rhythm");
@@ -198,7 +198,7 @@ private:
     }
 
     void AddNote(WrittenVoice& voice, int step, int length, int key, double accent) {
-        // The beats carry the bar. Small differences, always the same ones, keep it from sounding like a machine.
+        // Notes on the beat are stronger. Small differences, always the same, keep it from sounding mechanical.
         double strength = step % Bar == 0 ? 0.86 : step % 4 == 0 ? 0.78 : step % 2 == 0 ? 0.7 : 0.64;
         random_ = random_ * 1664525 + 1013904223;
         double chance = random_ / 4294967296.0 - 0.5;
@@ -221,8 +221,8 @@ private:
 Score ReadScore(std::string_view text) { return ScoreReader().Read(text); }
 
 Sound PlayLoop(const Score& score) {
-    // The second of two rounds begins with what the first one left in the room. What follows it flows into its beginning,
-    // so that the last sample is followed by the first one as it would be without an end.
+    // Keeps the second of two rounds, which begins with what the first one left in the room. What follows it is blended
+    // into its beginning, so that its last sample leads to its first as if the music went on.
     constexpr double overlap = 0.25;
     std::vector<Voice> voices = score.voices;
     for (Voice& voice : voices) {

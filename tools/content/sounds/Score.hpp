@@ -4,7 +4,7 @@
 
 namespace content {
 
-// Music as it is written down; content/README.md explains the words. It goes round without an end.
+// Music as described in its file; content/README.md explains the words. It repeats forever.
 struct Score {
     std::vector<Voice> voices;
     double seconds = 0;    // of one round
@@ -13,7 +13,7 @@ struct Score {
 
 Score ReadScore(std::string_view text);
 
-// One round, whose end leads into its beginning with all that still sounds.
+// One round. What still sounds at its end continues at its beginning.
 Sound PlayLoop(const Score& score);
 
 }

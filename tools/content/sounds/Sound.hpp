@@ -6,7 +6,7 @@ namespace content {
 
 constexpr int SampleRate = 44100;
 
-// Samples from -1 to 1, those of all channels side by side.
+// Samples from -1 to 1, with the channels interleaved.
 struct Sound {
     int channels = 1;
     std::vector<float> samples;
@@ -15,19 +15,19 @@ struct Sound {
     double Seconds() const { return static_cast<double>(Frames()) / SampleRate; }
 };
 
-// A recording in any usual format. Raises Error for what can't be read or heard.
+// Reads a recording in any common format. Throws Error if it can't be read or is silent.
 Sound ReadRecording(const std::string& file);
 
-// Lets the end lead into the beginning: a step between them would click.
+// Makes the end lead into the beginning: a jump between them would click.
 void JoinEnds(Sound& sound);
 
-// How loud people hear a sound, in LUFS: as a whole, or its loudest moment.
+// How loud a sound seems to people, in LUFS: as a whole, and at its loudest moment.
 struct Loudness {
     double whole = -100, moment = -100;
 };
 Loudness MeasureLoudness(const Sound& sound);
 
-// Louder or softer by this many decibels, but never above -1 dB at its peak.
+// Makes a sound louder or softer by this many decibels, but keeps its peak at -1 dB or below.
 void ChangeVolume(Sound& sound, double decibels);
 
 // As the content of an Ogg Vorbis file.

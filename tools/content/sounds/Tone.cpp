@@ -9,7 +9,7 @@ namespace {
 
 double At(const Glide& glide, double share) { return glide.from * std::pow(glide.to / glide.from, share); }
 
-// Parts a sound into what lies below, round and above a frequency, which may move.
+// Splits a sound into what lies below, around and above a frequency, which may change.
 class Filter {
 public:
     void Next(double x, double hertz, double narrow) {

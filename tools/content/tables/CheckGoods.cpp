@@ -18,7 +18,7 @@ void CheckGoods(const fs::path& root, std::vector<Problem>& problems) {
         if (product.GameName == "Proj_vekt" && !std::ranges::count(products, key, &GameProductConfig::price))
             problems.push_back({store, 0, "no product in GameProductConfig has the price \"" + key + "\""});
 
-    // An order tells the productID alone, so no two products may share one.
+    // An order contains only the productID, so no two products may share one.
     const auto isDelivered = [&](const ProductData& product) {
         int sharing = 0;
         for (const auto& [key, other] : sold.products) sharing += other.productID == product.productID;

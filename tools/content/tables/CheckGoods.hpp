@@ -3,8 +3,9 @@
 
 namespace content {
 
-// Refuses what the player could pay for and not get: products that the host's list lacks or mixes up, and keys there that no
-// product of the main game has; goods without a row; tools that belong to no skill, and skins that nobody can wear.
+// Reports what the player could pay for and not get: products that the host's list lacks or mixes up, and keys there
+// that no product of the main game has; goods without a row; tools that belong to no skill, and skins that nobody can
+// wear.
 void CheckGoods(const fs::path& root, std::vector<Problem>& problems);
 
 }

@@ -3,8 +3,8 @@
 
 namespace content {
 
-// Refuses tasks and achievements that count what nobody counts, or bring what doesn't exist, and groups that draw more
-// tasks than they have.
+// Reports tasks and achievements that wait for a counter that no code counts, or give a reward that doesn't exist, and
+// groups that draw more tasks than they have.
 void CheckTasks(const fs::path& root, std::vector<Problem>& problems);
 
 }

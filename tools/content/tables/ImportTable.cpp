@@ -20,7 +20,7 @@ std::string WithoutExtension(const std::string& name) {
     return name.ends_with(".ogg") ? name.substr(0, name.size() - 4) : name;
 }
 
-// What has no translation stands in English.
+// Fills in the English text where a translation is missing.
 engine::Json FillTexts(const engine::Json& table) {
     engine::Json filled, rows;
     for (engine::Json row : table["Datas"].Items()) {
@@ -66,7 +66,7 @@ private:
             return true;
         });
     }
-    // Of an object: takes each, by its name.
+    // Reads an object: calls `take` with the name of each member.
     template<class Take>
     bool Members(const Take& take) {
         std::set<std::string> names;
@@ -144,7 +144,7 @@ private:
         }
         default: return scanner_.Skip();
         }
-        // With "{0}" it is the name of several.
+        // A value with "{0}" stands for several names, which are not checked.
         if (reference_.ends_with(';'))
             ReferToEach();
         else if (!reference_.empty() && NamesSomething(last_))

@@ -5,7 +5,7 @@
 namespace content {
 
 // A table (.json): its rows as a list, as {"Datas": [ rows ]}, or one object for a table of a single row. Each row is
-// checked against its class; the game gets the text as it is, without blanks.
+// checked against its class; the game gets the text as it is, without whitespace.
 void ImportTable(Import& import);
 void ImportTable(Import& import, const TableClass& tableClass);
 

@@ -28,7 +28,7 @@ TableClass Table(std::vector<std::pair<std::string_view, std::string_view>> refe
                  std::string_view key = "id", std::vector<std::string_view> notZero = {}) {
     return {engine::ShortTypeName<Row>(), engine::TypeOf<Row>(), key, std::move(references), nullptr, {}, notZero};
 }
-// The games share a module that reads the table too.
+// For tables that a module shared by the games reads, too.
 template<class Row, class SharedRow>
 TableClass SharedTable(std::vector<std::pair<std::string_view, std::string_view>> references) {
     return {engine::ShortTypeName<Row>(), engine::TypeOf<Row>(), "id", std::move(references),

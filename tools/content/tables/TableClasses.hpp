@@ -7,13 +7,14 @@ namespace content {
 struct TableClass {
     std::string_view name; // of the file, and of the asset that the game reads
     const engine::TypeInfo& row;
-    std::string_view key = "id"; // no two rows have the same
-    // Fields that name a row of another table ("GameItemConfig") or an asset ("sprite"; "text Level_" with that before the
-    // value). Empty texts, 0 and -1 name none. "CharacterConfig;" is a text with several, parted so, and at least one.
+    std::string_view key = "id"; // different in each row
+    // Fields that name a row of another table ("GameItemConfig") or an asset ("sprite"; with "text Level_", the asset's
+    // name is "Level_" and the value). Empty texts, 0 and -1 name nothing. "CharacterConfig;" is a text with one or
+    // more names, separated by ";".
     std::vector<std::pair<std::string_view, std::string_view>> references = {};
-    // A second class that reads the same table and knows further columns.
+    // A second class that reads the same table and knows more columns.
     const engine::TypeInfo* alsoRow = nullptr;
-    // The game that has its own rows in a table of this name.
+    // The game that has a table of its own with this name.
     std::string_view game = {};
     // Numbers that the game divides by.
     std::vector<std::string_view> notZero = {};

@@ -6,12 +6,12 @@
 
 namespace content {
 
-// The main game's tables.
+// A table of the main game.
 inline fs::path TableFile(const fs::path& root, std::string_view name) {
     return root / "content/towers/tables" / (std::string(name) + ".json");
 }
 
-// None when the table is missing.
+// Empty if the table is missing.
 template<class Row>
 std::vector<Row> TableRows(const fs::path& root) {
     const fs::path file = TableFile(root, engine::ShortTypeName<Row>());

@@ -31,7 +31,7 @@ std::string AssetKindOf(const TypeInfo& reference) {
 
 // Whether a reference of this type can lead to a component of that class.
 bool Fits(const TypeInfo& reference, const engine::ComponentClass& componentClass) {
-    // One of each, made before they are compared on many threads.
+    // One component of each class, made before many threads compare them.
     static const auto& examples = *[] {
         auto* examples = new std::map<const engine::ComponentClass*, engine::Component*>;
         for (const engine::ComponentClass* each : engine::ComponentClasses()) (*examples)[each] = each->make();

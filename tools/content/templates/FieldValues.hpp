@@ -5,7 +5,7 @@
 
 namespace content {
 
-// Turns what is written for the fields of components into values of the fields' types:
+// Turns what a template says about a component's fields into values of the fields' types:
 //
 //     speed=2.5  loop=true  mood=Wild  text="two words"
 //     area=3,4   color=good color=#FFD84A color=dim:0.5      colours of the theme, with an opacity
@@ -13,12 +13,12 @@ namespace content {
 //     label=title  target=.  list=rows/content               nodes and their components: the nearest of that name
 //     faces=[smile frown]  padding=(left=4 top=2)  padding=4 lists and records
 //     onClick=shop.Open("gold")                              an operation of a component of that node
-//     OutletInfos=outlets                                    all nodes that the template gives names
+//     OutletInfos=outlets                                    all nodes that the template names
 class FieldValues {
 public:
     FieldValues(const Import& import, const engine::Json& theme) : import_(import), theme_(theme) {}
 
-    // Raises Error when the value does not fit the type.
+    // Throws Error if the value doesn't fit the type.
     engine::TemplateValue Read(const Word& word, const engine::TypeInfo& type, const TreeNode& node) const;
 
 private:

@@ -7,7 +7,7 @@
 namespace content {
 namespace {
 
-// References tell their nodes by number.
+// References name their nodes by number.
 void Number(TreeNode& node, std::uint32_t& next) {
     node.number = next++;
     for (const auto& child : node.children) Number(*child, next);
@@ -48,7 +48,7 @@ std::vector<engine::TemplateNode> Build(Import& import, std::uint32_t firstNumbe
         std::vector<std::unique_ptr<TreeNode>> roots = builder.Build(import.source);
         for (const auto& root : roots) Number(*root, firstNumber);
         std::vector<engine::TemplateNode> done;
-        // The camera of the screens sees only their own layer.
+        // The camera for screens sees only their own layer.
         const fs::path path = fs::relative(import.source, content);
         const bool isScreen = std::find(path.begin(), path.end(), "ui") != path.end();
         const int layer = isScreen ? engine::LayerNumber("UI") : 0;

@@ -5,7 +5,7 @@
 namespace content {
 namespace {
 
-// Takes the words from a text; inside brackets it may go on over several lines.
+// Splits a text into words; brackets may contain several lines.
 class Scanner {
 public:
     Scanner(const std::filesystem::path& file, std::string_view text) : file_(file), text_(text) {}
@@ -51,7 +51,7 @@ private:
             if (closing.empty() && (next == ' ' || next == '\n' || next == '\r')) break;
             if (next == '"') {
                 std::string quote = Quote();
-                // Within brackets it stays as it is, for the reader of their content.
+                // Inside brackets quotes are kept, for whoever reads the content.
                 if (!closing.empty())
                     word.text += '"' + quote + '"';
                 else
@@ -110,7 +110,7 @@ TemplateError Line::Told(const TemplateError& fault) const {
 std::vector<Line> ReadLines(const std::filesystem::path& file, std::string_view text) {
     Scanner scanner(file, text);
     Line root{file};
-    // The lines that the next one may stand below, with their indentation.
+    // The lines that the next one may belong to, with their indentation.
     std::vector<std::pair<int, Line*>> open{{-1, &root}};
     while (!scanner.AtEnd()) {
         Line line{file, scanner.LineNumber()};

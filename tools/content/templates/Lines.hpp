@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-// How templates are written: one node or component a line, indented below what it belongs to.
+// How templates are written: one node or component on each line, indented below what it belongs to.
 //
 //     button.yes sure bottom 0,78 @Stay      # words, in any order
 //       Selectable sink=10                   # name=value
@@ -32,13 +32,13 @@ struct Line {
     std::vector<Line> below;
 
     [[noreturn]] void Fail(const std::string& text) const { throw TemplateError(file, number, text); }
-    // The same fault, told at this line: where a part is used, not where it is written.
+    // The same error, reported at this line: where a part is used, not where it is written.
     TemplateError Told(const TemplateError& fault) const;
 };
 
 std::vector<Line> ReadLines(const std::filesystem::path& file, std::string_view text);
 
-// The words of a text, as they stand on a line. Brackets, and quotes, hold blanks together.
+// Splits a text into words, as on a line of a template. Brackets and quotes keep words with spaces together.
 std::vector<Word> SplitWords(std::string_view text);
 
 }

@@ -6,7 +6,7 @@
 namespace content {
 namespace {
 
-// Lists read as their values with commas between.
+// A list becomes its values, separated by commas.
 std::string ToText(const engine::Json& value) {
     if (!value.IsList()) return value.ToText();
     std::vector<std::string> parts;
@@ -28,7 +28,7 @@ std::string Names::Find(std::string_view name, const Line& line) const {
         const engine::Json* at = theme_;
         std::string path;
         for (const std::string& step : engine::Split(key, ".")) {
-            // A value that is no list counts as one of a single value.
+            // A single value counts as a list of one.
             std::optional<int> index = engine::ParseInt(step);
             const engine::Json* next = index && !at->IsList() && *index == 0 ? at
                                        : index                               ? &(*at)[static_cast<std::size_t>(*index)]
@@ -56,7 +56,7 @@ std::string Names::Fill(std::string_view text, const Line& line) const {
             if (text[close] == '{') ++depth;
             if (text[close] == '}' && --depth == 0) break;
         }
-        // Places for numbers, as in "{0} coins", belong to the text.
+        // Placeholders for numbers, as in "{0} coins", belong to the text.
         bool isName = close < text.size() && std::isalpha(static_cast<unsigned char>(text[open + 1]));
         if (isName)
             filled += Find(Fill(text.substr(open + 1, close - open - 1), line), line);

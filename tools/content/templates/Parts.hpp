@@ -6,8 +6,8 @@
 
 namespace content {
 
-// What {names} in a template stand for: the parameters of the part that the line belongs to, else values of the theme by
-// their path, {text.title.size}. {name|default} may be missing.
+// What {names} in a template stand for: the parameters of the part that the line belongs to, or else values of the
+// theme by their path, {text.title.size}. {name|default} stands for the default if the name has no value.
 class Names {
 public:
     explicit Names(const engine::Json& theme) : theme_(&theme) {}
@@ -22,7 +22,7 @@ private:
     const engine::Json* theme_;
 };
 
-// A piece of a screen with a name of its own, to be used on one line:
+// A named piece of a screen that can be used on one line:
 //
 //     part badge color=red text : node 60x60
 //       Image sprite=dot.{color}
@@ -31,15 +31,15 @@ private:
 //     badge.blue top right 10,10 "3"
 struct TemplatePart {
     std::string name;
-    // With their defaults. The first one also takes what stands after the point: badge.blue.
+    // With their defaults. The value of the first one can also follow a dot: badge.blue.
     std::vector<Word> parameters;
-    std::vector<Word> base; // the part that it is made from, and what is set there
+    std::vector<Word> base; // the part that it is based on, and what it sets there
     Line line;
 };
 
 using Parts = std::map<std::string, TemplatePart, std::less<>>;
 
-// Takes the definitions out of the lines of a file.
+// Moves the definitions of parts from the lines of a file to `parts`.
 void TakeParts(std::vector<Line>& lines, Parts& parts);
 
 }

@@ -7,7 +7,7 @@ engine::RectTransform::Shape TreeNode::Shape() const {
     shape.pivot = pivot;
     auto set = [](const AxisLayout& axis, bool upwards, float pivot, float& min, float& max, float& position,
                   float& size) {
-        // The lower left is 0 here, so the vertical axis runs against the written one.
+        // Here 0 is at the lower left, so the vertical axis is the reverse of the written one.
         bool start = axis.pin == AxisLayout::Start, end = axis.pin == AxisLayout::End;
         float toPivot = pivot - 0.5f;
         if (axis.size != AxisLayout::Fixed) {

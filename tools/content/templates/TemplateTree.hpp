@@ -7,22 +7,22 @@
 
 namespace content {
 
-// Where a node stands along one axis, as written: pinned to a side of its parent or in its middle.
+// Where a node is along one axis, as written: pinned to a side of its parent or to its middle.
 struct AxisLayout {
-    enum { Start, Middle, End } pin = Middle; // the start is the left or the top
-    // Without a size it stretches with its parent; the length is then what it has beyond that of the parent.
+    enum { Start, Middle, End } pin = Middle; // Start is left or top
+    // Without a size the node stretches with its parent, and the length is how much longer than the parent it is.
     enum { Unknown, Fixed, Stretched } size = Unknown;
     float length = 0;
     float distance = 0; // from the pinned side inwards, from the middle to the right and down
     float insetStart = 0, insetEnd = 0;
 };
 
-// A template in the making: values are still the words of the source, so that later lines can change them.
+// A template while it is being built: values are still the words of the source, so that later lines can change them.
 struct TreeNode {
     struct Value {
         Word word;
         const Line* line;
-        const Line* use; // in the template; the line itself may stand in a part
+        const Line* use; // in the template; the line itself may be in a part
     };
     struct Component {
         const engine::ComponentClass* componentClass;
@@ -31,9 +31,8 @@ struct TreeNode {
         std::map<std::string, Value> fields; // by their names in the class
     };
 
-    engine::TemplateNode data{.layer =
-                                  -1}; // but for components, children and rectangle; layer -1 is that of the parent
-    std::string nameInPart; // of a node that the use of a part has renamed: the part's own lines still mean it
+    engine::TemplateNode data{.layer = -1}; // without components, children and rectangle; layer -1: the parent's
+    std::string nameInPart; // its name in the part, whose lines use it even if the template renames the node
     bool hasRect = true;
     AxisLayout horizontal, vertical;
     engine::Vec2 pivot{0.5f};
@@ -48,11 +47,11 @@ struct TreeNode {
 
     engine::RectTransform::Shape Shape() const;
     bool IsCalled(std::string_view name) const { return !name.empty() && (name == data.name || name == nameInPart); }
-    // By a path of names from here; null when there is none.
+    // Finds a node by a path of names from here; null if there is none.
     TreeNode* Find(std::string_view path);
     // The same anywhere below.
     const TreeNode* FindBelow(std::string_view path) const;
-    // Those that the template of which this is the root has named.
+    // The nodes that were named by the template whose root this is.
     std::vector<const TreeNode*> NamedNodes() const;
 };
 

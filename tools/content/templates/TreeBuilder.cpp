@@ -22,7 +22,7 @@ std::string WrittenName(std::string_view field) {
     return std::string(field.substr(0, field.find_last_not_of('_') + 1));
 }
 
-// Faults that know no line are told with this one.
+// Errors that name no line are reported at this one.
 template<class Call>
 auto Checked(const Line& line, const Call& call) {
     try {
@@ -71,7 +71,7 @@ void TreeBuilder::AddLines(TreeNode& node, const std::vector<Line>& lines, const
 }
 
 void TreeBuilder::AddLine(TreeNode& node, const Line& line, const Place& place) {
-    // "?{name|} ..." counts only where the name stands for something.
+    // A line "?{name|} ..." counts only if the name has a value other than 0.
     std::span<const Word> written = line.words;
     if (written[0].text.starts_with('?') && !written[0].quoted) {
         std::string condition = place.names.Fill(written[0].text, line);
@@ -165,7 +165,7 @@ void TreeBuilder::ApplyTemplate(TreeNode& node, const Line& line, std::vector<Wo
     TreeNode* slot = nullptr;
     AddLines(node, root.below, {theme_, &node, false, &slot});
     if (slot) node.slot = slot;
-    // Roots are stored inactive, to be switched on by code; a part of something else is there at once.
+    // Templates are stored inactive and switched on by code. As a part of another one, a template is active at once.
     node.data.active = true;
     --depth_;
 }

@@ -5,35 +5,35 @@
 
 namespace content {
 
-// Makes the tree of a template from its lines: replaces each part by what it consists of, until only nodes and components
-// are left. Faults are reported to the import, and the rest of the lines is still read.
+// Builds the tree of a template from its lines: replaces each part with what it consists of, until only nodes and
+// components are left. Problems are reported to the import, and the other lines are still read.
 class TreeBuilder {
 public:
     TreeBuilder(Import& import, const engine::Json& theme) : import_(import), theme_(theme) {}
 
-    // Parts that stand in a file of their own can be used from then on.
+    // Reads a file of parts, which can be used from then on.
     void AddParts(const fs::path& file) { Lines(file); }
     // The nodes at the top of a template or scene.
     std::vector<std::unique_ptr<TreeNode>> Build(const fs::path& file);
 
 private:
-    // Where a line stands.
+    // What a line belongs to.
     struct Place {
         const Names& names; // what {this} means
-        TreeNode* root;     // of the part or template that it belongs to
-        bool inPart;        // whose nodes are no concern of the template that uses it
+        TreeNode* root;     // the root of the part or template
+        bool inPart;        // then names are unknown to the template that uses the part
         TreeNode** slot;    // set by the line "slot": where lines below a use of the part go
     };
     void AddLines(TreeNode& node, const std::vector<Line>& lines, const Place& place);
     void AddLine(TreeNode& node, const Line& line, const Place& place);
     void AddComponent(TreeNode& node, const Line& line, std::span<const Word> words, const Place& place);
     void AddNode(TreeNode& parent, const Line& line, std::vector<Word> words, const Place& place);
-    // What a line says of its node beside the part; a name makes the node known to the template's code.
+    // Applies what a line says about its node besides the part. A name makes the node known to the template's code.
     void SetUpNode(TreeNode& node, const Line& line, std::span<const Word> words, std::string usualName,
                    const Place& place);
 
-    // What was written to a part: where it is used, then in the part that it is the base of, and so on. Parameters are
-    // taken out; the outermost one counts.
+    // The words given to a part: first where it is used, then in the part that is based on it, and so on. Parameters
+    // are taken out; the first one found counts.
     struct Given {
         std::vector<Word>* words;
         const Line* line;
@@ -44,7 +44,7 @@ private:
                         Names& names);
 
     void SetWords(TreeNode& node, const Line& line, std::span<const Word> words);
-    // Of the first node, from this one down, that shows a text.
+    // Sets the text of the first node that shows one, from this node down.
     void SetText(TreeNode& node, const Line& line, const Word& word);
     void SetValue(TreeNode& node, const Line& line, const Word& word);
     void SetField(TreeNode::Component& component, const Line& line, std::string_view name, const Word& word);

@@ -5,11 +5,11 @@
 
 namespace Proj_vekt {
 
-// Row 1: the goods of each day. Row 2: the skin of the soldiers and that of the scene.
+// Row 1 holds the daily goods, row 2 the soldier skin and the scene skin.
 struct SummerRewardConfig {
     int id = 0;
     std::vector<int> itemId, itemCount;
-    int giftWay = 0; // nothing reads it
+    int giftWay = 0; // unused
     int UniqueID() const { return id; }
 };
 BOOST_DESCRIBE_STRUCT(SummerRewardConfig, (), (id, itemId, itemCount, giftWay))
@@ -29,7 +29,7 @@ BOOST_DESCRIBE_STRUCT(LuckWhellConfig, (), (id, itemId, itemCount, Weight))
 
 struct QuestionnaireConfig {
     int id = 0;
-    int order = 0; // nothing reads it
+    int order = 0; // unused
     std::string title;
     std::vector<std::string> options;
     int UniqueID() const { return id; }

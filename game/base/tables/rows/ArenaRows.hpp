@@ -5,7 +5,7 @@
 
 namespace Proj_vekt {
 
-// Ranges hold their first and their last number.
+// Ranges hold their first and last number.
 
 struct ArenaDailyRewardConfig {
     int id = 0;
@@ -29,7 +29,7 @@ struct ArenaInitAiSocreConfig {
 };
 BOOST_DESCRIBE_STRUCT(ArenaInitAiSocreConfig, (), (id, rankRnage, maxCup, minCup))
 
-// What is won and lost at a rank, and on which maps. The id is also the grade of the opponent.
+// The cups won and lost at a rank, and the maps used. The id is also the opponent's grade.
 struct ArenaCupRangeConfig {
     int id = 0;
     std::vector<int> rankRange, growCup, reduceCup, mapId;
@@ -37,23 +37,23 @@ struct ArenaCupRangeConfig {
 };
 BOOST_DESCRIBE_STRUCT(ArenaCupRangeConfig, (), (id, rankRange, growCup, reduceCup, mapId))
 
-// How a season begins for those with less than this many cups of the last one.
+// How many cups players start a season with if they had fewer than `basecup` in the last one.
 struct ArenaInheritanceConfig {
     int id = 0, basecup = 0, inheritancup = 0;
-    std::string sym; // "=": with this many, "-": with this many less
+    std::string sym; // "=": exactly `inheritancup`, "-": that many fewer
     int UniqueID() const { return id; }
 };
 BOOST_DESCRIBE_STRUCT(ArenaInheritanceConfig, (), (id, basecup, inheritancup, sym))
 
 struct RankSubConfig {
     int id = 0;
-    int areaValue = 0;          // for ranks up to this one
+    int areaValue = 0;          // applies to ranks up to this one
     std::vector<int> randValue; // places climbed
     int UniqueID() const { return id; }
 };
 BOOST_DESCRIBE_STRUCT(RankSubConfig, (), (id, areaValue, randValue))
 
-// Names of opponents, by the language of their country.
+// Names of opponents, by their country's language.
 struct AINameConfig {
     int id = 0;
     std::string en, ja, ko, ru, sp, fr, po, ge, In, It, Ma;

@@ -6,11 +6,11 @@
 
 namespace Proj_vekt {
 
-// What a computer's camp does with one of its towers.
+// What the computer does with one of its towers.
 enum class AIActionEnum { None, Protect, Defend, Occupy, Reinforce };
 BOOST_DESCRIBE_ENUM(AIActionEnum, None, Protect, Defend, Occupy, Reinforce)
 
-// Table kinds choose by the weights of their row, automatic ones by how full the tower is. NoAtk: never the player.
+// TableAI chooses by the weights in its row, AutoAI by how full the tower is. With NoAtk, it never attacks the player.
 enum class AITypeEnum { TableAI_NoAtk, TableAI, AutoAI_NoAtk, AutoAI };
 BOOST_DESCRIBE_ENUM(AITypeEnum, TableAI_NoAtk, TableAI, AutoAI_NoAtk, AutoAI)
 
@@ -20,10 +20,10 @@ BOOST_DESCRIBE_ENUM(BossSkillEnum, None, Skill1, Skill2)
 enum class SoldierType { None, Normal, Defense, Attack, Arrow };
 BOOST_DESCRIBE_ENUM(SoldierType, None, Normal, Defense, Attack, Arrow)
 
-// Times are milliseconds unless a comment says otherwise.
+// Times are in milliseconds unless a comment says otherwise.
 
-// How a computer plays a camp. An action may be chosen while the tower holds this many percent of its maximum, and is
-// more likely the greater its weight: [percent, weight].
+// How the computer plays a camp. An action is [percent, weight]: it can be chosen while the tower holds at least that
+// percentage of its maximum, and a greater weight makes it more likely.
 struct AIConfig {
     int id = 0;
     int AIType = 0;              // an AITypeEnum
@@ -35,7 +35,8 @@ struct AIConfig {
 };
 BOOST_DESCRIBE_STRUCT(AIConfig, (), (id, AIType, DelayTime, ActionTime, ActionNum, Protect, Defend, Reinforce, Occupy))
 
-// How strong the computer plays for players up to a level. Rows 1, 2, 3 and so on; the last also serves all above.
+// How strongly the computer plays, by the player's level. Rows are numbered 1, 2, 3 and so on; the last one also covers
+// all higher levels.
 struct AILevelFactorConfig {
     int id = 0, MaxLevel = 0;
     float LevelFactor = 0;
@@ -43,7 +44,7 @@ struct AILevelFactorConfig {
 };
 BOOST_DESCRIBE_STRUCT(AILevelFactorConfig, (), (id, MaxLevel, LevelFactor))
 
-// The same by how often the player has replayed.
+// The same, by how often the player has replayed.
 struct AIReplayFactorConfig {
     int id = 0, ReplayNum = 0;
     float ReplayFactor = 0;
@@ -51,25 +52,25 @@ struct AIReplayFactorConfig {
 };
 BOOST_DESCRIBE_STRUCT(AIReplayFactorConfig, (), (id, ReplayNum, ReplayFactor))
 
-// A tower's grade: row 1 for grade 0, row 2 for grade 1, row 3 for grade 2.
+// The grades of a tower: row 1 is grade 0, row 2 grade 1, row 3 grade 2.
 struct DispatchConfig {
     int id = 0;
-    int scoreLimit = 0; // up to this many troops; row 3: the most that a tower holds
+    int scoreLimit = 0; // up to this many troops; row 3: the tower's maximum
     int maxLine = 0;
     int addSpace = 0; // between two new troops
-    // Between two soldiers that leave on one line, on two, on three.
+    // Between two soldiers leaving on one, two and three lines.
     int swanpSpaceOne = 0, swanpSpaceTwo = 0, swanpSpaceThree = 0;
     int UniqueID() const { return id; }
 };
 BOOST_DESCRIBE_STRUCT(DispatchConfig, (),
                       (id, scoreLimit, maxLine, addSpace, swanpSpaceOne, swanpSpaceTwo, swanpSpaceThree))
 
-// What the troops of a level can do: id 100 + level for normal towers, 200 + level for attack, 300 + level for defence.
+// The strength of troops by level: id 100 + level for normal towers, 200 + level for attack, 300 + level for defence.
 struct UpgradeConfig {
     int id = 0;
     double spawnRate = 0, riseRate = 0;
-    int SpawnX2 = 0;  // percent: two soldiers at once
-    int SpawnX3 = 0;  // percent of those: three
+    int SpawnX2 = 0;  // percent chance of two soldiers at once
+    int SpawnX3 = 0;  // percent chance that those become three
     double price = 0; // gold
     int UniqueID() const { return id; }
 };
@@ -77,10 +78,10 @@ BOOST_DESCRIBE_STRUCT(UpgradeConfig, (), (id, spawnRate, riseRate, SpawnX2, Spaw
 
 struct SoldierConfig {
     int id = 0, EntityID = 0;
-    int shipType = 0; // a SoldierType; from 10 on special soldiers
+    int shipType = 0; // a SoldierType; special soldiers from 10 on
     int hp = 0, attack = 0, occupy = 0, reinforce = 0;
-    int voyage = 0;                // this many full towers pass the soldier on
-    double param1 = 0, param2 = 0; // nothing reads these
+    int voyage = 0;                // the soldier ends at this many full towers of its own camp
+    double param1 = 0, param2 = 0; // unused
     int UniqueID() const { return id; }
 };
 BOOST_DESCRIBE_STRUCT(SoldierConfig, (),
@@ -98,7 +99,7 @@ BOOST_DESCRIBE_STRUCT(CampConfig, (),
                       (id, bossModelId, bossSoldierId, LineColor, BasitionMaterial, soldierColor0, soldierColor1,
                        soldierColor2))
 
-// A skill may be chosen while the boss has this many percent of its strength: [percent, weight].
+// A skill is [percent, weight]: it can be chosen while the boss has at least that percentage of its strength.
 struct BossConfig {
     int id = 0;
     int DelayTime = 0;
@@ -116,18 +117,18 @@ BOOST_DESCRIBE_STRUCT(BossConfig, (),
 struct AgentGradeConfig {
     int id = 0;
     std::string AgentPath;
-    std::string AgentName; // nothing reads it
+    std::string AgentName; // unused
     int SkillUseId = 0;
     double ActionRate = 0; // 0 to 1
     int UniqueID() const { return id; }
 };
 BOOST_DESCRIBE_STRUCT(AgentGradeConfig, (), (id, AgentPath, AgentName, SkillUseId, ActionRate))
 
-// How such an opponent uses its three skills. Times are seconds.
+// How an arena opponent uses its three skills. Times are in seconds.
 struct AgentSkillUseConfig {
     int id = 0, total = 0;
     double DelayTime = 0;
-    int rate_skill1 = 0, rate_skill2 = 0, rate_skill3 = 0;       // percent of each try
+    int rate_skill1 = 0, rate_skill2 = 0, rate_skill3 = 0;       // percent chance of each try
     double space_skill1 = 0, space_skill2 = 0, space_skill3 = 0; // between two tries
     int UniqueID() const { return id; }
 };

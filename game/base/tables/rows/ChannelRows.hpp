@@ -7,7 +7,7 @@ namespace Proj_vekt {
 
 struct ChannelProcedureConfig {
     int id = 0;
-    int UIStyle = 0, ConfigMode = 0; // nothing reads these
+    int UIStyle = 0, ConfigMode = 0; // unused
     int UniqueID() const { return id; }
 };
 BOOST_DESCRIBE_STRUCT(ChannelProcedureConfig, (), (id, UIStyle, ConfigMode))

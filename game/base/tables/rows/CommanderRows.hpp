@@ -12,7 +12,7 @@ struct CommanderConfig {
     std::vector<int> skills; // three rows of AllSkillConfig
     int EntityId = 0;
     std::string IconName, Headport;
-    int usePercent = 0; // how likely an opponent of the arena brings this commander
+    int usePercent = 0; // how likely arena opponents are to bring this commander
     int UniqueID() const { return id; }
 };
 BOOST_DESCRIBE_STRUCT(CommanderConfig, (),
@@ -25,15 +25,15 @@ struct CommanderUpgradeConfig {
 };
 BOOST_DESCRIBE_STRUCT(CommanderUpgradeConfig, (), (id, upgradeCost))
 
-// The towers that a skill is meant for.
+// The towers that a skill can target.
 enum SkillTarget { OwnTowers = 0, OtherTowers = 2, AnyTower = 8 };
 
 struct AllSkillConfig {
     int id = 0, gameItem = 0, unLockLevel = 0, diamondPrice = 0;
     int useType = 0;    // 0: tapped, 1: dragged onto a tower
-    int targetType = 0; // a SkillTarget; others aim at no tower
+    int targetType = 0; // a SkillTarget; other values target no tower
     std::vector<int> dataType;
-    int price = 0; // nothing reads it
+    int price = 0; // unused
     int UniqueID() const { return id; }
 };
 BOOST_DESCRIBE_STRUCT(AllSkillConfig, (),

@@ -8,7 +8,7 @@ namespace Proj_vekt {
 struct GlobalValueConfig {
     int id = 0;
     std::string Content1;
-    // Nothing reads these.
+    // Unused.
     int Value1 = 0, Value2 = 0, EffectID = 0;
     std::string ValueName, Content2, Content3;
     int UniqueID() const { return id; }
@@ -23,7 +23,7 @@ struct EntityModelConfig {
 };
 BOOST_DESCRIBE_STRUCT(EntityModelConfig, (), (id, AssetName, PathEnum))
 
-// Further assets to load before the first battle.
+// Other assets to load before the first battle.
 struct OtherResConfig {
     std::string AssetName;
     int PathEnum = 0;

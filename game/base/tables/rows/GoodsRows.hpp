@@ -8,9 +8,9 @@ struct GameItemConfig {
     int id = 0;
     std::string atlasName, itemIcon, itemIcon2, itemIcon3; // small, large, for tasks
     Lang name, detail;
-    int type1 = 0, type2 = 0, paramInt = 0; // common/items reads these in a row class of its own
+    int type1 = 0, type2 = 0, paramInt = 0; // common/items reads these with its own row class
     std::string item_game;
-    // Nothing reads these.
+    // Unused.
     int funType = 0, itemType = 0, quality = 0, activeParam = 0, effectHours = 0;
     std::string paramString, useParam1, useParam2, useParam3;
     int UniqueID() const { return id; }
@@ -31,9 +31,9 @@ struct GameProductConfig {
     std::string icon;
     std::string itemConfig;                           // "1002_300;1001_500": goods and their counts
     std::string price;                                // the product's name in the platform's store
-    Lang priceText;                                   // until that store has told one
-    int getType = 0, buyLimit = 0, buyLimitParam = 0; // common/items reads these in a row class of its own
-    Lang detail;                                      // nothing reads these
+    Lang priceText;                                   // shown until that store has sent a price
+    int getType = 0, buyLimit = 0, buyLimitParam = 0; // common/items reads these with its own row class
+    Lang detail;                                      // unused
     int videoBtnId = 0;
     int UniqueID() const { return id; }
 };
@@ -41,7 +41,7 @@ BOOST_DESCRIBE_STRUCT(GameProductConfig, (),
                       (id, isActive, orderId, storeType, name, detail, PackTag, NoAds, icon, itemConfig, getType, price,
                        priceText, videoBtnId, buyLimit, buyLimitParam))
 
-// The offer that opens when a level is won: row 1.
+// The offer that starts when a certain level has been won: row 1.
 struct LimitedProductConfig {
     int id = 0, productId = 0;
     bool isActive = false;
@@ -59,9 +59,9 @@ struct SkinConfig {
     int DiamondPrice = 0;
     int lockState = 0; // 2: every player has it
     int sortNo = 0;
-    int special = 0; // never a chance reward
+    int special = 0; // soldier skins are random rewards only if this is 0, scenes unless it is 1
     std::string tag, describe;
-    int price = 0; // nothing reads it
+    int price = 0; // unused
     int UniqueID() const { return id; }
 };
 BOOST_DESCRIBE_STRUCT(SkinConfig, (),
@@ -83,7 +83,7 @@ struct MoneyConfig {
 };
 BOOST_DESCRIBE_STRUCT(MoneyConfig, (), (id, letter, symbol))
 
-// The sign of a power of ten in short numbers.
+// The symbol for a power of ten in abbreviated numbers.
 struct LargeNumConfig {
     int mag = 0;
     std::string magName;

@@ -11,7 +11,7 @@ struct LevelConfig {
     int SceneId = 0;   // its level file
     double CameraSize = 0;
     int LevelSpeed = 0; // percent
-    int gold = 0;       // nothing reads it: LevelControl decides what a victory pays
+    int gold = 0;       // unused: LevelControl decides how much a victory pays
     int UniqueID() const { return id; }
 };
 BOOST_DESCRIBE_STRUCT(LevelConfig, (), (id, LevelType, SceneId, CameraSize, LevelSpeed, gold))
@@ -24,10 +24,10 @@ struct LevelBConfig {
 };
 BOOST_DESCRIBE_STRUCT(LevelBConfig, (), (id, LevelType, SceneId, CameraSize, LevelSpeed, gold))
 
-// Levels of duels, one for each map of the arena.
+// Levels for duels, one for each arena map.
 struct SpecialLevelConfig {
     int id = 0, SceneId = 0;
-    double CameraSize = 0; // nothing reads these
+    double CameraSize = 0; // unused
     int LevelSpeed = 0;
     int UniqueID() const { return id; }
 };
@@ -36,7 +36,7 @@ BOOST_DESCRIBE_STRUCT(SpecialLevelConfig, (), (id, SceneId, CameraSize, LevelSpe
 struct DailyChallengeConfig {
     int id = 0;
     std::vector<int> awardId, awardCount;
-    std::vector<int> challengeLevel; // the pool that its levels are drawn from
+    std::vector<int> challengeLevel; // the levels to draw from
     int UniqueID() const { return id; }
 };
 BOOST_DESCRIBE_STRUCT(DailyChallengeConfig, (), (id, awardId, awardCount, challengeLevel))
@@ -59,10 +59,10 @@ enum class GuideStage {
     Over,
 };
 
-// A stage of the tutorial. Texts are language keys; "{0}" in them and in the picture is the number of a skill.
+// A tutorial stage. Texts are language keys; "{0}" in the texts and in the picture's name stands for a skill's number.
 struct GuideConfig {
     int id = 0;
-    int guildLv = 0;        // the level that opens it; -1: it only follows another
+    int guildLv = 0;        // the level that starts it; -1: only follows another stage
     int nextGuildStage = 0; // -1: none
     std::string title, explain, button;
     std::string picture;

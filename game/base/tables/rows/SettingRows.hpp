@@ -4,16 +4,16 @@
 
 namespace Proj_vekt {
 
-// Tables of a single row.
+// Tables with a single row.
 
-// Switches of features. The online service can change most of them.
+// Feature switches. The online service can change most of them.
 struct FuncSettingConfig {
     bool useNewUIMask = false;
     int SummerSetting = 0; // 0: no festival
     int dontShowInsertAfterSeeToolVideo = 0, dontShowInsertIfSeeOverVideo = 0;
     int ShowInsertADPerXLevel = 1; // below 1: no adverts between levels
     int HaveUpgradeFunction = 0;
-    // Nothing reads these.
+    // Unused.
     int BossLevel = 0, HeroPreUnlockLevel = 0, ValentineSetting = 0, RaceActivity = 0;
     bool HeroSetting = false, useNewMask = false, SigninBChannel = false;
     int UniqueID() const { return BossLevel; }
@@ -23,7 +23,7 @@ BOOST_DESCRIBE_STRUCT(FuncSettingConfig, (),
                        SummerSetting, RaceActivity, SigninBChannel, dontShowInsertAfterSeeToolVideo,
                        dontShowInsertIfSeeOverVideo, ShowInsertADPerXLevel, HaveUpgradeFunction))
 
-// Adverts, by level, and the race.
+// Adverts (by level) and the race.
 struct SettingConfig {
     int showInterst_finishLevel = 0, showInterst_nofinishLevel = 0; // 1: allowed
     int levelNo_showEvaluate = 0, levelNo_showInterst = 0, levelNo_showBanner = 0;
@@ -35,7 +35,7 @@ BOOST_DESCRIBE_STRUCT(SettingConfig, (),
                       (showInterst_finishLevel, showInterst_nofinishLevel, levelNo_showEvaluate, levelNo_showInterst,
                        levelNo_showBanner, raceActReward, raceActAiSpeed, raceActTargetLVRange, dailyChallengeLevel))
 
-// The ids of the counters for what the player does.
+// The ids of the counters for the player's actions.
 struct MineStatisticsEventConfig {
     int BuySkin = 0, BuyScene = 0, DailyCommUpgrade = 0, DailyRaceGetLv = 0, DailyCompleteLv = 0, DailyWatchAds = 0,
         DailyUseProp = 0, MegicFinishOnce = 0;
@@ -43,7 +43,7 @@ struct MineStatisticsEventConfig {
         HaveSceneNum = 0;
     int MorluLevelID = 0, MorluUnlocakSoldier1 = 0, MorluUnlocakSoldier2 = 0, UpTower = 0, CommanderUpgrade = 0,
         ArenaWin = 0, ArenaRank = 0;
-    // Nothing reads these.
+    // Unused.
     int UseSkill1 = 0, UseSkill2 = 0, UseSkill3 = 0, UseSkill4 = 0, UseSkill5 = 0, UseSkill6 = 0;
     int UniqueID() const { return BuySkin; }
 };
@@ -54,14 +54,14 @@ BOOST_DESCRIBE_STRUCT(MineStatisticsEventConfig, (),
                        MorluLevelID, MorluUnlocakSoldier1, MorluUnlocakSoldier2, UpTower, CommanderUpgrade, ArenaWin,
                        ArenaRank))
 
-// The leaderboard. Times are milliseconds, scales tenths.
+// The leaderboard. Times are in milliseconds, scales in tenths.
 struct NewRankSettingConfig {
     int intPlayerRank = 0;
     int HM_UpPlayerNum = 0, HM_LowPlayerNum = 0;  // shown above and below the player
     std::vector<int> HM_RankGapRag, GM_RankGapRe; // from, to
     int moveDownOneT = 0, playerItemScaleT = 0, playerItemscaleV = 0, rankSliderT = 0;
     int playerItemLargeScaleT = 0, playerItemSmallScaleT = 0, playerItemLargeScaleN = 0;
-    int HM_RankShowNum = 0, playerItemRankChangeT = 0; // nothing reads these
+    int HM_RankShowNum = 0, playerItemRankChangeT = 0; // unused
     int UniqueID() const { return intPlayerRank; }
 };
 BOOST_DESCRIBE_STRUCT(NewRankSettingConfig, (),
@@ -69,13 +69,13 @@ BOOST_DESCRIBE_STRUCT(NewRankSettingConfig, (),
                        moveDownOneT, playerItemScaleT, playerItemscaleV, playerItemRankChangeT, rankSliderT,
                        playerItemLargeScaleT, playerItemSmallScaleT, playerItemLargeScaleN))
 
-// When the questionnaire is offered; 0 sets no condition. LifeCycleDays are calendar days since the player's first. The
-// online service can change all of it.
+// When the questionnaire is offered; 0 means no condition. LifeCycleDays counts calendar days from the player's first
+// day. The online service can change everything here.
 struct QuestionnaireOnlineConfig {
     int PassLevel = 0, LifeCycleDays = 0, GoldBalanceAbove = 0, TowerTotalLevel = 0, CommanderTotalLevel = 0;
     std::string QuestionOpenHour;
     int RewardNum = 0;
-    int AchieveAchievements = 0; // nothing reads it
+    int AchieveAchievements = 0; // unused
     int UniqueID() const { return PassLevel; }
 };
 BOOST_DESCRIBE_STRUCT(QuestionnaireOnlineConfig, (),
@@ -85,12 +85,12 @@ BOOST_DESCRIBE_STRUCT(QuestionnaireOnlineConfig, (),
 struct ArenaConfig {
     int unlockLevel = 0, seasonDurationDay = 0;
     int refreshTime = 0;                    // hour of the day
-    std::vector<int> aiCupRange;            // a day: at most, at least
-    std::vector<ListArrayInt> combatReward; // each: goods, at least, at most
+    std::vector<int> aiCupRange;            // per day: maximum, minimum
+    std::vector<ListArrayInt> combatReward; // each: goods id, minimum, maximum
     int playinitCup = 0, aiBaseNum = 0, initialCupLowerLimit = 0;
     std::vector<int> motivatVideoReward;
     int daymotivatCount = 0;
-    int inheritanceRatio = 0, aiheritanceRation = 0, initialCupUpperLimit = 0; // nothing reads these
+    int inheritanceRatio = 0, aiheritanceRation = 0, initialCupUpperLimit = 0; // unused
     int UniqueID() const { return unlockLevel; }
 };
 BOOST_DESCRIBE_STRUCT(ArenaConfig, (),

@@ -8,7 +8,7 @@ class Commander1Skill : public CommanderBase {
     void CreateSkills() override;
 };
 
-// Thorns hold the towers of the other camps, which lose all soldiers on the way.
+// Thorns hold the towers of the other camps, and all their soldiers on the way disappear.
 class TreeSkill : public SkillBase {
 public:
     TreeSkill() : SkillBase(SkillType::Tree) {}
@@ -16,7 +16,7 @@ public:
     void SkillEnd() override;
 };
 
-// Fireballs fall on towers by chance. Own ones are warmed by them.
+// Fireballs fall on random towers. The camp's own towers gain troops from them, the others lose some.
 class FireSkill : public SkillBase {
 public:
     FireSkill() : SkillBase(SkillType::Fire) {}

@@ -3,7 +3,7 @@
 
 namespace Proj_vekt {
 
-// The captain: his trumpet hurries his towers, his anchor slows those of others, and he has reserves.
+// The captain: a trumpet speeds up his towers, an anchor slows down the others, and he has reserves.
 class Commander2Skill : public CommanderBase {
 public:
     float GetSpawnRate(int camp, float value) const override;
@@ -24,7 +24,7 @@ public:
     void Execute() override;
 };
 
-// Troops for one own tower.
+// Adds troops to one of the camp's own towers.
 class RevertSkill : public AimedSkill {
 public:
     RevertSkill() : AimedSkill(SkillType::Revert) {}

@@ -27,7 +27,7 @@ void DemonInvasionSkill::Execute() {
               [this, tower = Ref<Tower>(tower)](Ref<SceneObject> bat) { Besiege(*tower, bat); });
 }
 
-// In every frame that the bats are there.
+// Called in every step of the battle while the bats are there.
 void DemonInvasionSkill::Besiege(Tower& tower, Ref<SceneObject> bat) {
     if (LevelControl::I().CurPlayState != PlayStateEnum::Running) return;
     if (!tower.IsActive() || tower.CampID() == skillCamp) {

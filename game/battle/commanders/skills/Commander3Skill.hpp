@@ -8,7 +8,7 @@ class Commander3Skill : public CommanderBase {
     void CreateSkills() override;
 };
 
-// No line can start at a tower while bats are there.
+// No line can start at a tower that bats besiege.
 class DemonInvasionSkill : public SkillBase {
 public:
     DemonInvasionSkill() : SkillBase(SkillType::DemonInvasion) {}
@@ -31,7 +31,7 @@ private:
     void SetUndead(bool on);
 };
 
-// All other towers lose troops, which fly to one own tower.
+// All other towers lose troops, which fly to one of the camp's own.
 class BloodThirstSkill : public AimedSkill {
 public:
     BloodThirstSkill() : AimedSkill(SkillType::BloodThirst) {}

@@ -52,7 +52,7 @@ Routine ArrowRainSkill::Tool1Skill_attack() {
 
 Routine ArrowRainSkill::Tool1Skill() {
     const float inSecond = std::max(args[0], 1.0f);
-    // Nothing but the count ends it when the level is over before the skill.
+    // If the level ends before the skill does, only this count ends the loop.
     for (int i = 0; i <= cdTime; ++i) {
         if (LevelControl::I().CurPlayState == Constant::PlayStateEnum::Running)
             PlaySound(AudioDefine::skill_comonder4_1);
@@ -80,7 +80,7 @@ Routine ArrowRainSkill::Land(Ref<SceneObject> arrow) {
         ShowEffect(EffectID::Skill4_1, hit.front()->V3_pos());
         hit.front()->ClearInSkill();
     }
-    co_await BattleSeconds(0.8); // in the ground
+    co_await BattleSeconds(0.8); // it sticks in the ground
     PutAway(arrow);
 }
 
@@ -96,7 +96,7 @@ void AimSkill::Execute() {
 Routine AimSkill::Mark(Ref<Tower> target) {
     ShowEffect(EffectID::Skill4_3_1, target->V3_pos() + Vec3(0, 0.2f, 0));
     co_await BattleSeconds(0.8);
-    // It may have fallen to the archer's own camp by now.
+    // The archer's own camp may have taken it by now.
     if (!target->IsActive() || target->CampID() == skillCamp) co_return;
     ShowEffect(EffectID::Skill4_3_2, target->V3_pos());
     PlaySound(AudioDefine::skill_comonder4_3_2);

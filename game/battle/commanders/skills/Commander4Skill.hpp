@@ -13,7 +13,7 @@ private:
     void CreateSkills() override;
 };
 
-// All other towers lose troops each second, and some of the arrows find a soldier.
+// All other towers lose troops each second, and some of the arrows hit a soldier.
 class ArrowRainSkill : public SkillBase {
 public:
     ArrowRainSkill() : SkillBase(SkillType::ArrowRain) {}

@@ -15,7 +15,7 @@ void Commander5Skill::CreateSkills() {
     skills = {Make<InspireSkill>(), Make<AddSoldierSkill>(), Make<ComeDownSkill>()};
 }
 
-// A factor of 2.5 doubles: only whole steps count.
+// Only whole steps count: a factor of 2.5 doubles the value.
 int Commander5Skill::Inspired(int camp, int baseValue, int value) const {
     const Ref<SkillBase> skill = GetSkill(SkillType::Inspire);
     return camp == campId && skill->inSkill ? value + baseValue * static_cast<int>(skill->args[0] - 1) : value;

@@ -21,7 +21,7 @@ public:
     void Execute() override;
 };
 
-// Ghosts rise beside the towers of others and run into them, even when the skill is over.
+// Ghosts rise beside the towers of other camps and run into them, even after the skill has ended.
 class AddSoldierSkill : public SkillBase {
 public:
     AddSoldierSkill() : SkillBase(SkillType::AddSoldier) {}
@@ -35,7 +35,7 @@ private:
     std::vector<Own<DeadSoldier>> marchers_;
 };
 
-// Helps an own tower or hurts another one, troop by troop.
+// Strengthens one of the camp's own towers or weakens another camp's, one troop at a time.
 class ComeDownSkill : public AimedSkill {
 public:
     ComeDownSkill() : AimedSkill(SkillType::ComeDown) {}

@@ -41,7 +41,7 @@ Routine AllRevertSkill::Tool1Skill() {
     std::vector<Ref<Tower>> towers;
     for (Tower* tower : LevelControl::I().GetCampAllTower(skillCamp)) towers.push_back(tower);
     for (int i = 0; i < static_cast<int>(cdTime); ++i) {
-        for (const Ref<Tower>& tower : towers) // but those that have fallen
+        for (const Ref<Tower>& tower : towers) // except those that have fallen
             if (tower && tower->IsActive() && tower->CampID() == skillCamp)
                 tower->ChangeScore(skillCamp, Whole(0), false);
         co_await BattleSeconds(1);
@@ -100,7 +100,7 @@ void DrugSkill::Execute() {
 
 void DrugSkill::Break(Ref<SceneObject> flask) {
     constexpr int Area = 103;
-    constexpr float AreaSeconds = 7; // of its particles
+    constexpr float AreaSeconds = 7; // how long its particles last
     PutAway(flask);
     if (!inSkill) return;
     PlaySound(AudioDefine::skill_comonder6_3_1);
@@ -120,7 +120,7 @@ void DrugSkill::SkillInUpdate2(float dt) {
     if (!target_) return;
     tickTimer_ += dt;
     clearTimer_ += dt;
-    // Sums of steps miss a whole second by a little, and the last one ends with the skill.
+    // The steps add up to slightly less than a second, and the last tick must come before the skill ends.
     if (tickTimer_ > 1 - dt / 2) {
         tickTimer_ -= 1;
         for (Tower* tower : LevelControl::I().GetTowerListInRange(*target_, Radius, skillCamp)) {

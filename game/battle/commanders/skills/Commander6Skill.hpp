@@ -3,7 +3,7 @@
 
 namespace Proj_vekt {
 
-// The alchemist: her brews make others weak, heal her towers, and poison a piece of ground.
+// The alchemist: her brews weaken the others, heal her towers, and poison a patch of ground.
 class Commander6Skill : public CommanderBase {
 public:
     int GetSoldierAttack(int camp, int baseValue, int value) const override;
@@ -20,7 +20,7 @@ public:
     void Execute() override;
 };
 
-// Troops each second for the towers that the camp has at the start; also if it loses one.
+// Each second, adds troops to the towers that the camp had at the start and still holds.
 class AllRevertSkill : public SkillBase {
 public:
     AllRevertSkill() : SkillBase(SkillType::AllRevert) {}
@@ -30,7 +30,7 @@ private:
     Routine Tool1Skill();
 };
 
-// Where the flask breaks, other towers lose troops and other soldiers fall.
+// Where the flask breaks, the other camps' towers lose troops and their soldiers fall.
 class DrugSkill : public SkillBase, public IDragBegin, public IDragMove, public IDragEnd {
 public:
     DrugSkill() : SkillBase(SkillType::Drug) {}

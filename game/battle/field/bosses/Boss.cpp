@@ -114,7 +114,7 @@ void Boss::StartAni(Action onDone) {
     });
 }
 
-// ---- A tower that nobody takes
+// ---- A tower that nobody can take
 
 void Boss::ChangeScore(int campId, int amount, bool inner) {
     if (amount == 0) return;

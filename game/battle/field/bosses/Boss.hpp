@@ -6,7 +6,7 @@
 
 namespace Proj_vekt {
 
-// Skill M of boss N.
+// skillN_M is skill M of boss N.
 enum class BossSkill {
     skill1_1 = 1, // fire round him
     skill1_2,     // fireballs
@@ -20,15 +20,15 @@ enum class BossSkill {
     skill5_2,     // dead soldiers
 };
 
-// The tower of a boss: its troops are his strength, nobody takes it, and the level is won when they are gone. Each change
-// of them is told by the message "BossHealthChange".
+// A boss and his tower. Its troops are his health: nobody can take the tower, and the level is won when they are gone.
+// The message "BossHealthChange" announces each change.
 class Boss : public Tower {
 public:
-    // The values of his skills; for a missing row they stay.
+    // Reads the values of his skills. If the row is missing, they stay as they are.
     void InitSkillData(int bossSkillId);
-    // A new skill ends the show of the last one. Spells that it has cast go on for their time.
+    // A new skill interrupts the last one. Spells that he has already cast last for their full time.
     void BossUseSkill(BossSkill skill);
-    // He grows out of the ground, then calls back.
+    // Makes him grow out of the ground, then calls onDone.
     void StartAni(Action onDone);
     bool isInSpeedUp() const { return speedUpLeft_ > 0; }
 
@@ -43,7 +43,7 @@ protected:
     void RefreshSkillEffects() override;
 
 private:
-    // What lies on the player's towers for a while.
+    // A spell that affects towers for a while.
     enum class Spell { None, Fire, Rain, Dizzy };
     void Cast(Spell spell, Vec3 center = {});
     void UpdateSpell(float dt);

@@ -2,7 +2,7 @@
 
 namespace Proj_vekt {
 
-// When a boss acts, by a row of BossConfig.
+// Decides when a boss acts, by a row of BossConfig.
 class BossActionEntity {
 public:
     void Init(int campId, int actionId);

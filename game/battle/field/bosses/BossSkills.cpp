@@ -1,4 +1,4 @@
-// What bosses do, one after the other. Damage by them never takes a tower.
+// The skills of the bosses, one boss after another. Their damage never takes a tower.
 #include "engine/animation/Tween.hpp"
 #include "framework/core/RandomHelper.hpp"
 #include "framework/ui/UpdateManager.hpp"
@@ -16,7 +16,7 @@ namespace {
 
 void Hit(Tower& tower, int amount) { tower.ChangeScore(tower.CampID(), -amount, true); }
 
-// None when the player has lost the last one.
+// Null when the player has lost the last one.
 Tower* RandomPlayerTower() {
     LevelControl::Towers towers = LevelControl::I().GetPlayerTower();
     return towers.empty() ? nullptr : RandomHelper::Random(towers);
@@ -79,7 +79,7 @@ Vec3 Boss::LaunchPoint(int hand) const {
     return hands_[hand] ? hands_[hand]->transform.Position() : V3_pos() + Vec3(0, 0.3f, 0);
 }
 
-// Without a picture it flies all the same.
+// It flies even without a model.
 void Boss::Throw(Ref<SceneObject> missile, Vec3 from, Vec3 to, float height, float seconds, int spin, bool lookAt,
                  Callback<void(Vec3)> onArrive) {
     Ref<SceneObject> thrown = missile ? Instantiate(missile, bulletRoot_) : NewObject("Missile", bulletRoot_);

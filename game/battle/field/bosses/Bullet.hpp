@@ -5,15 +5,16 @@
 
 namespace Proj_vekt {
 
-// Whatever flies in an arc from one point to another in a fixed time, and reports its arrival. The thrower decides what
-// it hits, and puts it away.
+// Anything that flies in an arc from one point to another in a fixed time, and reports its arrival. The thrower decides
+// what it hits, and removes it.
 class Bullet : public Component {
 public:
-    // Without height it flies in a flat curve to one side. No time: it arrives at the next step of the battle. It turns as
-    // it flies, the faster the greater `spin`. Without disableOnArrive it tells again in each step, until it is hidden.
+    // With height 0 it flies in a flat curve to one side; with flyTime 0 it arrives in the next step of the battle. It
+    // turns in flight: the greater `spin`, the faster. Without disableOnArrive it calls onArrive again in every step,
+    // until it is hidden.
     void Init(Vec3 from, Vec3 to, float height, float flyTime, Action onArrive, int spin, bool lookAt,
               bool disableOnArrive);
-    // A second one to be told, with the bullet.
+    // A second callback, which gets the bullet.
     void SetParamAction(Callback<void(Bullet&)> onArrive) { onArriveBullet = std::move(onArrive); }
 
     void OnUpdate() override;

@@ -4,10 +4,11 @@
 
 namespace Proj_vekt {
 
-// A stone of the mountain boss: it rolls over the field and hits the first tower of the player or nobody that it touches.
+// A stone of the mountain boss. It rolls across the field and damages the first tower it touches that belongs to the
+// player or to nobody.
 class Stone : public Component, public TouchHandler {
 public:
-    // The stones of one throw fan out, 30 degrees from one `index` to the next, from a first angle on.
+    // The stones of one throw fan out: the first one flies at `angle`, each further `index` adds 30 degrees.
     void Init(Vec3 position, int index, int angle, int hit);
 
     void OnTouch(Collider& other) override;

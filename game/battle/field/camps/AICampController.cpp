@@ -55,7 +55,7 @@ void AICampController::OnGamePlayState(Constant::PlayStateEnum state) {
 }
 
 void AICampController::Step(float dt) {
-    // In this lesson nothing grows, and only a full tower may send: one hit, and the player could do nothing any more.
+    // In this lesson nothing grows, and only a full tower may send: after a single hit the player couldn't do anything.
     if (GuideControl::I().curGuideStage == GuideStage::TowerUpgrade) return;
     // A turn can end the level, and with it all camps.
     for (std::size_t i = 0; i < camps_.size(); ++i) {
@@ -106,7 +106,7 @@ private:
         return true;
     }
 
-    // Sends only against those who send to it.
+    // Makes the tower send soldiers only to enemies that are sending some to it.
     bool Protect(Tower& tower, const std::vector<Tower*>& attackers) {
         WayLineControl::I().RemoveStarAllLine(tower);
         if (attackers.empty()) return false;
@@ -127,7 +127,7 @@ private:
         }
     }
 
-    // The first line on which it can send: to a foe, or to a friend.
+    // Sends along the first line where this is possible, to an enemy or to a friend.
     bool Connect(Tower& tower, const WayLineControl::Lines& ways, bool foe) {
         return std::ranges::any_of(ways, [&](const Ref<WayLine>& way) {
             Tower* other = way->GetOtherTower(tower);

@@ -8,7 +8,7 @@ namespace Proj_vekt {
 
 class Tower;
 
-// A camp that the computer plays, by a row of AIConfig.
+// A camp played by the computer, according to a row of AIConfig.
 class AICamp {
 public:
     void Init(int campId, int aiId);
@@ -25,10 +25,10 @@ private:
 // Plays the computer's camps and times the boss's skills in ordinary levels. The arena has an opponent of its own.
 class AICampController : public ControlBase<AICampController> {
 public:
-    // Play starts: who is there, by the level file.
+    // When play starts: reads from the level file who is there.
     void InitInfo();
     void Clear();
-    // One turn of a camp.
+    // Plays one turn of a camp.
     void AIGoToAction(int campId, int aiId);
     AIActionEnum GetStarAIAction(const Tower& tower, int aiId, AITypeEnum type) const;
     // The boss chooses one of its skills, or none.

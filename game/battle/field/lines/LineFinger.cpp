@@ -109,7 +109,7 @@ void LineFinger::OnBegin(float x, float y) {
 
 void LineFinger::BeginLine(Ref<SceneObject> object) {
     Tower* tower = TowerOf(object);
-    if (!tower->IsCanAddLine()) return; // nothing follows until the finger is lifted
+    if (!tower->IsCanAddLine()) return; // ignores this touch until the finger is lifted
     bool mustBeFull = LevelControl::I().CurLevel() == 2 && GuideControl::I().curGuideStage == GuideStage::TowerUpgrade;
     if (mustBeFull && !tower->IsMaxScore()) return;
     dragStartObj = object;
@@ -146,7 +146,7 @@ void LineFinger::MoveCut() {
     line->RemoveLine(LevelControl::I().PlayerCampID);
 }
 
-// The line goes to the first thing in its way. That is a target when it is a tower that can be reached.
+// The first thing in the way becomes the target if it is a tower that can be reached. Otherwise it blocks the line.
 void LineFinger::MoveLine(Ref<SceneObject> below) {
     bool onTower = TowerOf(below) && below != dragStartObj;
     Ref<SceneObject> nearest = NearestInWay(onTower ? below->transform.Position() : dragCurPos);
@@ -177,7 +177,7 @@ bool LineFinger::CanReach(Ref<SceneObject> tower) const {
 
 void LineFinger::OnEnd(float x, float y) {
     if (SkillControl::I().isInDragSkillUse) return;
-    OnMove(x, y); // slow frames see the last move together with the end
+    OnMove(x, y); // in slow frames the last move comes together with the end
     Tower *from = dragStartTower.Get(), *to = TowerOf(dragTargetObj);
     if (from && to && from != to && from->IsActive() && from->IsCanAddLine())
         if (Ref<WayLine> line = WayLineControl::I().GetWayLineByTwoTower(*from, *to)) {

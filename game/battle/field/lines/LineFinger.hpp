@@ -6,16 +6,17 @@ namespace Proj_vekt {
 
 class Tower;
 
-// The player's finger on the field. From an own tower with a free line it draws a line, which shows at once whether the way
-// is free and sticks to towers that can be reached; from anywhere else it cuts the lines that it crosses.
+// The player's finger on the field. Starting at one of the player's towers with a free line, it draws a line, which
+// shows immediately whether the way is free and snaps to towers that it can reach. Starting anywhere else, it cuts the
+// lines that it crosses.
 class LineFinger : public Counted {
 public:
-    // Follows the touches of the game. Without `CanDraw` of WayLineControl they are ignored.
+    // Starts to follow touches. They are ignored while WayLineControl::CanDraw is off.
     void Listen();
     void StopListening();
-    // The marks of the finger, once for each scene.
+    // Creates the marks of the finger. Call it once per scene.
     void CreateMarks();
-    // Nothing is drawn or cut by this touch any more.
+    // From now on this touch draws and cuts nothing.
     void Cancel();
 
 private:
@@ -28,7 +29,7 @@ private:
     void BeginLine(Ref<SceneObject> object);
     void MoveLine(Ref<SceneObject> below);
     void MoveCut();
-    // Where the finger points to on the ground; false off the field.
+    // Where the finger points on the ground; false if that is off the field.
     bool FindGround(float x, float y, Vec3& point) const;
     Ref<SceneObject> NearestInWay(Vec3 end) const;
     bool CanReach(Ref<SceneObject> tower) const;
@@ -37,7 +38,7 @@ private:
     Ref<SceneObject> groundPlane, cutMarker;
     bool isDragging = false;
     Vec3 dragStartPos, dragCurPos, dragPrevPos;
-    Ref<SceneObject> dragStartObj, dragTargetObj; // the first is none while the finger cuts
+    Ref<SceneObject> dragStartObj, dragTargetObj; // the first is null while the finger cuts
     Ref<Tower> dragStartTower;
 };
 

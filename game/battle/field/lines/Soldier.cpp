@@ -38,7 +38,7 @@ void Soldier::Init(int id, int campId, int index) {
     go->transform.SetLocalScale(ConfigMgr::shipScale);
     figure_ = go->Get<ModelRenderer>();
     animator_ = go->Get<Animator>();
-    // So many figures need no controller each: here they only run, fall and cheer.
+    // There are too many figures for a controller each, and here they only run, fall and cheer.
     if (animator_ && GameControl::I().UseAnimationIns) {
         animator_->SetEnabled(false);
         animator_ = nullptr;
@@ -108,7 +108,7 @@ int Soldier::MarksOfCamp(int campId) {
            (skills.IsUsedAgainst(SkillType::Weak, campId) ? Weak : 0);
 }
 
-// Most soldiers never wear a mark, so the marks come with the first one.
+// Most soldiers never show a mark, so the marks are created with the first one.
 void Soldier::ShowMarks(int marks) {
     if (marks == marks_ || !go) return;
     marks_ = marks;

@@ -9,13 +9,13 @@ class WayLine;
 
 enum class SoldierAni { Run, Dead, Victory };
 
-// One marching troop. Its tower sends it, its line moves it, the tower at the end takes it in. The level keeps soldiers
-// and uses them again: `march` tells whether one that was seen earlier is still the same.
+// A marching soldier. Its tower sends it, its line moves it, and the tower at the end takes it in. The level reuses its
+// soldiers: `march` tells whether one that was seen earlier is still the same.
 class Soldier : public Counted {
 public:
-    // Of the tower with this index, by the soldier's row.
+    // Makes it a soldier of the tower with this index, from the row of its kind.
     void Init(int soldierId, int campId, int index);
-    // Onto a line, at its start.
+    // Puts it at the start of a line.
     void InitPosInfo(Vec3 start, Vec3 end, Ref<WayLine> line);
 
     bool IsActive = false;
@@ -24,7 +24,7 @@ public:
     unsigned march = 0;    // counts its lives
     int StarIndexID = 0, soldierId = 0, CampID = 0;
     int HP = 0, Attack = 0, Occupy = 0, Reinforce = 0;
-    int Voyage = 0; // this many full towers may pass it on, and one more takes it in
+    int Voyage = 0; // full towers it can still reach: the last one takes it in, the others pass it on
     bool HasVoyage() const { return Voyage > 0; }
 
     Vec3 V3_pos() const { return StartPos + forward_ * walked; }
@@ -34,23 +34,23 @@ public:
     void MoveTo(float step) { walked += step; }
     bool IsArriveStar() const { return walked >= lineLength; }
 
-    // Its model; none when it is missing.
+    // Its model; null if that is missing.
     Ref<SceneObject> go;
     void PlayAni(SoldierAni kind);
-    // Puts the model where the soldier stands, or so far ahead.
+    // Puts the model where the soldier is, or this far ahead.
     void Show(float ahead);
-    // The marks of the skills that act on it; those of its camp are found once for all its soldiers.
+    // Shows the marks of the skills that affect it. Those of its camp are looked up once for all its soldiers.
     void SetSoldierState(int campMarks) { ShowMarks(campMarks | (isUndead ? Undead : 0)); }
     static int MarksOfCamp(int campId);
-    // Dresses a model in the camp's colours; nothing happens when it wears them.
+    // Gives a model the camp's colours, unless it already has them.
     static void SetSoldierColor(Ref<SceneObject> model, int campId);
     static std::string_view GetSoldierTagByCamp(int campId);
 
-    // Gone at once, or after it has fallen.
+    // Removes it immediately, or after it has fallen.
     void Clear(bool immediately);
     // Killed by a skill or an arrow: it leaves its line and falls.
     void ClearInSkill();
-    // A frame of its fall.
+    // Animates a frame of its fall.
     void Fall(float dt);
 
 private:
@@ -59,11 +59,11 @@ private:
     static Ref<SceneObject> TakeModel(int type, int soldierId, int campId);
 
     Vec3 forward_, drift_;
-    float fall_ = 0; // seconds left of it
+    float fall_ = 0; // seconds until it has fallen
     int marks_ = 0;
     Ref<WayLine> line_;
     Ref<ModelRenderer> figure_;
-    Ref<Animator> animator_; // none while the figure plays its clips itself
+    Ref<Animator> animator_; // null while the figure plays its clips itself
 };
 
 }

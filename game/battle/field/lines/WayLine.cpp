@@ -81,7 +81,7 @@ bool WayLine::CantCut(int campId) const {
 }
 
 bool WayLine::SetLineState(Tower& from, Tower& to) {
-    // The level ends a little later than its boss.
+    // The level ends a little later than its boss falls.
     auto isBeaten = [](const Tower& tower) { return tower.starInfoCfg().isBoss && tower.Score() == 0; };
     if (lineState == LineState::Both || from.towerState == TowerState::Invasion ||
         from.soldierType() == SoldierType::Arrow || from.CampID() == 0 || isBeaten(from) || isBeaten(to))
@@ -267,7 +267,7 @@ void WayLine::Dispatch(int side, float dt) {
     AddSoldier(tower, Own<Soldier>(&tower.GetSoldierEntity()));
 }
 
-// What arrives may take the tower, end the level and with it this line, so each place is looked up again.
+// A soldier that arrives may take the tower and end the level, and with it this line. So each place is looked up again.
 void WayLine::Arrive(int side) {
     Soldiers& soldiers = ends_[side].soldiers;
     for (std::size_t i = 0; i < soldiers.size(); ++i) {

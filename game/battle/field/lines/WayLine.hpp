@@ -7,10 +7,10 @@ namespace Proj_vekt {
 
 class Tower;
 
-// What sends soldiers along a line: the tower with the smaller index, the other one, or both against each other.
+// Who sends soldiers along a line: the tower with the smaller index, the other one, or both against each other.
 enum class LineState { None, SmallToLarge, LargeToSmall, Both };
 
-// The road between two towers that see each other. There is one for each such pair as long as the level lasts; it is drawn
+// The road between two towers that see each other. Each such pair has one for as long as the level lasts; it is drawn
 // while a tower sends soldiers along it.
 class WayLine : public Counted {
 public:
@@ -22,11 +22,11 @@ public:
     int index = 0; // its number in the level
     Tower& smallTower() const { return *ends_[0].tower; }
     Tower& largeTower() const { return *ends_[1].tower; }
-    Ref<SceneObject> WayLineObj; // as it is drawn
+    Ref<SceneObject> WayLineObj; // what is drawn of it
 
-    // Makes `from` send. False when it can't, or does already.
+    // Makes `from` send soldiers. False if it can't, or already does.
     bool SetLineState(Tower& from, Tower& to);
-    // For the arena's opponent: an arrow tower, which sends nobody, hands the request to another one of its camp.
+    // For the arena's opponent. Arrow towers send nobody, so another tower of the camp draws a line instead.
     void SetSmallToLarge();
     void SetLargeToSmall();
     // Stops sending from this tower, or from this camp's towers. Soldiers on their way keep walking.
@@ -36,7 +36,7 @@ public:
     bool IsFromThisTower(const Tower& tower) const;
     bool IsContainTower(const Tower& tower) const;
     bool IsContainTheseTowers(const Tower& a, const Tower& b) const;
-    // Null for a tower that is no end; the second and third also when nobody is sent that way.
+    // Null if the tower isn't at either end; the second and third also if nobody is sent that way.
     Tower* GetOtherTower(const Tower& tower) const;
     Tower* GetOtherTowerPointThis(const Tower& tower) const;
     Tower* GetOtherTowerFromThis(const Tower& tower) const;
@@ -46,35 +46,35 @@ public:
     bool CanLargetToSmall(int campId) const;
     bool CantCut(int campId) const;
 
-    // Soldiers, first those towards the smaller index, each way the foremost first. Camp -1: all.
+    // The soldiers walking towards the smaller index, then the others, each time the foremost first. Camp -1: all.
     using Soldiers = std::vector<Own<Soldier>>;
     Soldiers GetAllSoldier_campid(int campId) const;
-    // Of other camps than this one.
+    // Soldiers of all camps but this one.
     Soldiers GetAllSoldiersInRange(Vec3 center, float radius, int campId) const;
-    // The first one of another camp; with a tower one that its arrows reach.
+    // The first soldier of another camp. With a tower, one that its arrows can reach.
     Own<Soldier> GetSoldierInRange(int campId, const Tower* tower) const;
-    // Everybody but this camp's soldiers is gone at once.
+    // Removes all soldiers except this camp's, immediately.
     void RemoveAllSoldier(int campId);
-    // Takes the soldier over; it is gone when the line does not send from there.
+    // Puts the soldier on the line, or removes it if the line doesn't send from there.
     void AddSoldier(Tower& from, Own<Soldier> soldier);
-    // The soldier has fallen.
+    // Forgets a soldier that has fallen.
     void Release(const Soldier& soldier);
 
     // A step of the battle: soldiers leave, walk, arrive and fight.
     void Updata(float dt);
     // Draws the soldiers where they are this many seconds after the last step.
     void ShowSoldiers(float seconds);
-    // The marks of the skills that act on them.
+    // Shows the marks of the skills that affect them.
     void RefreshSoldierStates(std::span<const int> campMarks);
 
 private:
     struct End {
         Ref<Tower> tower;
         float spawnTimer = 0;
-        // Of a group that leaves together, those who still wait for their turn.
+        // Soldiers of a group that are still waiting to follow the first one.
         int waiting = 0;
         float waitTimer = 0;
-        Soldiers soldiers; // sent from here; empty places until the end of the step
+        Soldiers soldiers; // sent from here; those that are gone leave empty places until the end of the step
     };
     bool HasSoldiers() const { return !ends_[0].soldiers.empty() || !ends_[1].soldiers.empty(); }
     bool Sends(int side) const;

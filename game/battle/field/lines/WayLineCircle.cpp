@@ -42,7 +42,7 @@ void WayLineCircle::DrawParaLine(Vec3 start, Vec3 end, Color colour, bool valid,
 void WayLineCircle::Clear() {
     if (go_circle) go_circle->SetActive(false);
     if (line_) line_->SetActive(false);
-    line_ = nullptr; // others may take it from the store
+    line_ = nullptr; // others may take it from the pool
 }
 
 }

@@ -4,12 +4,12 @@
 
 namespace Proj_vekt {
 
-// The line that follows the finger, with a ring where it ends. Red: nothing will come of it.
+// The line that follows the finger, with a ring at its end. It is red if it would lead to nothing.
 class WayLineCircle {
 public:
-    // The ring, from the store of models.
+    // The ring's model, from the pool.
     void SetRing(Ref<SceneObject> ring);
-    // With a target the line ends in it, and the ring fits round it.
+    // With a target, the line ends there and the ring fits around it.
     void DrawParaLine(Vec3 start, Vec3 end, Color colour, bool valid, Ref<SceneObject> targetObj);
     void Clear();
 

@@ -66,7 +66,7 @@ void WayLineControl::Clear() {
 
 // ---- Lines
 
-// As soon as the obstacles stand: a line for each two towers that see each other.
+// As soon as the obstacles are in place: creates a line for any two towers that see each other.
 void WayLineControl::BuildLines() {
     const LevelControl& level = LevelControl::I();
     if (!linesDue_ || !level.IsInitObstacle) return;

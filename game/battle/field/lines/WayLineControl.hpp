@@ -7,28 +7,28 @@
 
 namespace Proj_vekt {
 
-// All lines of the level, and the finger that draws and cuts them: a drag from an own tower to another one draws a line, a
-// swipe from the ground cuts those that it crosses.
+// All lines of the level, and the finger that draws and cuts them: a drag from one of the player's towers to another
+// tower draws a line, a swipe across the ground cuts those in its way.
 class WayLineControl : public ControlBase<WayLineControl> {
 public:
     static constexpr float WayRadius = 0.03f;
 
-    // Touches draw and cut in a running level, until a lesson switches this off.
+    // Whether touches draw and cut. This is on in a running level, until a lesson switches it off.
     bool CanDraw = false;
 
-    std::vector<Own<WayLine>> list_wayLine; // inactive ones are used again
+    std::vector<Own<WayLine>> list_wayLine; // inactive ones are reused
     int line_index = 0;                     // the number of the next line
 
-    // For computer players. False when it can't be done.
+    // For computer players. False if it isn't possible.
     bool AITryConnectLine(Tower& from, Tower& to);
     Ref<WayLine> GetWayLineByTwoTower(const Tower& a, const Tower& b) const;
     Ref<WayLine> GetWayLineEntity(Ref<SceneObject> drawn) const;
     using Lines = std::vector<Ref<WayLine>>;
     // All lines at the tower with this index, drawn or not.
     Lines GetStarAllLine(int indexId) const;
-    // Those that send from it.
+    // The lines along which it sends soldiers.
     Lines GetTowerAllLine(const Tower& tower) const;
-    // The towers to which it sends, and which send to it.
+    // The towers that it sends soldiers to, and those that send soldiers to it.
     using Towers = std::vector<Tower*>;
     Towers GetAllTowerFromThis(const Tower& tower) const;
     Towers GetAllTowerPointThis(const Tower& tower) const;
@@ -41,32 +41,32 @@ public:
     using Soldiers = WayLine::Soldiers;
     // Camp -1: all.
     Soldiers GetAllSoldiers_campid(int campId) const;
-    // Of other camps than this one.
+    // Soldiers of all camps but this one.
     Soldiers GetAllSoldierInRange(Vec3 center, float radius, int campId) const;
     Own<Soldier> GetOneSoldierInRange(int campId, const Tower& tower) const;
-    // Everybody but this camp's soldiers is gone at once.
+    // Removes all soldiers except this camp's, immediately.
     void RemoveAllSoldier_campId(int campId);
 
-    // A drawn line, taken from the store of models; it shows who sends.
+    // The model of a line, from the pool. Its colours show who sends.
     Ref<SceneObject> GetLineObj(const Tower& from, const Tower& to, bool both) const;
     Ref<SceneObject> GetLineObj(bool both) const;
 
-    // Of the running step: its length, a soldier's way in it, and how close foes meet.
+    // For the current step: its length, how far a soldier walks in it, and how close enemies must be to fight.
     float GameTimeScale = 0;
     float SoldierMoveUnit = 0;
     float ShipCollideDis = 0.1f;
-    // How skills change the walk of a camp's soldiers, and how far they come in a second.
+    // How skills change the speed of a camp's soldiers, and how far they walk in a second.
     float SpeedFactorOf(int campId) const { return speedFactors_.at(campId); }
     float SpeedOf(int campId) const;
 
     void OnGamePlayState(Constant::PlayStateEnum state);
     void Clear();
-    // A step of the battle, and what is drawn this many seconds after it.
+    // Plays a step of the battle, and draws the soldiers where they are this many seconds after it.
     void Step(float dt);
     void ShowSoldiers(float seconds);
-    // What the skills of both sides do to the soldiers is seen on them.
+    // Shows on the soldiers how the skills of both sides affect them.
     void RefreshSoldierStates();
-    // One more to draw until it has fallen.
+    // Keeps drawing this soldier until it has fallen.
     void AddFalling(Soldier& soldier) { falling_.emplace_back(&soldier); }
 
     void OnInit() override;

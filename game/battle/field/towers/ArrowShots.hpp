@@ -6,13 +6,13 @@ namespace Proj_vekt {
 
 class Tower;
 
-// The arrows of one tower. They hit after a fixed time what they were shot at: a soldier falls if he is still on the same
-// march, a tower loses one of its troops.
+// The arrows of one tower. Each hits its target after a fixed time: a soldier falls if it is still on the same march, a
+// tower loses one of its troops.
 class ArrowShots {
 public:
     static constexpr float FlightSeconds = 0.2f;
 
-    // What arrows look like: hidden, with a child for each camp.
+    // The model that arrows copy: hidden, with a child for each camp.
     void SetTemplate(Ref<SceneObject> arrow) { template_ = arrow; }
     void Shoot(int camp, Vec3 from, Soldier& target);
     void Shoot(int camp, Vec3 from, Tower& target);
@@ -30,7 +30,7 @@ private:
         Ref<Tower> tower;
     };
     std::vector<Shot> shots_;
-    std::vector<Ref<SceneObject>> arrows_; // used again when they are hidden
+    std::vector<Ref<SceneObject>> arrows_; // reused once they are hidden
     Ref<SceneObject> template_;
 };
 

@@ -19,7 +19,7 @@ constexpr int TowerModel = 101;
 constexpr Vec3 Up(0, 1, 0);
 constexpr float HitPause = 0.3f;
 
-// Adds to a timer; true, and the period is taken off again, when it is full.
+// Advances a timer. When it reaches the period, starts the next one and returns true.
 bool Every(float& timer, float period, float dt) {
     timer += dt;
     if (timer < period) return false;
@@ -83,7 +83,7 @@ int Tower::GradeOf(int troops) {
 
 void Tower::ChangeScore(int campId, int amount, bool inner) {
     if (amount == 0 || !active_) return;
-    // Under a heavy attack the hits would melt into each other.
+    // Under a heavy attack, the effects of the hits would run into each other.
     if (campId != camp_ && !inner && hitTimer_ <= 0) {
         ShowEffect(EffectID::TowerScoreReduce, position_);
         hitTimer_ = HitPause;
@@ -155,14 +155,14 @@ void Tower::ChangeCamp(int camp) {
     LevelControl::I().RefreshCampInfo();
 }
 
-// What the new owner's foes did to the old one is over.
+// Ends what skills have done to the tower, as far as it no longer applies to the new owner.
 void Tower::EndStates() {
     InAim = false;
     const Ref<CommanderBase> opponent = SkillControl::I().opponent;
     if (!IsPlayer(camp_) &&
         (towerState == TowerState::Dizzy || towerState == TowerState::Rain || towerState == TowerState::Fire))
         towerState = TowerState::Normal;
-    // A skill frees only the towers of others when it ends.
+    // When a skill ends, it only frees the towers of other camps, not those that its own camp has taken.
     if (!IsPlayer(camp_) && !(opponent && opponent->campId == camp_)) return;
     if (towerState == TowerState::Tree) {
         PlaySound(AudioDefine::treeAttack2);
@@ -208,7 +208,7 @@ void Tower::SoldierCollision(Own<Soldier> soldier) {
     ChangeScore(camp, amount, false);
 }
 
-// A full tower hands its camp's soldiers on to its lines in turn.
+// A full tower passes its camp's soldiers on to its lines in turn.
 void Tower::PassOn(Own<Soldier> soldier) {
     --soldier->Voyage;
     if (soldier->StarIndexID == index_ || !soldier->HasVoyage()) return soldier->Clear(true);

@@ -14,13 +14,12 @@ class WayLine;
 // What a skill of a commander or boss has done to a tower.
 enum class TowerState { Normal, Tree, Dizzy, Rain, Fire, Invasion, Drug = 7 };
 
-// A place on the field that camps fight for. Its troops grow while no line leaves it, and march along its lines
-// otherwise. A camp that brings them to 0 takes the tower. All this is true without a picture too: the model only shows
-// it.
+// A place on the field that camps fight for. Its troops grow while no line leaves it; otherwise they march along its
+// lines. A camp that brings them down to 0 takes the tower. All this works without a model, too, which only shows it.
 //
 //     tower->ChangeScore(tower->CampID(), -5, true);     // damage by skills, which never takes a tower
 //
-// The level keeps its towers and uses them again, so hold one by Ref and ask for IsActive.
+// The level reuses its towers, so hold one by Ref and check IsActive.
 class Tower : public Counted {
 public:
     bool IsActive() const { return active_; }
@@ -30,7 +29,7 @@ public:
     SoldierType soldierType() const { return kind_; }
     Vec3 V3_pos() const { return position_; }
     float CollisionRadius() const { return radius_; }
-    // None while the model is missing.
+    // Null if the model is missing.
     Ref<SceneObject> gameObj() const { return model_; }
 
     // Troops, from 0 to the most that it holds.
@@ -38,10 +37,10 @@ public:
     int MaxScore() const { return maxScore_; }
     bool IsMaxScore() const { return score_ >= maxScore_; }
     int grade() const { return grade_; } // 0 to 2
-    // By the troops of `campId`: an attack that leaves nothing takes the tower, and the surplus stays there. `inner`:
-    // by anything else; that ends at 0.
+    // Without `inner`, soldiers of `campId` change the troops: an attack that leaves none takes the tower, and the
+    // surplus moves in. With `inner`, anything else does, and the troops stop at 0.
     virtual void ChangeScore(int campId, int amount, bool inner);
-    // The same amount one by one, 0.05 s apart. The tower keeps its camp.
+    // The same, but one troop at a time, 0.05 s apart. The tower keeps its camp.
     void ChangeScoreInSerial(int campId, int amount);
     bool IsAutoAddScore = true;
 
@@ -50,21 +49,21 @@ public:
     int MaxLineNum() const { return maxLines_; }
     bool IsCanAddLine() const { return lines_ < maxLines_; }
     void SetLineNum(int count);
-    // Seconds between two soldiers of a line.
+    // Seconds between two soldiers on a line.
     float SpawnTime() const { return spawnTime_; }
     virtual Soldier& GetSoldierEntity();
-    // One of its lines has brought a soldier.
+    // Called when a soldier arrives along a line.
     void SoldierCollision(Own<Soldier> soldier);
 
     TowerState towerState = TowerState::Normal;
     bool InAim = false; // loses troops every second
-    // Those that a full tower has passed a soldier on to in this round.
+    // The lines to which a full tower has passed on a soldier in this round.
     const std::vector<Ref<WayLine>>& LineEntities() const { return list_lineEntity; }
 
-    // The level is over: nothing that skills have done to it stays.
+    // When the level is over: undoes everything that skills have done to the tower.
     void ResetSkillState();
     void SetDizzyEffectShow(bool on);
-    // The thorns that hold a tower: they grow, wither, or are gone.
+    // The thorns that hold a tower: they grow, wither, or disappear immediately.
     void PlayIceEffect();
     void PlayTreeEndEffect();
     void StopIceEffect();
@@ -74,34 +73,34 @@ public:
     static constexpr std::array<float, 3> arrowHeight{0.2f, 0.24f, 0.28f};
     static constexpr float iceHeight[3][3]{{0.893f, 1.07f, 1.48f}, {0.893f, 1.0f, 1.17f}, {0.893f, 1.0f, 1.24f}};
     static constexpr float mindistance_arrow = 0.2f;
-    // The square of how far its arrows fly.
+    // The square of its arrows' range.
     float GetMaxDistanceX2() const { return arrowRange[grade_] * arrowRange[grade_]; }
 
-    // What the battle's screen shows above it: a copy of its node "canvasItem".
+    // What the battle screen shows above it: a copy of the screen's node "canvasItem".
     void SetTowerCanvas(Ref<SceneObject> display);
     TowerCanvas* canvas() { return canvas_.IsActive() ? &canvas_ : nullptr; }
     void RefreshCanvas(bool withColour);
 
-    // The level begins, or ends.
+    // Called when the level begins and when it ends.
     virtual void Init(int index, const StarInfoCfg& record);
     virtual void Clear();
     // A step of the battle.
     virtual void Update(float dt);
 
 protected:
-    // All values of a fresh level; the model comes after them, or not at all.
+    // Sets all values for a new level. The model comes afterwards, if there is one.
     void SetValues(int index, const StarInfoCfg& record, SoldierType kind, int maxScore);
     void SetModel(Ref<SceneObject> model, float turned);
     Soldier& NewSoldier(int soldierId);
     virtual bool CanBeTaken() const { return true; }
 
-    // What skills show on the model. Missing ones show nothing.
+    // The parts of the model that show skills. Missing ones show nothing.
     struct Marks {
         Ref<SceneObject> tree, fire, rain, speedUp, speedDown, aim, revert, drug, pointRed, pointBlue;
         Ref<Animator> treeAnimator;
     };
     Marks marks_;
-    // Five times a second.
+    // Called five times a second.
     virtual void RefreshSkillEffects();
     float radius_ = 0.1f;
 
@@ -145,7 +144,7 @@ private:
 
     Ref<SceneObject> model_;
     Ref<TowerBase> towerBase_;
-    Ref<SceneObject> region_; // how far its arrows fly
+    Ref<SceneObject> region_; // shows the range of its arrows
     TowerCanvas canvas_;
     ArrowShots shots_;
     int dizzyEffect_ = 0;

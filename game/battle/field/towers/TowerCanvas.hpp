@@ -6,24 +6,24 @@
 
 namespace Proj_vekt {
 
-// The number over a tower and its slots for lines. It moves a node that belongs to the screen of the battle.
+// The number above a tower, and its slots for lines. It moves a node that belongs to the battle screen.
 class TowerCanvas {
 public:
     void Init(SoldierType type, Ref<SceneObject> display, Vec3 towerPosition, int grade);
     void Clear();
-    // None once the screen has gone.
+    // Null once the screen has closed.
     Ref<SceneObject> Display() const { return display_; }
-    // Also false once the screen has gone.
+    // Also false once the screen has closed.
     bool IsActive() const { return active_ && display_; }
 
     void SetScoreNum(int score, bool full);
     // A used slot has the camp's colour.
     void SetLineNum(int used, int most);
-    // The colours of its owner: for the used slots, and darker round the number.
+    // The owner's colour: for the used slots, and darker around the number.
     void SetShipType(Color camp);
-    // Above the tower; a greater one is higher.
+    // Places it above the tower, higher for a higher grade.
     void SetUIPos(int grade);
-    // The tower has changed hands.
+    // For a tower that has changed hands.
     void Pulse();
 
 private:

@@ -60,7 +60,7 @@ void Tower::BindEffectObjects() {
     if (Ref<ModelRenderer> disc = region_->Get<ModelRenderer>()) disc->Own().SetColor("_TintColor", {1, 1, 1, 0.4f});
 }
 
-// Each kind has bodies of its own, lent to the one model of all towers.
+// All towers use the same model. Each kind has its own bodies, which it lends to that model.
 void Tower::LendBodies() {
     Ref<SceneObject> lender = LoadPrefabControl::I().GetEntityObject(BodyModel(kind_), true);
     if (!lender) return;
@@ -77,7 +77,7 @@ void Tower::ShowCamp() {
         if (Ref<ModelRenderer> model = body->Get<ModelRenderer>()) model->material = material;
 }
 
-// Some worlds have a patch of ground under each tower, or signs that tell its kind.
+// Some worlds have a patch of ground under each tower, or signs that show its kind.
 void Tower::ShowScene() {
     int scene = LevelControl::I().SceneId();
     ShowPart(towerBase_->go_groud, scene == 1 || scene == 5);
@@ -129,7 +129,7 @@ void Tower::PlayTreeEndEffect() {
 }
 void Tower::StopIceEffect() { ShowPart(marks_.tree, false); }
 
-// A new owner: the body jumps up, and the number with it.
+// For a new owner: the body jumps up, and the number with it.
 void Tower::Celebrate() {
     if (canvas_.IsActive()) canvas_.Pulse();
     if (!towerBase_ || !towerBase_->tran_main) return;

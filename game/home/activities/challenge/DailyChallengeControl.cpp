@@ -33,7 +33,7 @@ void DailyChallengeControl::OnInit() {
 }
 
 void DailyChallengeControl::OnLateInit() {
-    Close(); // it may be another player
+    Close(); // the player may have changed
     if (IsFarEnough()) Open();
 }
 
@@ -51,14 +51,14 @@ void DailyChallengeControl::Open() {
                                                 {this, &DailyChallengeControl::OnCountDown});
 }
 
-// A victory after midnight still brings the reward that was played for.
+// A victory after midnight still gives the reward that the player was playing for.
 void DailyChallengeControl::OnNewDay(std::int64_t timestamp) {
     if (IsDailyChallenge()) {
         newDay_ = timestamp;
         return;
     }
     Manager()->ResetForNewDay(timestamp);
-    // The open list tells of the day before.
+    // The open list still shows the day before.
     if (!GameModule::UI().GetUI<UI::ActivityMenu::DailyChallengeUI>()) return;
     GameModule::UI().Close<UI::ActivityMenu::DailyChallengeUI>();
     OpenChallengeScreen();
@@ -99,7 +99,7 @@ void DailyChallengeControl::OnWarWin(const Values&) {
         Open();
 }
 
-// Before an advert and the victory screen: the game may end there.
+// Runs before an advert and the victory screen, because the game may end there.
 void DailyChallengeControl::Win() {
     const int id = CurChallengeId();
     GameModule::ADHelper().Report_activity_complete(Name, PlayedLevel::CurLevelText(), std::to_string(id),
@@ -120,7 +120,7 @@ void DailyChallengeControl::GetAward(int id) {
 void DailyChallengeControl::ShowAward(int id) {
     Ref<UI::MainMenu::Proj_tavriOverUI> victory = GameModule::UI().GetUI<UI::MainMenu::Proj_tavriOverUI>();
     if (!victory) return;
-    // A victory shows the gold alone: with both counters the victor has no hat.
+    // Shows the diamonds instead of the gold: both counters together would hide the victor's hat.
     using UI::MainMenu::TopInfoUI;
     if (Ref<TopInfoUI> top = UIControl::I().TopInfoUI(); top && FirstGoods(id) == ToolType::Diamond)
         top->RendererPart(TopInfoUI::DIAMOND);

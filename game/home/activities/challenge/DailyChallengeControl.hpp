@@ -7,31 +7,31 @@
 
 namespace Proj_vekt {
 
-// A few levels each day, one after the other, for goods. They are open (ActiveUpdate) to players who have reached
-// SettingConfig::dailyChallengeLevel; the home screen then shows the way in.
+// A few levels each day, played in order, with rewards. They open (ActiveUpdate) once the player has reached
+// SettingConfig::dailyChallengeLevel; the home screen then shows a button for them.
 class DailyChallengeControl : public ControlBase<DailyChallengeControl>, public ISpecialLevelAwardHandle {
 public:
     static constexpr const char* Name = "DialyChallenge";
 
     DailyChallengeControl() { ImgScale = {1.2f, 1.2f, 1}; }
-    // After the start and after each login.
+    // Call this after startup and after each login.
     void OnLateInit();
     Ref<DailyChallengeManager> Manager() const { return DataManagerPool::Instance().GetModel<DailyChallengeManager>(); }
-    // One is being played.
+    // Whether a challenge is being played.
     static bool IsDailyChallenge() { return PlayedLevel::specialLevelState == PlayedLevel::ChallengeLevel; }
 
     int CurChallengeId() const { return Manager()->Data.lastPassIndex; }
     bool GetAwardState(int id) const { return Manager()->Data.GetAwardState(id); }
-    // -1: of the challenge before the current one.
+    // -1 stands for the challenge before the current one.
     void GetAward(int id);
     AwardImg GetAwardImg(int id, bool large) const;
     std::optional<int> GetAwardCount(int id) const;
-    // Begins its level.
+    // Starts the challenge's level.
     void StartChallenge(int id);
     void OpenChallengeScreen() const;
 
     std::string CountDown; // until the next day: "8:42:10"
-    // Of the home screen's button; it shows the countdown.
+    // The text on the home screen's button that shows the countdown.
     void SetTimeComponent(Ref<Text> text) { countdownText_ = text; }
 
     AwardImg GetAwardImg() override { return GetAwardImg(PlayedId(), true); }
@@ -48,7 +48,7 @@ public:
 private:
     void Open();
     void Close();
-    // Also on its victory screen, when the next one is the current one.
+    // The challenge being played. Stays the same on its victory screen, when the next one is already current.
     int PlayedId() const { return IsDailyChallenge() ? played_ : CurChallengeId(); }
     void Win();
     void ShowAward(int id);
@@ -59,7 +59,7 @@ private:
 
     int played_ = 0;
     Ref<Text> countdownText_;
-    std::optional<std::int64_t> newDay_; // waits for the end of a challenge
+    std::optional<std::int64_t> newDay_; // held back until the challenge ends
 };
 
 }

@@ -25,7 +25,7 @@ void Draw(DailyChallengeData& data, DailyChallengeLevelPool& pool) {
     pool.pool.pop_back();
 }
 
-// Another version of the game, as on the player's second phone, may have drawn levels that this one lacks.
+// Another version of the game, perhaps on the player's second phone, may have drawn levels that this one doesn't have.
 void DropUnknownLevels(DailyChallengeData& data, DailyChallengeLevelPool& pool) {
     const DailyChallengeConfig* row = GameModule::Config().dicDailyChallenge.Find(pool.id);
     if (!row) return;

@@ -6,7 +6,7 @@
 
 namespace Proj_vekt {
 
-// The levels of a challenge that have not had their day yet.
+// The levels of a challenge that haven't been drawn yet.
 struct DailyChallengeLevelPool {
     int id = 0;
     std::vector<int> pool;
@@ -19,24 +19,24 @@ struct DailyChallengeData {
     };
     static constexpr std::int64_t DAY_STAMP = TimeExtend::Day;
 
-    std::int64_t lastTime = 0; // of the last new day, as TimeHelper counts milliseconds
+    std::int64_t lastTime = 0; // when the last day began, in milliseconds as in TimeHelper
     int lastPassIndex = 1;     // the challenge to play next
-    int awardState = 0;        // a bit for each whose awards are given
+    int awardState = 0;        // a bit for each challenge whose rewards have been given
     std::vector<DailyChallengeLevelPool> pools;
     std::vector<LevelData> todayLevels;
 
-    // Makes up for what the record lacks, and draws if a day has passed.
+    // Fills in what the record lacks, and draws new levels if a day has passed.
     void OnInit();
-    // Another level for each challenge.
+    // Draws a new level for each challenge.
     void RandomLevels();
-    // True while neither these awards nor those of a later challenge are given.
+    // True until this challenge's reward, or a later one's, has been given.
     bool GetAwardState(int id) const { return awardState >> id == 0; }
     int TodayLevel(int id) const;
 };
 BOOST_DESCRIBE_STRUCT(DailyChallengeData::LevelData, (), (id, level))
 BOOST_DESCRIBE_STRUCT(DailyChallengeData, (), (lastTime, lastPassIndex, awardState, pools, todayLevels))
 
-// Keeps the player's daily challenges.
+// Stores the player's daily challenges.
 class DailyChallengeManager : public DataManagerBase {
 public:
     static constexpr ModelRegister Mark{"Proj_vekt"};

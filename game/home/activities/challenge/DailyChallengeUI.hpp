@@ -6,17 +6,17 @@
 
 namespace Proj_vekt::UI::ActivityMenu {
 
-// One challenge: what it gives, and the way into it.
+// One challenge with its rewards and a start button.
 class DailyChaallengeItem : public BaseItem {
 public:
-    int Index = 0; // its number, from 1 on
+    int Index = 0; // counted from 1
 
 private:
     void InitializeComponent() override;
     void OnStartClick();
 };
 
-// The challenges of the day.
+// The list of today's challenges.
 class DailyChallengeUI : public BaseUI, public ISysBackKeyHandle {
 public:
     DailyChallengeUI() : BaseUI(EUINode::UIPopup) {}

@@ -20,7 +20,7 @@ namespace {
 FestivalActivityControl& Festival() { return FestivalActivityControl::I(); }
 FestActManager& Progress() { return *Festival().Manager(); }
 
-// The parts of a cell, by their places.
+// The parts of a cell, by child index.
 enum DayPart { DayIcon = 1, DayName, DayCount, DayDone, DayCheck };
 enum SkinPart { SkinIcon, SkinDone, SkinPlay = 3, SkinCheck, SkinWon };
 
@@ -38,7 +38,7 @@ void FestActUI::InitializeComponent() {
     AddClick(Get<Button>("Claim"), this, &FestActUI::ClaimToday, 1);
     Get<UIVideoBtn>("ClaimDouble")->AddVideoPlayCallBack({this, &FestActUI::OnClaimDoubleResult});
     AddClick(Get<Button>("MoreSkin"), this, &FestActUI::OnMoreSkinClick);
-    // It ends at midnight, so the day before is the last one.
+    // The festival ends at midnight, so its last day is the day before.
     Get<Text>("Time")->SetText(DayText(Festival().startTimeStamp) + "-" + DayText(Festival().endTimeStamp - 1));
     if (!isRunning) return;
     GameModule::ADHelper().Report_activity_enter(Festival().ActivityName, PlayedLevel::CurLevelText());

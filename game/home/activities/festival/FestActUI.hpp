@@ -5,7 +5,7 @@
 
 namespace Proj_vekt::UI::ActivityMenu {
 
-// The festival's presents and skins; before it begins, what is to come.
+// The festival's daily gifts and skins. Before it begins, a preview of them.
 class FestActUI : public BaseUI, public ISysBackKeyHandle {
 public:
     FestActUI() : BaseUI(EUINode::UIAlert, EUIAnim::FadeIn) {}

@@ -84,15 +84,16 @@ void FestivalActivityControl::OnDateTick(const Values&) {
 }
 
 void FestivalActivityControl::RefreshStatus() {
-    // Not before: the game may stay open until the festival has begun. After its end the record may be the next one's, which
-    // only the online table has, or a newer version elsewhere.
+    // Only checked from the announcement to the end. Before that, the game may stay open until the festival begins.
+    // After it, the record may belong to the next festival, known only to the online table or to a newer version
+    // elsewhere.
     const std::int64_t now = ServerTimeModule::Now();
     if (noticeTime <= now && now < endTimeStamp) Manager()->CheckActivityPeriod(noticeTime, endTimeStamp);
     Manager()->data.status = StatusNow();
     Manager()->LimitWait(now);
 }
 
-// It only ever goes on, so each step is reported once.
+// The status only moves forward, so each step is reported once.
 ActivityStatus FestivalActivityControl::StatusNow() {
     const ActivityStatus last = Manager()->data.status;
     const bool isFarEnough = LevelControl::I().CurLevel() > UnlockLevel;
@@ -160,7 +161,7 @@ void FestivalActivityControl::OnWarWin(const Values&) {
     if (PlayedLevel::specialLevelState == PlayedLevel::FestivalLevel) Extension::PlayerVoice(AudioDefine::unlockSkin);
 }
 
-// The skin comes before an advert and the victory screen: the game may end there.
+// The skin is given before an advert and the victory screen, because the game may end there.
 void FestivalActivityControl::OnGamePlayState(const Values& args) {
     if (ValueAt<Constant::PlayStateEnum>(args, 0) != Constant::PlayStateEnum::Victory) return;
     if (PlayedLevel::specialLevelState != PlayedLevel::FestivalLevel) return;

@@ -7,11 +7,11 @@ namespace Proj_vekt {
 
 struct SummerRewardConfig;
 
-// The festival: a present for each day, and two levels that can be won for a skin each. It comes by the dates in the table
-// of activities (103002) to players beyond a certain level.
+// The festival: a gift each day, and two levels with a skin to win in each. Its dates are in the table of activities
+// (103002), and it opens to players beyond a certain level.
 class FestivalActivityControl : public ControlBase<FestivalActivityControl>, public ISpecialLevelAwardHandle {
 public:
-    // After the start and after each login.
+    // Call this after startup and after each login.
     void OnLateInit();
     ActivityStatus Status() const;
     Ref<FestActManager> Manager() const;
@@ -19,26 +19,27 @@ public:
 
     std::string ActivityName;
     std::int64_t startTimeStamp = 0, endTimeStamp = 0, noticeTime = 0;
-    int UnlockLevel = 0; // the player must be beyond it
+    int UnlockLevel = 0; // the player's level must be higher
 
-    // Until the festival starts, or ends.
+    // The time until the festival starts or ends.
     void RefreshRemainingTime();
     int DayTime = 0, HourTime = 0, MinTime = 0, SecTime = 0;
 
-    // Opens the screen, once in a festival. False when there is no reason to.
+    // Opens the screen, once per festival. Returns false if there is no reason to.
     bool CheckShowStartPanel();
 
-    // The skins to be won; -1 and empty names for other goods.
+    // The skins that can be won; -1 and empty names for other goods.
     int GetAwardId(GoodsType type) const;
     AwardImg GetAwardImg(GoodsType type) const;
-    // The level that is played for this skin: tells the victory screen what it shows, and gives the skin after a victory.
+    // Returns the level to play for this skin. Also tells the victory screen what to show, and gives the skin after a
+    // victory.
     int SelectSpecialLevel(int index);
 
     AwardImg GetAwardImg() override;
     std::optional<int> GetAwardCount() override { return std::nullopt; }
     GoodsType GetCurSkinType() override;
 
-    // For developers. Times of today: "notice;start;end", each as "hhmmss".
+    // For developers. GM_SetActivityTimes takes today's times as "notice;start;end", each as "hhmmss".
     void GM_DailySign(const std::string& text);
     void GM_SetActivityTimes(const std::string& text);
     void GM_ResetData(const std::string& text);

@@ -12,8 +12,8 @@ struct GrandActivityData {
     int GrandLevel = 0, nextRewardId = 1;
 };
 
-// Boxes for every few levels (the table GrandRewardsConfig). Nothing runs this activity yet: its record is neither loaded
-// nor saved.
+// A reward box every few levels (table GrandRewardsConfig). Nothing runs this activity yet: its record is neither
+// loaded nor saved.
 class GrandActivityManager : public DataManagerBase {
 public:
     GrandActivityData ActivitySaveData;

@@ -4,7 +4,7 @@
 
 namespace Proj_vekt::UI::ActivityMenu {
 
-// The way from box to box. Nothing opens it yet.
+// The path from box to box. Nothing opens this screen yet.
 class GrandActivityUI : public BaseUI {
 public:
     GrandActivityUI() : BaseUI(EUINode::UIPopup, EUIAnim::FadeIn, EUIAnim::FadeOut) {}

@@ -39,7 +39,8 @@ void QuestionnaireControl::SetQuestionnaireStatus() {
     if (auto home = UIControl::I().StartUI()) home->RefreshUIStatus();
 }
 
-// This depends on the time and on what the player owns, and both change on the home screen. Once a second is enough.
+// The status depends on the time and on the player's goods, and both change on the home screen. Checking once a second
+// is enough.
 void QuestionnaireControl::Updata(float, float realElapseSeconds) {
     sinceLook_ += realElapseSeconds;
     if (sinceLook_ < 1 || LevelControl::I().CurPlayState != Constant::PlayStateEnum::StartUI) return;

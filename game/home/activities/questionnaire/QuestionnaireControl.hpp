@@ -6,8 +6,8 @@
 namespace Proj_vekt {
 
 struct QuestionnaireData {
-    std::int64_t startTime = 0;   // the player's first day, as TimeHelper counts milliseconds
-    bool HasQuestionnair = false; // finished and paid
+    std::int64_t startTime = 0;   // the player's first day, in milliseconds as in TimeHelper
+    bool HasQuestionnair = false; // finished, and the reward given
     bool IsSubmit = false, IsFirstShow = true;
 };
 BOOST_DESCRIBE_STRUCT(QuestionnaireData, (), (startTime, HasQuestionnair, IsSubmit, IsFirstShow))
@@ -23,14 +23,14 @@ public:
     void UpdateDataCallBack(const std::string& json) override;
 };
 
-// A few questions to the player, paid once with diamonds. The home screen offers them while GetQuestionnaireStatus says so.
+// A short survey, rewarded once with diamonds. The home screen offers it while GetQuestionnaireStatus returns true.
 class QuestionnaireControl : public ControlBase<QuestionnaireControl> {
 public:
-    // Whether the conditions of the table QuestionnaireOnlineConfig are met.
+    // Whether the conditions in the table QuestionnaireOnlineConfig are met.
     bool GetQuestionnaireStatus() const;
     int GetRewardNum() const;
 
-    // The answers are sent; the reward waits.
+    // The answers have been sent, but the reward hasn't been claimed.
     bool GetSubmitStatus() const { return Manager()->data.IsSubmit; }
     void SetSubmitStatus(bool submitted) { Manager()->data.IsSubmit = submitted; }
     bool IsFirstShow() const { return Manager()->data.IsFirstShow; }

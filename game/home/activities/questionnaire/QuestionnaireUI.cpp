@@ -178,7 +178,7 @@ void QuestionnaireUI::OnExitClick() {
         CloseSelf();
 }
 
-// The answers get the room that the question leaves.
+// The answers get the space that the question leaves.
 Routine QuestionnaireUI::FitAnswerScroll() {
     constexpr float Margin = 72, Gap = 21;
     const float height = Get("questionArea")->transform.Rect().Size().y;

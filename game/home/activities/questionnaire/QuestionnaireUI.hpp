@@ -11,7 +11,7 @@ namespace Proj_vekt::UI::MainMenu {
 class AnswerItem : public BaseItem {
 public:
     Callback<void(AnswerItem&)> onClick;
-    int index = 0; // its number, from 1 on
+    int index = 0; // counted from 1
 
     void SetData(const std::string& key, int number);
     void UnSelect() { ShowSelected(false); }
@@ -23,7 +23,7 @@ private:
     Routine FitHeight();
 };
 
-// Asks the questions one by one, sends the answers and pays for them.
+// Asks the questions one by one, sends the answers and gives the reward.
 class QuestionnaireUI : public BaseUI, public ISysBackKeyHandle {
 public:
     QuestionnaireUI() : BaseUI(EUINode::UIAlert, EUIAnim::FadeIn) {}
@@ -49,7 +49,7 @@ private:
     Routine FitExplainText();
     Routine FitAnswerScroll();
 
-    int questionIndex = 0; // 0: the first page
+    int questionIndex = 0; // 0 is the start page
     bool answering = false;
     std::vector<Own<AnswerItem>> answerItems;
     std::vector<int> answers;

@@ -5,7 +5,7 @@
 
 namespace Proj_vekt::UI::ActivityMenu {
 
-// The running race. Everybody runs from where the player has last seen him to where he is now.
+// The current race. Each racer runs from where the player last saw them to where they are now.
 class RaceActivity2UI : public BaseUI, public ISysBackKeyHandle {
 public:
     RaceActivity2UI() : BaseUI(EUINode::UIAlert) {}
@@ -22,7 +22,7 @@ private:
     Ref<SceneObject> Goal(int row) const;
     void OnStartLevelClick();
 
-    std::vector<RaceActData> racers_; // by their rows
+    std::vector<RaceActData> racers_; // by row
 };
 
 }

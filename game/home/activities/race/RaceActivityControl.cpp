@@ -98,7 +98,7 @@ std::vector<RaceActData>& RaceActivityControl::RefreshAiData() {
         fastest = std::min(fastest, racer.speed);
     }
     if (fastest != INT_MAX) refreshInterval = 60 * fastest;
-    // The first at the goal stays ahead.
+    // Whoever reaches the goal first stays ahead.
     std::ranges::stable_sort(race.list_raceAct, std::ranges::greater(), &RaceActData::cur_level);
     return race.list_raceAct;
 }
@@ -122,7 +122,7 @@ void RaceActivityControl::Settle(int place) {
     race.isInAct = false;
     race.num_todayVictory = 0;
     race.list_raceAct.clear();
-    // The game may be closed before it is claimed.
+    // The gold is given now, because the game may be closed before the player claims it.
     if (isWon) ToolControl::I().ToolChange(ToolType::Gold, golds, false, "");
     GameModule::UI().Show<RaceActivitySetleUI>({RaceActivitySetleUI::Outcome{place, golds}});
     const auto& statistics = GameModule::Config().mineStatisticsEventConfig;
@@ -133,13 +133,13 @@ void RaceActivityControl::Settle(int place) {
 }
 
 void RaceActivityControl::OnLoadStartingUI(const Values&) {
-    // It may be another player's.
+    // The race on screen may be another player's.
     if (!Manager()->data.isInAct) return GameModule::UI().Close<RaceActivityWaitUI>();
     GameModule::UI().Show<RaceActivityWaitUI>()->SetVisible(true);
     GameModule::UI().Refresh<RaceActivityWaitUI>();
 }
 
-// The others go on while the game rests in the background, too.
+// The others keep running while the game is in the background.
 void RaceActivityControl::Updata(float, float) {
     const std::int64_t now = ServerTimeModule::I().GetNowTimes();
     if (!Manager()->data.isInAct || std::abs(now - lastRefreshTime) < refreshInterval) return;

@@ -4,8 +4,9 @@
 
 namespace Proj_vekt {
 
-// The race: once a day, after the first victory, four made-up players and the player run for the same level. They
-// advance by the clock, the player by victories; the first three win gold. It starts and ends on the home screen.
+// The race: once a day, after the first victory, the player races four made-up players to the same level. The others
+// advance with time, the player by winning levels. The first three win gold. The race starts and ends on the home
+// screen.
 class RaceActivityControl : public ControlBase<RaceActivityControl> {
 public:
     static constexpr int AIPLAYER_NUM = 4;
@@ -16,19 +17,19 @@ public:
     int realTargetLevel() const { return Manager()->data.actTargetLevel; }
     int normalTargetLevel() const { return realTargetLevel() - initialLevel(); }
 
-    // The player and the others of the race that is offered: "us;Emma" with the sprite of a flag.
+    // The racers in the race on offer, the player first, as "us;Emma": flag sprite and name.
     std::vector<std::string> playerInfo;
-    // Offers a race, or shows how it ended. False when there is no reason to.
+    // Offers a race, or shows how one ended. Returns false if there is no reason to.
     bool CheckShowStartPanel();
     bool CheckShowRewardPanel();
-    // False while the player watches the race: it can't be lost then.
+    // False while the player watches the race, because it can't be lost then.
     bool isSettle = true;
 
     void StartRace();
-    // Moves everybody on and answers them, the first one first; nobody when there is no race.
+    // Moves everybody forward and returns them, the leader first. Empty if there is no race.
     std::vector<RaceActData>& RefreshAiData();
 
-    // For developers: another race today.
+    // For developers: allows another race today.
     void GM_Open() { Manager()->data.isStartAct = false; }
 
     void OnInit() override;

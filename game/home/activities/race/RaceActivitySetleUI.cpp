@@ -31,7 +31,7 @@ void RaceActivitySetleUI::ShowLost() {
     Get<Text>("TipsText")->SetText(GameModule::Lang().Get("raceAct/failEndnote"));
 }
 
-// Both titles lie below all screens until one is wanted.
+// Both titles stay below all screens until one is needed.
 void RaceActivitySetleUI::ShowTitle(const char* title) {
     Get<Canvas>(title)->sortingLayer = sceneObject->Parent()->GetUpwards<Canvas>()->sortingLayer;
 }

@@ -5,11 +5,12 @@
 
 namespace Proj_vekt::UI::ActivityMenu {
 
-// How the race ended. Opened with the outcome; the player has got the gold, which flies when he takes it.
+// Shows how the race ended. Open it with the outcome. The player already has the gold; claiming it only plays the
+// animation.
 class RaceActivitySetleUI : public BaseUI, public ISysBackKeyHandle, public SecondryPopupAttribute {
 public:
     struct Outcome {
-        int rank = 0, golds = 0; // no gold: lost
+        int rank = 0, golds = 0; // no gold means the race was lost
     };
     RaceActivitySetleUI() : BaseUI(EUINode::UIAlert) {}
     void OnSysBackkeyClick() override;

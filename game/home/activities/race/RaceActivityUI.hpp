@@ -5,7 +5,7 @@
 
 namespace Proj_vekt::UI::ActivityMenu {
 
-// Asks to a race; there is no way but to join. Opened with the action that starts it.
+// Invites the player to a race; the only choice is to join. Open it with the action that starts the race.
 class RaceActivityUI : public BaseUI, public ISysBackKeyHandle, public SecondryPopupAttribute {
 public:
     RaceActivityUI() : BaseUI(EUINode::UIAlert) {}

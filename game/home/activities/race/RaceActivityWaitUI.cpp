@@ -27,7 +27,7 @@ void RaceActivityWaitUI::Refresh() {
     Ref<SceneObject> places = Get("PlayerNode");
     for (int place = 0; place < static_cast<int>(racers.size()); ++place) {
         const RaceActData& racer = racers[place];
-        Ref<SceneObject> slot = places->Child(places->ChildCount() - 1 - place); // the first one on the right
+        Ref<SceneObject> slot = places->Child(places->ChildCount() - 1 - place); // the leader is on the right
         Ref<SceneObject> flag = slot->Child(0)->Child(0);
         SetSprite(flag->Get<Image>(), racer.country, "CountryFlag");
         SetSprite(flag->Child(0)->Get<Image>(), racer.index == 0 ? "blue" : "red", "RaceActUI");

@@ -4,14 +4,14 @@
 
 namespace Proj_vekt::UI::ActivityMenu {
 
-// The running race at a glance, on the home screen. A touch shows it in full.
+// A summary of the current race on the home screen. Tapping it opens the full view.
 class RaceActivityWaitUI : public BaseUI {
 public:
-    // It becomes a part of the home screen, so it must not count as something that lies over that.
+    // This becomes part of the home screen, so it must not count as a screen that covers it.
     RaceActivityWaitUI() : BaseUI(EUINode::UIMain) {}
 
     void Refresh() override;
-    // Hides until that is closed again.
+    // Opens the full view, and hides this one until that closes.
     void OpenProgress();
 
 private:

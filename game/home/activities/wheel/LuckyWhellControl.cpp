@@ -28,7 +28,7 @@ void LuckyWhellControl::Updata(float elapseSeconds, float) {
     tick_ -= 1;
     if (!ServerTimeModule::I().ConnectedNext()) return;
     if (!FreeState) {
-        // A clock that was set back makes nobody wait longer.
+        // Ensures that nobody has to wait longer if the clock is set back.
         Manager()->SetLastFreeSpinTime(std::min(Manager()->LastFreeSpinTime(), ServerTimeModule::Now()));
         CountDown = Manager()->LastFreeSpinTime() + HELFDAY_TIME_MS - ServerTimeModule::Now();
         FreeState = CountDown <= 0;

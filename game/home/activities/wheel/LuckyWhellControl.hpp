@@ -7,26 +7,26 @@ namespace Proj_vekt {
 
 struct LuckWhellConfig;
 
-// The lucky wheel: a free spin every 12 hours, and others for a video.
+// The lucky wheel: a free spin every 12 hours, and more for watching videos.
 class LuckyWhellControl : public ControlBase<LuckyWhellControl> {
 public:
     static constexpr std::int64_t HELFDAY_TIME_MS = TimeExtend::Day / 2;
 
-    bool FreeState = false;     // a free spin waits
+    bool FreeState = false;     // a free spin is available
     std::int64_t CountDown = 0; // milliseconds until the next one
 
-    // Draws what the next spin wins.
+    // Draws the next spin's reward.
     void RandomReward();
-    int RandomRewardId() const { return drawnId_; } // the row
+    int RandomRewardId() const { return drawnId_; } // the drawn row
     const LuckWhellConfig& Reward() const;
-    // The goods of all rows, in their order.
+    // The goods of all rows, in order.
     std::vector<int> GetRewardArray() const;
-    // Gives it, once for each call.
+    // Gives the reward, once per call.
     void ReceiveReward() const;
-    // A spin begins. After a free one the player waits for the next.
+    // Call this when a spin begins. A free spin starts the wait for the next one.
     void SetLastReciveTime(bool isFree);
 
-    // For developers: this many milliseconds until the next free spin.
+    // For developers: sets the time until the next free spin, in milliseconds.
     void SetFreeSpinTimeOffset(std::int64_t offset);
 
     void Updata(float elapseSeconds, float realElapseSeconds) override;

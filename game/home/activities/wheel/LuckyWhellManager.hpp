@@ -5,7 +5,7 @@
 namespace Proj_vekt {
 
 struct LuckyWhellSaveData {
-    std::int64_t time = 0; // of the last free spin, in milliseconds of ServerTimeModule
+    std::int64_t time = 0; // of the last free spin, in milliseconds as in ServerTimeModule
     int count = 0;
 };
 BOOST_DESCRIBE_STRUCT(LuckyWhellSaveData, (), (time, count))

@@ -38,11 +38,11 @@ void LuckyWhellUI::InitializeComponent() {
 
 void LuckyWhellUI::OnDispose() {
     if (IsInstance()) UIControl::I().AdjustTopInfoBar("", "");
-    UIControl::I().RefreshTopInfoUI(); // what was won and not collected
+    UIControl::I().RefreshTopInfoUI(); // includes what was won but not collected
 }
 
 void LuckyWhellUI::OnSysBackkeyClick() {
-    // A spin that was paid for runs to its end.
+    // A spin that was paid for can't be interrupted.
     if (Get<Button>("btnClose")->Interactable()) CloseSelf();
 }
 
@@ -86,13 +86,13 @@ void LuckyWhellUI::OnAdVideoResult(bool watched) {
 }
 
 void LuckyWhellUI::StartSpin(bool isFree) {
-    // Both now: the game may end while the wheel turns.
+    // Both happen now, because the game may end while the wheel turns.
     Wheel().SetLastReciveTime(isFree);
     Wheel().ReceiveReward();
     Extension::PlayerVoice(AudioDefine::UI_SpinningWheel);
     for (const char* button : {"btnClose", "btnFree", "btnAdVideo"}) Get<Button>(button)->SetInteractable(false);
     Get<Graphic>("imgMask")->SetCatchesTaps(false);
-    // On to the slot, at least one step, and five turns more.
+    // Turns to the slot, by at least one step, plus five full turns.
     const int slot = Wheel().RandomRewardId() - 1, slots = static_cast<int>(slotIcons.size());
     int steps = (lastSlotIndex - slot + slots) % slots;
     if (steps == 0) steps = slots;
@@ -137,13 +137,14 @@ void LuckyWhellUI::OnMaskClick() {
 }
 
 void LuckyWhellUI::OnDoubleVideoResult(bool watched) {
-    // The video may end late: then the goods come while the first ones still fly, but never those of the next spin.
+    // The video may end late. Its goods may come while the first ones are still flying, but never as those of the next
+    // spin.
     if (!watched || !Get("go_Reward")->ActiveSelf()) return;
     Wheel().ReceiveReward();
     if (Get<Button>("btnSingle")->Interactable()) Collect(2);
 }
 
-// The player has the goods: they are only shown to arrive.
+// The player already has the goods; this only animates them.
 void LuckyWhellUI::Collect(int times) {
     Extension::PlayClick();
     SetCollectable(false);

@@ -6,7 +6,7 @@
 
 namespace Proj_vekt::UI::ActivityMenu {
 
-// The lucky wheel. The player gets what was drawn when a spin begins, and sees it at the end; a video doubles it.
+// The lucky wheel. The player gets the reward when a spin begins, and sees it when the wheel stops. A video doubles it.
 class LuckyWhellUI : public BaseUI, public ISysBackKeyHandle {
 public:
     LuckyWhellUI() : BaseUI(EUINode::UIPopup) {}
@@ -32,7 +32,7 @@ private:
     Routine FinishCollect(float seconds);
 
     std::vector<Ref<Image>> slotIcons;
-    int lastSlotIndex = 0; // below the pointer
+    int lastSlotIndex = 0; // the slot under the pointer
     int wheelAngle = 0;    // degrees
 };
 

@@ -64,7 +64,7 @@ void DiamondLimitedControl::ShowRewardUI() {
                                                                        goods[0].count);
 }
 
-// The entry at home and the pop-up follow the clock.
+// Keeps the home screen's button and the pop-up up to date.
 void DiamondLimitedControl::Updata(float, float) {
     Saved()->LimitStart(ServerTimeModule::Now());
     const bool canBuy = CurStatus() == DiamondBagType::CanBuy;

@@ -5,14 +5,15 @@
 namespace Proj_vekt {
 
 enum class DiamondBagType {
-    Normal, // may come
+    Normal, // may start
     CanBuy,
-    InCD,  // was there today
-    Exited // was bought
+    InCD,  // was offered less than a day ago
+    Exited // has been bought
 };
 
-// The limited diamond bag: cheap diamonds for ten minutes, at most once in 24 hours, until the player has bought them.
-// It comes after a video, and when the player has left the store three times in a day without buying anything.
+// The limited diamond bag: cheap diamonds for ten minutes, at most once every 24 hours, until the player has bought
+// them. It is offered after a video, or when the player has left the store three times in a day without buying
+// anything.
 class DiamondLimitedControl : public ControlBase<DiamondLimitedControl> {
 public:
     static constexpr int ProductId = 100601;
@@ -20,13 +21,13 @@ public:
     DiamondBagType CurStatus() const;
     std::string GetLeftTime() const; // "00:09:59"
 
-    // Starts it, if it may come.
+    // Starts the offer, if it may start.
     void OpenDiamondLimitedBag();
-    // The player has left the store without a purchase.
+    // Call this when the player leaves the store without a purchase.
     void AddDiamondShopOpenCount();
-    // It has been paid.
+    // Call this when the bag has been paid for.
     void ExitedDiamondBag();
-    // The diamonds that were in it.
+    // Shows the diamonds from the bag.
     void ShowRewardUI();
 
     void OnInit() override;

@@ -11,7 +11,7 @@ namespace {
 
 constexpr float TextMargin = 74;
 
-// It hangs from its upper edge.
+// The upper edge stays in place.
 void SetHeight(Ref<SceneObject> node, float height) {
     RectTransform& rect = node->transform.Rect();
     rect.SetHeight(height);

@@ -5,7 +5,7 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// Tells of the present that the first purchase brings, and leads to the store. UIControl::CheckFirstCharge gives it.
+// Announces the gift that comes with the first purchase, and leads to the store. UIControl::GiveFirstCharge gives it.
 class FirstChargeUI : public BaseUI, public ISysBackKeyHandle {
 public:
     FirstChargeUI() : BaseUI(EUINode::UIAlert, EUIAnim::FadeIn) {}

@@ -56,7 +56,7 @@ std::int64_t ItemBagControl::LeftMilliseconds() {
     LimitedItemBagInfo* bag = Bag();
     if (!bag) return 0;
     const std::int64_t now = ServerTimeModule::Now();
-    // A clock that was set back makes it no longer than it is.
+    // Ensures that the offer doesn't last longer if the clock is set back.
     if (const LimitedProductConfig* offer = GameModule::Config().dicLimitedProduct.Find(bag->id))
         bag->LimitedTime = std::min(bag->LimitedTime, now + offer->limitedTime * TimeExtend::Hour);
     return bag->LimitedTime - now;

@@ -7,15 +7,15 @@ namespace Proj_vekt {
 
 struct LimitedItemBagInfo;
 
-// The limited item bag: a bundle that is for sale for some hours. It comes when a certain level has been won, and is saved
-// with the player's progress.
+// The limited item bag: a bundle on sale for a few hours. It appears after certain levels, and is saved with the
+// player's progress.
 class ItemBagControl : public ControlBase<ItemBagControl> {
 public:
-    // A level has been won: the bag may come, or start over.
+    // Runs when a level has been won: the offer may start, or start over.
     void CheckLimitedIsOpen();
-    bool IsLimitedBagExited() const;  // there is one
+    bool IsLimitedBagExited() const;  // whether there is an offer
     std::string GetLimitedLeftTime(); // "02:03:04"
-    // It has been paid.
+    // Call this when the bag has been paid for.
     void OnPurChaseLimitedSuccess() { RemoveLimitedItemBag(); }
 
     // Gives the rewards.

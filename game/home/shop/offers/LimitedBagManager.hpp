@@ -5,14 +5,14 @@
 namespace Proj_vekt {
 
 struct DiamondBagData {
-    bool hasBuy = false;         // and so it never comes again
-    int count = 0;               // visits of the store without a purchase, on the day curDayIndex
-    std::int64_t startTime = -1; // of the last offer, as ServerTimeModule counts; -1: none
+    bool hasBuy = false;         // then the bag is never offered again
+    int count = 0;               // visits to the store without a purchase, on the day curDayIndex
+    std::int64_t startTime = -1; // of the last offer, in milliseconds as in ServerTimeModule; -1: none
     int curDayIndex = -1;        // of the year
 };
 BOOST_DESCRIBE_STRUCT(DiamondBagData, (), (hasBuy, count, startTime, curDayIndex))
 
-// Keeps what the limited diamond bag needs to know. DiamondLimitedControl changes it.
+// Stores the state of the limited diamond bag. DiamondLimitedControl changes it.
 class LimitedBagManager : public DataManagerBase {
 public:
     static constexpr ModelRegister Mark{"Proj_vekt"};
@@ -22,9 +22,9 @@ public:
 
     void StartDiamondBag();
     void EndDiamondBag() { data_ = {.hasBuy = true}; }
-    // True at the third visit of a day: the bag has started.
+    // Returns true on the third visit in a day, which starts the offer.
     bool AddShopOpenCount();
-    // A clock that was set back makes nothing last longer.
+    // Ensures that the offer doesn't last longer if the clock is set back.
     void LimitStart(std::int64_t now) { data_.startTime = std::min(data_.startTime, now); }
 
     void OnInit() override { UpdataData(true); }

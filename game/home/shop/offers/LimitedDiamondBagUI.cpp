@@ -10,7 +10,7 @@
 namespace Proj_vekt::UI::MainMenu {
 namespace {
 
-// The same diamonds at their ordinary price.
+// The same diamonds at their normal price.
 constexpr int OrdinaryProduct = 100003;
 
 }

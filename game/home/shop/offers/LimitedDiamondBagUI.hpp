@@ -5,7 +5,7 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// Sells the limited diamond bag; DiamondLimitedControl closes it when the time is over.
+// Sells the limited diamond bag. DiamondLimitedControl closes it when the time is up.
 class LimitedDiamondBagUI : public BaseUI, public ISysBackKeyHandle {
 public:
     LimitedDiamondBagUI() : BaseUI(EUINode::UIPopup, EUIAnim::FadeIn) {}

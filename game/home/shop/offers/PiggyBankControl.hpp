@@ -5,7 +5,7 @@
 
 namespace Proj_vekt {
 
-// The piggy bank: won levels fill it with diamonds, and when it is full the player can buy them (PiggyBankUI).
+// The piggy bank: each level won adds diamonds, and once it is full the player can buy them (PiggyBankUI).
 class PiggyBankControl : public ControlBase<PiggyBankControl> {
 public:
     static constexpr int ProductId = 100501;
@@ -13,11 +13,11 @@ public:
 
     void OnInit() override;
 
-    // A level has been won.
+    // Runs when a level has been won.
     void RefreshData();
-    // The full bank was bought. Its diamonds have been given, and it was emptied with them.
+    // Call this when the full bank was bought. By then, the player has the diamonds and the bank is empty.
     void PaySuccess();
-    // The home screen's button: shown from level 30 on, lively when the bank is full.
+    // Updates the home screen's button: visible from level 30, animated when the bank is full.
     void SetBtnState(Ref<SceneObject> button);
 
 private:

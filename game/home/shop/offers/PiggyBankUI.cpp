@@ -60,7 +60,7 @@ void PiggyBankUI::Exit() {
     CloseSelf();
 }
 
-// A full refresh of the home screen would show diamonds at the top that are yet to be claimed.
+// A full refresh of the home screen would already count diamonds that are yet to be claimed.
 void PiggyBankUI::CloseBefore() {
     if (Ref<Proj_tavriStartUI> home = UIControl::I().StartUI()) home->RefreshUIStatus();
 }

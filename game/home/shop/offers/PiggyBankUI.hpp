@@ -5,7 +5,7 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// Shows how full the piggy bank is. Videos fill it, too; the full one is for sale.
+// Shows how full the piggy bank is. Videos fill it too. Once it is full, the player can buy it.
 class PiggyBankUI : public BaseUI, public ISysBackKeyHandle {
 public:
     PiggyBankUI() : BaseUI(EUINode::UIPopup, EUIAnim::FadeIn) {}

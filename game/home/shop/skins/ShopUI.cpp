@@ -33,7 +33,7 @@ void ShopUI::InitializeComponent() {
     OnTabChanged(first);
     for (int tab = 1; tab <= SceneTab; ++tab) {
         Ref<Toggle> toggle = Get<Toggle>(Tabs[tab - 1].toggle);
-        AddClick(toggle, [] { Extension::PlayClick(); }); // a swipe of the soldiers switches without a sound
+        AddClick(toggle, [] { Extension::PlayClick(); }); // swiping the soldiers switches tabs silently
         AddChange(toggle, {this, [this, tab](bool on, Ref<Toggle>) {
                                if (on) OnTabChanged(tab);
                            }});
@@ -65,7 +65,7 @@ void ShopUI::AddSkin(std::vector<Own<Item>>& list, const SkinConfig& skin) {
 
 Routine ShopUI::BuildCells() {
     PlayerControl::I().InitFirstAdsItem(0);
-    // The tab that is open comes first, and the grounds last.
+    // The open tab comes first, and the battlegrounds last.
     std::vector<SkinConfig> skins;
     for (const auto& [id, skin] : GameModule::Config().dicSkin) skins.push_back(skin);
     auto place = [open = PlayerControl::I().curSelectNo](const SkinConfig& skin) {

@@ -5,14 +5,14 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// The skins, a page of the home screen: a tab for each kind of soldiers, and one for the grounds. Above them the player sees
-// his soldiers, and turns them with a finger.
+// The skins page of the home screen: a tab for each kind of soldier, and one for the battlegrounds. The soldiers stand
+// above the tabs, and the player can turn them with a finger.
 class ShopUI : public BaseUI {
 public:
-    // After skins were given.
+    // Call this after giving skins.
     void RefreshSkinStatus();
     void SelectedSceneSkin(int sceneId);
-    // Back to the main page.
+    // Returns to the main page.
     void SetShopUIFalse();
 
 private:
@@ -28,7 +28,7 @@ private:
     void OnBack();
     void OnAddGoldVideo(bool watched);
 
-    std::array<std::vector<Own<SkinItem>>, 3> soldierSkins; // by their kind - 1
+    std::array<std::vector<Own<SkinItem>>, 3> soldierSkins; // by kind - 1
     std::vector<Own<SceneSkinItem>> sceneSkins;
 };
 

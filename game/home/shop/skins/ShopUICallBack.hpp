@@ -4,7 +4,7 @@
 
 namespace Proj_vekt {
 
-// For a clip that leads out of the shop: its end calls this.
+// An animation clip that leads out of the shop calls this when it ends.
 class ShopUICallBack : public Component {
 public:
     void AnimationCall() {

@@ -22,7 +22,7 @@ constexpr int SceneType = 4;
 // SkinConfig::special
 enum Special { Ordinary, ForDiamonds, Festival, OtherWay };
 
-// The first locked skin of each kind of soldiers is given for a video.
+// The first locked skin of each kind of soldier is available for a video.
 bool TakeVideoOffer(int skinType) {
     PlayerControl& player = PlayerControl::I();
     int* offers[] = {&player.firstAds_1, &player.firstAds_2, &player.firstAds_3};
@@ -133,7 +133,7 @@ void SkinItem::OnActivityLimit() {
     }
 }
 
-// ---- Grounds
+// ---- Battlegrounds
 
 void SceneSkinItem::Refresh() {
     Ref<LocalDataManager> save = GameModule::LocalData();

@@ -44,7 +44,7 @@ void DiamondsBuyPopUI::VisibleBefore(bool visible) {
 
 void DiamondsBuyPopUI::Hide() {
     SetVisible(false);
-    // The battle may have ended underneath.
+    // The battle may have ended in the meantime.
     using State = Constant::PlayStateEnum;
     const State state = LevelControl::I().CurPlayState;
     if (state == State::Pause || state == State::Running) LevelControl::I().SetPlaySate(State::Running, false);

@@ -6,18 +6,18 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// The packs of diamonds for a player in battle. The battle's screen opens it, and it goes on when this is closed: it is
-// only hidden, for the next time.
+// Sells diamond packs during a battle. The battle's screen opens it, and the battle resumes when the player closes it.
+// It is only hidden, so that it can be shown again.
 class DiamondsBuyPopUI : public BaseUI, public ISysBackKeyHandle {
 public:
     DiamondsBuyPopUI() : BaseUI(EUINode::UIPopup, EUIAnim::None, EUIAnim::FadeOut) {}
 
-    // Whenever it gets hidden.
+    // Called whenever this is hidden.
     Action hideCallback;
 
     void Refresh() override;
     void OnSysBackkeyClick() override { Hide(); }
-    // Where the diamonds of a pack begin to fly.
+    // Where the diamonds of a pack start to fly.
     Vec3 GetItemPos(int productId) const;
 
 private:

@@ -8,11 +8,11 @@ struct GameProductConfig;
 
 namespace Proj_vekt::UI::MainMenu {
 
-// A heap of one kind of goods on its shelf, for real money.
+// A shelf item with one kind of goods, sold for real money.
 class GoodsPackItem : public BaseItem {
 public:
     virtual void SetData(const GameProductConfig& product);
-    // From where the goods fly to their counter.
+    // Where the goods start to fly to their counter.
     Vec3 FlyEffectStartPos() const;
 
 protected:
@@ -29,7 +29,7 @@ class JewelPackItem : public GoodsPackItem {
 public:
     JewelPackItem() : GoodsPackItem("imgJewelIcon", "textJewelCount", "DiamondsUI") {}
     void SetData(const GameProductConfig& product) override;
-    // The badge says that the first purchase of this pack brings twice as much.
+    // The badge says that the first purchase of this pack gives double.
     void RefreshExtraStatus();
 
 private:

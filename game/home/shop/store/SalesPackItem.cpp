@@ -47,7 +47,7 @@ void SalesPackItem::ShowBundle(const GameProductConfig& product) {
                      (goods.id == static_cast<int>(ToolType::Gold) ? "" : "x") + std::to_string(goods.count));
     SetSprite(Get<Image>("imgPackIcon"), product.icon, "StoreUI");
     Get("imgPackIcon")->SetActive(true);
-    // Not for players who are free of adverts already.
+    // Not shown to players who are already free of adverts.
     Get("imgNoAds")->SetActive(product.NoAds == 1 && !AdsManager::Instance()->IsOpenRemoveAds_Override());
     Listen(GlobalEventType::CommodityChange, {this, [this](const Values&) { Get("imgNoAds")->SetActive(false); }});
     iconEffectId = GameModule::Effect().Show(EffectID::SalesItem1Effect, Get("imgPackIcon"));

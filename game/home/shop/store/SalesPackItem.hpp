@@ -8,7 +8,7 @@ struct GameProductConfig;
 
 namespace Proj_vekt::UI::MainMenu {
 
-// A bundle on its shelf, or the pack without adverts, which goes once adverts are removed.
+// A shelf item with a bundle, or the product that removes adverts, which disappears once they are removed.
 class SalesPackItem : public BaseItem {
 public:
     void SetData(const GameProductConfig& product);

@@ -4,10 +4,10 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// A skill for a single use; a tap buys one for diamonds.
+// A single-use skill; tapping it buys one for diamonds.
 class SkillPackItem : public BaseItem {
 public:
-    // Puts the n-th skill on a shelf, from 0.
+    // Puts the n-th skill on a shelf, counted from 0.
     void Show(Ref<SceneObject> source, Ref<SceneObject> shelf, int n);
     void RefreshItemNum();
 

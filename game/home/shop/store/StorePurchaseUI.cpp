@@ -125,7 +125,7 @@ float StorePurchaseUI::DiamondPosition() const {
 
 // ---- Visits
 
-// The phone's store tells its prices some time after the shelves have been filled.
+// The phone's store sends its prices some time after the shelves have been filled.
 void StorePurchaseUI::OnShowUIAction() {
     hasPurchased = false;
     std::vector<std::string> shown; // for the analytics: gold and bundles

@@ -8,24 +8,25 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// The store, a page of the home screen: bundles, diamonds and gold for real money, and skills for diamonds. Its shelves are
-// filled behind the home screen, one product in each frame.
+// The store page of the home screen: bundles, diamonds and gold for real money, and skills for diamonds. The shelves
+// are filled in the background, one product per frame.
 class StorePurchaseUI : public BaseUI {
 public:
     StorePurchaseUI() : BaseUI(EUINode::UIWindow, EUIAnim::FadeIn) {}
 
-    // Scroll there, as soon as it is filled.
+    // These scroll to the packs as soon as the shelves are filled.
     void ShowCoinPack();
     void ShowDiamondPack();
     void Refresh() override;
 
-    // The player enters and leaves the page. Leaving it three times a day without a purchase brings an offer.
+    // Called when the player enters and leaves the page. Leaving it three times a day without a purchase triggers an
+    // offer.
     void OnShowUIAction();
     void OnHideUIAction();
     void SetHasPurchaseStatus() { hasPurchased = true; }
 
     void RefreshJewelPackExtra();
-    // Where the goods of a pack begin to fly; 0,0,0 for one that isn't on the shelves.
+    // Where the goods of a pack start to fly; 0,0,0 if it isn't on the shelves.
     Vec3 FlyRewardEffect(int productId) const;
 
 private:

@@ -50,7 +50,7 @@ struct RankTest : ContentTest {
         DataManagerPool::Instance().AddModel(std::make_unique<RankManager>());
         saved = DataManagerPool::Instance().GetModel<RankManager>();
     }
-    // What the victory screen asks for, as lists of ranks and scores.
+    // Makes the same call as the victory screen, and returns the ranks of its rows.
     std::vector<int> Climb(int rank, int rows, int below) {
         RankControl& ranking = RankControl::I();
         ranking.randomDatasInGameSettle = {};
@@ -111,7 +111,7 @@ TEST_F(RankTest, AVictoryMovesThePlayerUp) {
     EXPECT_EQ(Climb(5000, 9, 2), expected);
     EXPECT_EQ(ranking.CurPlayerRank(), 4988);
     EXPECT_EQ(*ranking.randomDatasInGameSettle.Find(5000), "country_com;" + ranking.PlayerName() + ";800");
-    // Scores fall from rank to rank.
+    // Scores fall with each rank.
     int lastScore = 0;
     for (RankItemData row; ranking.TakeRow(row);) {
         if (row.score.ends_with("K")) break;
@@ -119,11 +119,11 @@ TEST_F(RankTest, AVictoryMovesThePlayerUp) {
         lastScore = std::stoi(row.score);
     }
 
-    // To the top, from further down than he was.
+    // To the top. The climb then starts further down than the player was.
     EXPECT_EQ(Climb(10, 8, 2).front(), 28);
     EXPECT_EQ(ranking.CurPlayerRank(), 1);
     EXPECT_EQ(ranking.lastRank(), 26);
-    // Never fewer places than the list has rows.
+    // Climbs at least as many places as the list has rows.
     Climb(5000, 20, 2);
     EXPECT_EQ(ranking.CurPlayerRank(), 4980);
 

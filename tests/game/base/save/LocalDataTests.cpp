@@ -27,7 +27,7 @@ OrderedMap<int, Row> Table(std::vector<Row> rows) {
     return table;
 }
 
-// A save of its own, with small tables.
+// A save with small tables of its own.
 struct LocalDataTest : StorageTest {
     ConfigMgr& config = ConfigMgr::Instance();
     LocalDataManager* save = new LocalDataManager;
@@ -73,11 +73,11 @@ TEST_F(LocalDataTest, EverySaveGivesACompleteGame) {
     } cases[] = {
         {"", 0, 2, 2, 1, 1, 0},
         {R"({"gold)", 0, 2, 2, 1, 1, 0},
-        // From before there was a list of tools.
+        // Saves from before there was a list of tools.
         {R"({"goldNum":7,"iceNum":5})", 7, 5, 2, 1, 1, 0},
         {R"({"toolCounts":[{"id":2001,"count":1}],"iceNum":5})", 0, 1, 2, 1, 1, 0},
         {R"({"UsedCommanderId":2,"sceneMapSkinId":3,"skinNo_normal":2})", 0, 2, 2, 2, 3, 2},
-        // Ids that no table has any more.
+        // Ids that are no longer in any table.
         {R"({"UsedCommanderId":9,"sceneMapSkinId":9,"skinNo_normal":9,"commanderDatas":[{"Id":9}],
              "list_playerskin":[{"skinId":199,"isUnlock":true}],"sceneMapDatas":[{"sceneId":99}],
              "toolCounts":[{"id":7,"count":3}]})",
@@ -97,7 +97,7 @@ TEST_F(LocalDataTest, EverySaveGivesACompleteGame) {
         EXPECT_EQ(save->dic_commanderData.Keys(), std::vector({1, 2}));
         EXPECT_EQ(save->GetCommanderData(1)->skillsData.size(), 2u);
     }
-    EXPECT_NE(Saved().find(R"("skinId":199)"), std::string::npos); // the table may have it again
+    EXPECT_NE(Saved().find(R"("skinId":199)"), std::string::npos); // a table may have it again one day
 }
 
 TEST_F(LocalDataTest, KeepsWhatANewerVersionHasSaved) {
@@ -106,12 +106,12 @@ TEST_F(LocalDataTest, KeepsWhatANewerVersionHasSaved) {
     save->goldNum() = 6;
     EXPECT_EQ(Json::Parse(Saved())["rubies"]["red"].ToInt(), 7);
     EXPECT_EQ(Json::Parse(Saved())["goldNum"].ToInt(), 6);
-    DeleteFile(GamePath::Instance().ReruRizaDataPath() + "LocalDataManager.txt"); // somebody else begins
+    DeleteFile(GamePath::Instance().ReruRizaDataPath() + "LocalDataManager.txt"); // somebody else starts playing
     save->UpdataData(false);
     EXPECT_FALSE(Json::Parse(Saved()).Has("rubies"));
 }
 
-// Compared with the player's other device: what was paid for there must not be lost.
+// Compares with the player's other device: nothing that was paid for there may be lost.
 TEST_F(LocalDataTest, AFurtherGameLacksNothingThatWasPaidFor) {
     const LocalData other{.LevelID = 5, .DeliveredOrders = {"7"}};
     const std::pair<LocalData, bool> games[] = {
@@ -162,7 +162,7 @@ TEST_F(LocalDataTest, AnOfferRunsOnAfterARestartWhateverTheTimeZone) {
 TEST_F(LocalDataTest, ManagersLearnWhetherTheirTextHasChanged) {
     LogRecorder log;
     DataManagerSave::RegisterSaveData(*save, "1");
-    EXPECT_TRUE(DataManagerSave::CheckSaveable(*save, "1", true)); // the game isn't entered yet
+    EXPECT_TRUE(DataManagerSave::CheckSaveable(*save, "1", true)); // the game hasn't been entered yet
     GameStartEntry::EnterGame = true;
     EXPECT_FALSE(DataManagerSave::CheckSaveable(*save, "1", true));
     EXPECT_TRUE(DataManagerSave::CheckSaveable(*save, "2", false));

@@ -136,14 +136,14 @@ struct PlayerVoiceTest : ContentTest {
 };
 
 TEST_F(PlayerVoiceTest, HoldsHitsBack) {
-    SetLocalNow(Date(2100, 1, 1)); // later than the hits of other tests
+    SetLocalNow(Date(2100, 1, 1)); // after the hits in other tests
     UserDataPrefs::OnInit();
     AddBundle("audio/beep.ogg", {{"sound", "Beep", WriteAudioClip(ReadFile("tests/fixtures/Beep.ogg"))}});
     OpenContent();
     std::vector<AudioData> rows;
     for (int id : {AudioDefine::HitShip, AudioDefine::HitStar, AudioDefine::button01})
         rows.push_back({.id = id, .ResPath = "Audio/Beep.ogg"});
-    AudioManager::Instance().Destroy(); // a game that was started before
+    AudioManager::Instance().Destroy(); // in case a game was started before
     AudioManager::Instance().InitAudioManager(rows);
     int started = 0;
     MsgDispatcher::AddEventListener(GlobalEventType::AudioPlayStart, [&](const Values&) { ++started; });

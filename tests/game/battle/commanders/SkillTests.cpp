@@ -11,7 +11,7 @@ namespace {
 
 using enum SkillType;
 
-// A tower of each side and a free one, with 20, 20 and 10 troops that don't grow, and both commanders at hand.
+// A tower for each side and a neutral one, with 20, 20 and 10 troops that don't grow, and both commanders.
 struct SkillTest : FieldTest {
     Tower* towers[3] = {&AddTower({-0.5f, 0, 1}, 0, 10), &AddTower({0, 0, 1}, 1, 20), &AddTower({0.5f, 0, 3}, 2, 20)};
     SkillControl& skills = SkillControl::I();
@@ -56,7 +56,7 @@ struct SkillTest : FieldTest {
             RunFrame(0.02);
         }
     }
-    // What the towers have gained: the free one, the user's, his foe's.
+    // What the towers have gained: the neutral one, the user's, the enemy's.
     std::array<int, 3> Gains(int camp) {
         return {towers[0]->Score() - 10, towers[camp]->Score() - 20, towers[3 - camp]->Score() - 20};
     }
@@ -90,7 +90,7 @@ TEST_F(SkillTest, ChangeTroopsOfBothSides) {
         }
 }
 
-// Else a level that only makes it last longer would take no more troops.
+// Otherwise a level that only makes it last longer wouldn't take more troops.
 TEST_F(SkillTest, PoisonUntilTheLastSecond) {
     for (int seconds : {8, 9, 12}) {
         Prepare(Drug, 2, {.targetType = 3}, {0, static_cast<double>(seconds), 1}).Execute();
@@ -185,7 +185,7 @@ TEST_F(SkillTest, EndWithTheLevel) {
     }
 }
 
-// What they have done after each second, however long a frame takes.
+// Compares what they have done after each second, however long a frame takes.
 TEST_F(SkillTest, GoTheSameWayAtAllFrameRates) {
     for (SkillType type : {Light, DemonInvasion, BloodThirst, ArrowRain, Aim, AllRevert}) {
         std::vector<std::vector<int>> results;
@@ -207,7 +207,7 @@ TEST_F(SkillTest, GoTheSameWayAtAllFrameRates) {
     }
 }
 
-// The mark comes a moment after the use.
+// The mark appears a moment after the skill is used.
 TEST_F(SkillTest, DontMarkATowerThatHasFallenToTheirOwnSide) {
     Prepare(Aim, 1, {.targetType = 2}, {0, 6, 3}).Execute();
     Pass(0.4);
@@ -219,14 +219,14 @@ TEST_F(SkillTest, DontMarkATowerThatHasFallenToTheirOwnSide) {
 
 TEST_F(SkillTest, FeedNobodyInATowerThatHasFallen) {
     Prepare(AllRevert, 1, {.targetType = -1}, {0, 6, 3}).Execute();
-    AddTower({2, 0, 2}, 1, 20); // or the level ends
+    AddTower({2, 0, 2}, 1, 20); // otherwise the level ends
     towers[1]->ChangeScore(2, -30, false);
     const int taken = towers[1]->Score();
     Pass(4);
     EXPECT_EQ(towers[1]->Score(), taken);
 }
 
-// Its end frees only the towers of others.
+// When the skill ends, it only frees the towers of other camps.
 TEST_F(SkillTest, ThornsLetGoOfATowerThatTheOpponentTakes) {
     Prepare(Tree, 2, {.targetType = -1}, {0, 4}).Execute();
     ASSERT_EQ(towers[1]->towerState, TowerState::Tree);
@@ -247,7 +247,7 @@ TEST_F(SkillTest, NeedATargetOfTheRightSide) {
     }
 }
 
-// Saved levels may lie beyond the table.
+// Saved levels may be higher than those in the table.
 TEST_F(SkillTest, TakeTheHighestLevelThatThereIs) {
     config.dicCommander.Add(1, {.id = 1, .skills = {1, 2, 3}});
     GameModule::LocalData()->UpdateDataCallBack(

@@ -18,7 +18,7 @@ using namespace Proj_vekt;
 
 namespace {
 
-// An ordinary level whose halves are alike, with a commander on both sides. Each camp has one tower with 40 troops, which
+// An ordinary level with two equal halves and a commander on each side. Each camp has one tower with 40 troops, which
 // sends soldiers against a neutral one that never falls. Nobody else moves.
 struct SkillsInPlayTest : PlayedLevelTest {
     SkillControl& skills = SkillControl::I();
@@ -66,7 +66,7 @@ struct SkillsInPlayTest : PlayedLevelTest {
         EXPECT_TRUE(skills.Execute(type, true));
     }
 
-    // What skills show on the field: thorns, rings, wings and what flies; and what is heard as long as they last.
+    // What skills show on the field (thorns, rings, wings, thrown objects), and what is heard for as long as they last.
     static std::set<std::string> Marks() {
         std::set<std::string> marks;
         auto collect = [&](Ref<SceneObject> root) {
@@ -172,7 +172,7 @@ TEST_F(SkillsInPlayTest, AVideoThatHasPausedTheLevelBringsTheSkillAfterThePause)
     }
 }
 
-// A ghost takes the player's last tower, and with it the skill that has sent it ends.
+// A ghost takes the player's last tower, which ends the skill that sent it.
 TEST_F(SkillsInPlayTest, MayEndTheLevelThemselves) {
     Begin(SkillType::AddSoldier);
     TowerOf(1).ChangeScore(1, -37, true);
@@ -184,7 +184,7 @@ TEST_F(SkillsInPlayTest, MayEndTheLevelThemselves) {
     for (const LogLine& line : log.lines) EXPECT_NE(line.kind, LogKind::Exception) << line.text;
 }
 
-// It takes the third cell, aims at a tower and lets go.
+// The finger takes the third cell, aims at a tower and lets go.
 TEST_F(SkillsInPlayTest, TheIconOfADraggedSkillFollowsTheFinger) {
     Begin(SkillType::Light);
     const Ref<UI::MainMenu::SkillItem> cell = skills.GetItem(2);
@@ -240,7 +240,7 @@ TEST_F(SkillsInPlayTest, AFingerFromTheSkillBarNeitherCutsNorDrawsRoads) {
     EXPECT_EQ(own.CurLineNum(), 0) << "any other finger cuts there";
 }
 
-// As far as the battle takes their numbers: most of them are cut to whole ones.
+// With the numbers as the battle uses them: most are cut to whole ones.
 TEST_F(SkillsInPlayTest, EachLevelDoesMoreThanTheOneBefore) {
     const auto strength = [](SkillType type, int level) {
         const SkillConfig& row = GameModule::Config().dicSkill.Get(static_cast<int>(type) * 100 + level);

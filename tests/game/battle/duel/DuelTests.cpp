@@ -27,7 +27,7 @@ struct DuelTest : HomeTest {
     ArenaControl& arena = ArenaControl::I();
 
     DuelTest() {
-        // Tests before may have left a save.
+        // Earlier tests may have left a save.
         for (const char* key : {"ArenaManager_1", "ArenaManager_2"})
             DataManagerPool::Instance().ApplyServerData(key, "");
         arena.LateInit();
@@ -57,7 +57,7 @@ struct DuelTest : HomeTest {
     }
 };
 
-// The cover of a late login waits for the home screen; nobody could end the battle below it.
+// The cover of a late login waits for the home screen, and nobody could end the battle below it.
 TEST_F(DuelTest, AnotherSaveEndsTheBattle) {
     for (bool isDuel : {true, false}) {
         if (isDuel)
@@ -120,12 +120,12 @@ TEST_F(DuelTest, EveryEndCountsOnceAndLeadsBackToTheArena) {
         EXPECT_EQ(Counted(), after);
     }
     RunUntil([] { return ShownPages() == "5"; });
-    // Tasks may ask for the place in the ladder.
+    // Tasks may ask for a rank.
     EXPECT_EQ(GameStatisticsExpansion::EventCount(GameModule::Config().mineStatisticsEventConfig.ArenaRank),
               1000 - arena.PlayerData()->rank);
 }
 
-// On slow phones the field stood there alone for seconds.
+// On slow phones, the player used to see the bare field for seconds.
 TEST_F(DuelTest, TheCoverWaitsForTheScreenWithBothPlayers) {
     std::vector<std::function<void()>> late;
     DelayLoads([&](std::function<void()> part) { late.push_back(std::move(part)); });
@@ -194,7 +194,7 @@ TEST_F(DuelTest, NothingOfTheArenaCoversAnotherPage) {
     for (const bool isSeasonOver : {false, true}) {
         SCOPED_TRACE(isSeasonOver);
         if (isSeasonOver) arena.GMAddSeasonDays(GameModule::Config().arenaConfig.seasonDurationDay);
-        Tap("objToolUnSelected"); // which tells of the season's end
+        Tap("objToolUnSelected"); // which announces the end of the season
         Run(1);
         if (!isSeasonOver) Tap("btnNotice1Rank");
         Home().MenuTabUI()->OpenSkinUIPage(); // as the festival does
@@ -224,7 +224,7 @@ TEST_F(DuelTest, AnotherAccountHasSeasonsOfItsOwn) {
     EXPECT_EQ(shown(), 0u);
 }
 
-// However hasty he is. The page opens with the end of the season.
+// However fast the player taps. The page opens when the season ends.
 TEST_F(DuelTest, TheRewardsOfASeasonAndOfADayArePaidOnce) {
     auto press = [](const char* button) {
         RunUntil([=] {
@@ -238,7 +238,7 @@ TEST_F(DuelTest, TheRewardsOfASeasonAndOfADayArePaidOnce) {
         for (std::size_t i = 0; i < reward.itemId.size(); ++i)
             expected.push_back(ToolControl::I().GetItemCountById(reward.itemId[i]) + reward.itemCount[i]);
         takes();
-        Run(3); // until what flies has landed
+        Run(3); // until everything that flies has landed
         for (int id : reward.itemId) owned.push_back(ToolControl::I().GetItemCountById(id));
         EXPECT_EQ(owned, expected);
     };
@@ -255,7 +255,7 @@ TEST_F(DuelTest, TheRewardsOfASeasonAndOfADayArePaidOnce) {
     EXPECT_FALSE(arena.SeasonRewardRedDot() || arena.DailyRewardRedDot());
 }
 
-// With the tables of the game. An ordinary day has three starts and eight duels.
+// With the game's own tables. An ordinary day has three starts and eight duels.
 TEST_F(DuelTest, TheLadderStaysPlausibleOverManySeasons) {
     const Ref<ArenaManager> saved = arena.ArenaMgr();
     const int days = 5 * GameModule::Config().arenaConfig.seasonDurationDay;

@@ -42,7 +42,7 @@ TEST_F(PlayerAITest, FullTowerHasToSend) {
     EXPECT_GT(Allowed().count(PlayerAI::Nothing), 0u);
 }
 
-// Else it would wait for that forever.
+// Otherwise it would wait for that forever.
 TEST_F(PlayerAITest, AFullTowerThatCannotSendDoesNotHaveTo) {
     const int arrows = 4;
     for (int kind : {arrows, 1}) {

@@ -48,7 +48,7 @@ TEST_F(BossTest, WhatHeAimsAtThePlayerHurts) {
     }
 }
 
-// The level ends a little later than he.
+// The level ends a little later than he does.
 TEST_F(BossTest, ABeatenOneDoesNothing) {
     for (int number = 1; number <= 10; ++number) {
         const auto skill = static_cast<BossSkill>(number);
@@ -80,7 +80,7 @@ TEST_F(BossTest, HisRoadsAndSoldiersGoWithHim) {
     RunUntil([&] { return !lines.GetAllSoldiers_campid(boss.CampID()).empty(); });
     EXPECT_FALSE(lines.GetAllTowerPointThis(boss).empty());
     boss.ChangeScore(1, -boss.Score(), true);
-    connect(); // as his foes do who don't know it yet
+    connect(); // as enemies do who don't know it yet
     EXPECT_TRUE(lines.GetTowerAllLine(boss).empty());
     EXPECT_TRUE(lines.GetAllTowerPointThis(boss).empty()) << "the player's";
     EXPECT_TRUE(lines.GetAllSoldiers_campid(boss.CampID()).empty());

@@ -11,7 +11,7 @@
 #include "game/battle/upgrades/UpgradeControl.hpp"
 #include "support/StorageTest.hpp"
 
-// A battle without pictures, by small tables: grades up to 10, 25 and 50 troops, one soldier a second.
+// A battle without models, with small tables: grades up to 10, 25 and 50 troops, one soldier per second.
 //
 //     Tower& mine = AddTower({.x = 0}, 1, 20);
 //     Start();

@@ -5,7 +5,7 @@
 namespace Proj_vekt {
 namespace {
 
-// The player's tower stands in front of three of nobody in a row and one of a foe.
+// The player's tower stands in front of a row of three neutral towers and an enemy's.
 struct FingerTest : PlayedLevelTest {
     static bool Sends(int from, int to) {
         return std::ranges::count(WayLineControl::I().GetAllTowerFromThis(TowerAt(from)), &TowerAt(to)) > 0;
@@ -16,17 +16,17 @@ TEST_F(FingerTest, DrawsAndCutsLines) {
     Enter(3);
     Vec3 mine = TowerAt(1).V3_pos(), middle = TowerAt(4).V3_pos(), right = TowerAt(2).V3_pos(),
          foe = TowerAt(5).V3_pos();
-    // The tower in the way takes the line.
+    // The tower in the way becomes the target.
     Drag(mine, foe);
     EXPECT_TRUE(Sends(1, 4));
     EXPECT_FALSE(Sends(1, 5));
-    // A swipe across it cuts it.
+    // A swipe across the line cuts it.
     Vec3 half = (mine + middle) / 2;
     Drag(half - Vec3(0.3f, 0, 0), half + Vec3(0.3f, 0, 0));
     EXPECT_FALSE(Sends(1, 4));
-    Drag(mine, right + Vec3(0, 0.5f, 0)); // its number
+    Drag(mine, right + Vec3(0, 0.5f, 0)); // the number above it
     EXPECT_TRUE(Sends(1, 2));
-    // From a foe's tower, or while the game stands still, nothing is drawn.
+    // From an enemy's tower, or while the game is paused, nothing is drawn.
     Drag(foe, right);
     EXPECT_FALSE(Sends(5, 2));
     WayLineControl::I().RemoveStarAllLine(TowerAt(1));

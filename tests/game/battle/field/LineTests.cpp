@@ -20,7 +20,7 @@ TEST_F(LineTest, KnowsWhoMaySend) {
     EXPECT_FALSE(Connect(mine, foe));
     EXPECT_TRUE(Connect(foe, mine));
     EXPECT_EQ(State(mine, foe), LineState::Both);
-    // Only the player turns a line between two of his own round.
+    // Only the player can reverse a line between two towers of the same camp.
     EXPECT_TRUE(Connect(mine, friendly));
     EXPECT_TRUE(Connect(friendly, mine));
     EXPECT_EQ(State(mine, friendly), LineState::LargeToSmall);
@@ -107,7 +107,7 @@ TEST_F(LineTest, TakesNobodyInOnceTheLevelIsWon) {
     }
 }
 
-// Camps of the computer play each other; the same dice give the same battle, at any number of frames a second.
+// The computer's camps play each other. The same dice give the same battle, at any frame rate.
 TEST_F(LineTest, GoesTheSameWayAtAllFrameRates) {
     std::vector<std::vector<int>> results;
     for (double frame : {0.02, 0.05, 0.2}) {

@@ -4,7 +4,7 @@
 namespace Proj_vekt {
 namespace {
 
-// Camp 2 with one tower between one of the player, one of nobody and one of its own.
+// Camp 2 has a tower between one of the player's, a neutral one and another one of its own.
 struct OpponentTest : FieldTest {
     Tower &foe = AddTower({}, 2, 20), &mine = AddTower({1, 0, 0}, 1, 20), &neutral = AddTower({0, 0, 1}, 0, 20),
           &friendly = AddTower({-1, 0, 0}, 2, 20, 4); // an arrow tower, which never sends
@@ -13,7 +13,7 @@ struct OpponentTest : FieldTest {
         config.dicAI.Clear();
         Start();
     }
-    // A row that always does the same.
+    // Uses a row that always takes the same action.
     void Plays(AITypeEnum type, std::vector<int> AIConfig::*action) {
         AIConfig row{
             .id = 1, .AIType = static_cast<int>(type), .DelayTime = 1000, .ActionTime = {2000}, .ActionNum = 1};
@@ -39,7 +39,7 @@ TEST_F(OpponentTest, DoesWhatItsRowSays) {
     EXPECT_TRUE(Sends(friendly));
     lines.RemoveStarAllLine(foe);
 
-    // Attacked, it sends against the attacker alone.
+    // When attacked, it only sends soldiers against the attacker.
     Plays(AITypeEnum::TableAI, &AIConfig::Protect);
     ASSERT_TRUE(Connect(foe, neutral) && Connect(mine, foe));
     Turn();
@@ -55,7 +55,7 @@ TEST_F(OpponentTest, ChoosesByHowFullATowerIs) {
     EXPECT_EQ(control.GetStarAIAction(foe, 1, static_cast<AITypeEnum>(9)), AIActionEnum::None);
 }
 
-// The first turn comes once the delay is over, the next ones in steady beats.
+// The first turn comes when the delay is over, the others at regular intervals.
 TEST_F(OpponentTest, ActsInItsTime) {
     Plays(AITypeEnum::TableAI, &AIConfig::Occupy);
     AICamp camp;

@@ -9,7 +9,7 @@
 #include "support/BuiltGame.hpp"
 #include "support/StorageTest.hpp"
 
-// A level in the game as the player has it, with the built content.
+// A level in the game as players have it, with the built content.
 //
 //     Enter(3);
 //     Touch(TouchPhase::Began, TowerAt(1).V3_pos());

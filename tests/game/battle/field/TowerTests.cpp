@@ -45,7 +45,7 @@ TEST_F(TowerTest, IsTakenByAttacksAlone) {
     EXPECT_EQ(boss.Score(), 0);
 }
 
-// By the bar above, which follows a message.
+// The bar at the top shows it, and follows this message.
 TEST_F(TowerTest, ABossTellsHowStrongHeIs) {
     int told = 0;
     Callback<void(const Values&)> hear([&](const Values& args) { told = args[0].ToInt(); });
@@ -76,7 +76,7 @@ TEST_F(TowerTest, LosesItsLinesAndSpellsWithItsOwner) {
     EXPECT_EQ(tower.towerState, TowerState::Normal);
 }
 
-// A full tower hands soldiers on to its lines in turn, until they have been handed on too often.
+// A full tower passes soldiers on to its lines in turn, until they have been passed on too often.
 TEST_F(TowerTest, PassesSoldiersOnWhenItIsFull) {
     Tower &source = AddTower({}, 1, 12), &full = AddTower({0, 0, 1}, 1, 50), &left = AddTower({-1, 0, 2}, 0, 40),
           &right = AddTower({1, 0, 2}, 0, 40);
@@ -106,7 +106,7 @@ TEST_F(TowerTest, ArrowsSpareTheirOwnSide) {
     EXPECT_LT(Marching(2), Marching(1));
 }
 
-// What an arrow was shot at may be another soldier by the time it hits.
+// By the time an arrow hits, its target may have become another soldier.
 TEST_F(TowerTest, ArrowsKillOnlyTheSoldierTheyWereShotAt) {
     AddTower({0, 0, 0.5f}, 2, 5, 4);
     Tower &mine = AddTower({}, 1, 12), &target = AddTower({0, 0, 3}, 0, 40);

@@ -13,7 +13,7 @@ TEST_F(FieldTest, UpgradesServeAllCampsAndOthersGrowStronger) {
     config.dicAIReplayFactor.Add(1, {1, 0, 1});
     config.dicAIReplayFactor.Add(2, {2, 1, 0.5f});
     LocalDataManager& data = *GameModule::LocalData();
-    data.level_normal() = 7; // the table has lost that row
+    data.level_normal() = 7; // the table no longer has that row
     data.DefeatState() = 2;
     UpgradeControl& upgrades = UpgradeControl::I();
     upgrades.OnGamePlayState(State::Enter);

@@ -36,7 +36,7 @@ TEST_F(LevelControlTest, IsWonWhoeverFailsToHearOfIt) {
     EXPECT_EQ(level.RealCurLevel(), before + 1);
 }
 
-// Taps and timers that come late must not pay twice or start a level below the result.
+// Late taps and timers must not pay twice or start a level below the result.
 TEST_F(LevelControlTest, EndsOnce) {
     const std::pair<State, State> requests[] = {
         {State::Victory, State::Pause},  {State::Victory, State::Running}, {State::Victory, State::Victory},

@@ -11,9 +11,9 @@ using engine::Text;
 
 struct FlightTest : PlayedLevelTest {};
 
-// Who waits for the gold goes on, also when its counter is gone before the last icon has started.
+// Callers that wait for the gold continue, even if its counter disappears before the last icon has started.
 TEST_F(FlightTest, EndsOnceWhateverHappensToTheCounter) {
-    GameModule::LocalData()->goldNum() = 410; // the 400 are the player's already
+    GameModule::LocalData()->goldNum() = 410; // the player already has the 400
     for (double seconds : {0.0, 0.06, 0.3, 3.0}) {
         const Ref<engine::SceneObject> counter = engine::NewObject("counter", GameModule::UI()._GetUINode("UIMessage"));
         counter->Add<Text>()->SetText("410");
@@ -29,7 +29,7 @@ TEST_F(FlightTest, EndsOnceWhateverHappensToTheCounter) {
     }
 }
 
-// The first frame after a video is as long as the video, and brings its reward.
+// The first frame after a video is as long as the video, and the reward comes in that frame.
 TEST_F(FlightTest, IsSeenAfterAVideo) {
     const Ref<engine::SceneObject> counter = engine::NewObject("counter", GameModule::UI()._GetUINode("UIMessage"));
     bool ended = false;

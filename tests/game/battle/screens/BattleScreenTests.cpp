@@ -64,11 +64,11 @@ TEST_F(BattleScreenTest, DiamondsBuyASkillOnlyWhenItCanBeUsed) {
     EXPECT_EQ(diamonds, std::vector({100, left, left}));
 }
 
-// After a defeat there he is offered more of them for a video.
+// After a defeat there, the player is offered more of them for a video.
 TEST_F(BattleScreenTest, NeitherAnEarlierLevelNorAFestivalTakesASkillAway) {
     GameModule::LocalData()->SetUsedCommander(3);
     const Action earlier([] { Level().EnterEarlierLevel(10); }), festival([] {
-        Level().SetCurLevel(GameModule::Config().dicCommander.Get(3).unlockLevel); // he has one skill elsewhere
+        Level().SetCurLevel(GameModule::Config().dicCommander.Get(3).unlockLevel); // one skill in ordinary levels
         Level().EnterSpecialLevel(LevelControl::FestivalLevel, 99998, 1);
     });
     for (const Action& enter : {earlier, festival}) {
@@ -80,7 +80,7 @@ TEST_F(BattleScreenTest, NeitherAnEarlierLevelNorAFestivalTakesASkillAway) {
     }
 }
 
-// It would lie above the first lesson, and the battle go on below it.
+// The shop would cover the first lesson, and the battle would go on below it.
 TEST_F(BattleScreenTest, DiamondsAreSoldOnlyWhileTheBattleRuns) {
     Enter(8);
     Run(1);
@@ -127,7 +127,7 @@ TEST_F(BattleScreenTest, AnAdvertFollowsEverySecondVictory) {
     EXPECT_EQ(seen, (std::vector{1, 1, 2, 2}));
 }
 
-// Its hand moves between their numbers.
+// The lesson's hand moves between those numbers.
 TEST_F(BattleScreenTest, ALessonWaitsForTheNumbersOfTheTowers) {
     std::vector<std::function<void()>> late;
     DelayLoads([&](std::function<void()> part) {
@@ -147,7 +147,7 @@ TEST_F(BattleScreenTest, ALessonWaitsForTheNumbersOfTheTowers) {
     GoHome();
 }
 
-// A call during the second panel: he goes on from the pause screen, and still reads.
+// A call comes in during the second panel. The player returns from the pause screen, and is still reading.
 TEST_F(BattleScreenTest, ALessonHoldsTheBattleUntilItHasBeenRead) {
     auto isPanelOpen = [] { return IsOpen<GuideUI>() && Screens().GetUI<GuideUI>()->Get("mainbg")->ActiveSelf(); };
     Level().SetCurLevel(6);
@@ -167,7 +167,7 @@ TEST_F(BattleScreenTest, ALessonHoldsTheBattleUntilItHasBeenRead) {
     GoHome(); // which ends the lesson
 }
 
-// Who loses twice has used up his skills: it sent him to a video for each.
+// Players who lose twice have used up their skills: the lesson used to send them to a video for each.
 TEST_F(BattleScreenTest, ALessonPointsOnlyAtSkillsThatThePlayerHas) {
     for (bool owned : {false, true}) {
         for (const auto& [id, tool] : GameModule::LocalData()->dic_toolCount) tool->count = owned;
@@ -183,7 +183,7 @@ TEST_F(BattleScreenTest, ALessonPointsOnlyAtSkillsThatThePlayerHas) {
     }
 }
 
-// He may take his time: a tower that was hit could send nobody until the lesson is over.
+// However long the player takes: a tower that was hit couldn't send anybody until the lesson is over.
 TEST_F(BattleScreenTest, NobodyAttacksWhoLearnsToFillATower) {
     Level().SetCurLevel(2);
     Level().SetPlaySate(State::Enter, false);
@@ -194,7 +194,7 @@ TEST_F(BattleScreenTest, NobodyAttacksWhoLearnsToFillATower) {
     GoHome();
 }
 
-// Without a road there is nothing to cut in the next one, and the other towers hide until he has.
+// Without a line there is nothing to cut in the next lesson, and the other towers stay hidden until it is cut.
 TEST_F(BattleScreenTest, APauseInTheFirstLessonDoesNotLetThePlayerCutItsRoad) {
     Level().SetCurLevel(0);
     Level().SetPlaySate(State::Enter, false);
@@ -209,7 +209,7 @@ TEST_F(BattleScreenTest, APauseInTheFirstLessonDoesNotLetThePlayerCutItsRoad) {
     GoHome();
 }
 
-// As a phone that is unfolded or turned during the battle.
+// As when a phone is unfolded or turned during the battle.
 TEST_F(BattleScreenTest, TowersKeepTheirNumbersOnADisplayThatChanges) {
     Enter(3);
     Run(1);
@@ -226,7 +226,7 @@ TEST_F(BattleScreenTest, TowersKeepTheirNumbersOnADisplayThatChanges) {
     }
 }
 
-// The sounds of the last try end there, but not this one.
+// Starting again stops the sounds of the last try, but not the click.
 TEST_F(BattleScreenTest, EachButtonThatStartsTheLevelAgainClicks) {
     Enter(8);
     for (const char* screen : {"Proj_tavriPlayUI", "Proj_tavriPauseUI", "Proj_tavriFailUI"}) {
@@ -272,7 +272,7 @@ TEST_F(BattleScreenTest, TheSkillsMakeRoomForABannerThatComesLate) {
     SetHost(&host);
 }
 
-// With a banner, and on a phone that is unfolded: it showed how to drag the skill from where that was before.
+// With a banner, or when the phone is unfolded, the hand used to start where the skill had been before.
 TEST_F(BattleScreenTest, TheFingerOfALessonGoesWithTheSkills) {
     ScriptedHost phone;
     SdkServices::Connect();

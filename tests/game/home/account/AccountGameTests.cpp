@@ -26,7 +26,7 @@ namespace {
 using accounts::AccountService;
 using UI::MainMenu::TipUI;
 
-// The real game against a real service.
+// The real game with a real service.
 struct AccountGameTest : SdkTest, BuiltGame {
     AccountService service{":memory:"};
 
@@ -74,11 +74,11 @@ TEST_F(AccountGameTest, HomeComesAtOnceWithoutAService) {
     RunUntil(&AtHome);
     EXPECT_FALSE(Asks());
     EXPECT_EQ(UserNetControl::I().UID(), 0);
-    UserNetControl::I().StartLoginRoutine(); // there is nobody to change to
+    UserNetControl::I().StartLoginRoutine(); // there is no account to switch to
     EXPECT_TRUE(GameStartEntry::EnterGame);
 }
 
-// It wrote all files, every five seconds.
+// It used to write all files every five seconds.
 TEST_F(AccountGameTest, WithoutAServiceTooItWritesOnlyWhatHasChanged) {
     StartGame("");
     RunUntil(&AtHome);
@@ -101,7 +101,7 @@ TEST_F(AccountGameTest, ASilentServiceDoesNotKeepThePlayerOut) {
     Tap("btn_sure");
     EXPECT_TRUE(GameStartEntry::EnterGame);
 
-    // Later it works again.
+    // Later, the service works again.
     service.SetFaults({});
     service.Release();
     for (int frame = 0; frame < 600; ++frame) engine::RunFrame(0.02);
@@ -124,7 +124,8 @@ TEST_F(AccountGameTest, TheServiceKnowsHowFarAPlayerIsOnceHeLeavesTheGame) {
     EXPECT_TRUE(UserNetControl::I().loginCtrl()->useInfo.userExt.starts_with("12;300;4500;"));
 }
 
-// The phone keeps a game that was started without a network, and his account would hear nothing of it for days.
+// The phone keeps a game that started without a network in memory, and the player's account would get no news of it for
+// days.
 TEST_F(AccountGameTest, WhoStartedWithoutANetworkIsAskedToLogInWhenHeComesBack) {
     auto comeBack = [&](int hours = 9) {
         SetLocalNow(LocalNow().AddHours(hours));
@@ -143,7 +144,7 @@ TEST_F(AccountGameTest, WhoStartedWithoutANetworkIsAskedToLogInWhenHeComesBack) 
     comeBack();
     ASSERT_TRUE(Asks());
     breakLine();
-    for (int answer = 0; answer < 2; ++answer) { // the login fails, and he is told so
+    for (int answer = 0; answer < 2; ++answer) { // the login fails, and the player is told
         Tap("btn_sure");
         Run(12);
     }
@@ -188,9 +189,9 @@ TEST_F(AccountGameTest, HeCanDeleteHisAccountEvenIfTheAnswerIsLost) {
         } else {
             RunUntil([] { return TheWorld().Find("LogoutSuc") != nullptr; });
             EXPECT_EQ(GlobalData::LoginUserID(), "");
-            Run(8); // and the game goes on
+            Run(8); // and the game continues
             EXPECT_FALSE(Asks());
-            ILoginProcedure::IsLoginInvalid = true; // another request was refused first: the back key would log him in
+            ILoginProcedure::IsLoginInvalid = true; // another request was rejected first: the back key would log in
             UserNetControl::I().StartLoginRoutine();
             Run(8);
             for (const char* game : {"Proj_vekt", "Proj_morlu"})
@@ -208,7 +209,7 @@ TEST_F(AccountGameTest, HeCanDeleteHisAccountEvenIfTheAnswerIsLost) {
     }
 }
 
-// With a new phone each time, on which he has played as a guest, he logs in to the same account.
+// Each time, the player logs in to the same account from a new phone, after playing there as a guest.
 TEST_F(AccountGameTest, WhoHasComeFurtherThanHisAccountChoosesWhichGameGoesOn) {
     const struct {
         int level;
@@ -219,7 +220,7 @@ TEST_F(AccountGameTest, WhoHasComeFurtherThanHisAccountChoosesWhichGameGoesOn) {
         {5, {"btn_sure"}, 5, false}, // the account is new
         {3, {}, 5, false},
         {40, {"btn_cloud", "btn_sure"}, 5},
-        {41, {"btn_cloud", "btn_cancel", "btnClose", "btn_sure"}, 41}, // he stays the guest
+        {41, {"btn_cloud", "btn_cancel", "btnClose", "btn_sure"}, 41}, // the player remains a guest
         {42, {"btn_tourist", "btn_sure"}, 42},
         {42, {}, 42, false},
     };
@@ -247,7 +248,7 @@ TEST_F(AccountGameTest, WhoHasComeFurtherThanHisAccountChoosesWhichGameGoesOn) {
         RunUntil([] { return AtHome() && !GameModule::UI().GetUI<UI::MainMenu::LoadingUI>(); });
         EXPECT_FALSE(Asks());
         EXPECT_EQ(GameModule::LocalData()->LevelID(), phone.goesOn);
-        Run(6); // until it is saved
+        Run(6); // until the game is saved
     }
 }
 
@@ -270,7 +271,8 @@ TEST_F(AccountGameTest, ARefusedChangeOfTheAccountLeavesHimInTheGame) {
     EXPECT_EQ(host.Count("loginComStatic(0)"), 1u);
 }
 
-// Whatever he does when the login ends: at home he is asked, and his save is kept by the account again.
+// Whatever the player is doing when the login expires: they are asked at home, and then their account stores the save
+// again.
 TEST_F(AccountGameTest, ALoginThatEndsIsRenewedAtHome) {
     StartGame(service.Address());
     RunUntil(&AtHome);
@@ -286,7 +288,7 @@ TEST_F(AccountGameTest, ALoginThatEndsIsRenewedAtHome) {
         RunUntil(&Asks);
         Tap("btn_sure");
         EXPECT_FALSE(GameStartEntry::EnterGame);
-        // A further refusal of the old login comes late: the cover stays until the new one has ended.
+        // Another rejection of the old login comes late: the cover stays until the new login has ended.
         MsgDispatcher::SendMessage(GlobalEventType::HttpServerErrorCode, {HttpErrorCode::TOKEN_INVALID, std::string()});
         EXPECT_TRUE(GameModule::UI().GetUI<UI::MainMenu::LoadingUI>());
         RunUntil(isBack);
@@ -299,7 +301,7 @@ TEST_F(AccountGameTest, ALoginThatEndsIsRenewedAtHome) {
     auto playLevel = [&](const std::function<void()>& meanwhile) {
         LevelControl::I().SetPlaySate(Constant::PlayStateEnum::Enter, false);
         RunUntil([] {
-            LevelControl::I().IsGuideLv = false; // no lessons
+            LevelControl::I().IsGuideLv = false; // skips the lessons
             return LevelControl::I().CurPlayState == Constant::PlayStateEnum::Running;
         });
         meanwhile();
@@ -320,7 +322,7 @@ TEST_F(AccountGameTest, ALoginThatEndsIsRenewedAtHome) {
     playLevel(expire);
     renew();
 
-    // While he chooses another account, and then does not.
+    // The login expires while the player starts to switch accounts and then cancels.
     host.replies["loginComStatic"] = [&](auto&) {
         ILoginProcedure::IsLoginInvalid = true;
         HostAnswer("loginCallback", R"({"code":0})");
@@ -328,11 +330,11 @@ TEST_F(AccountGameTest, ALoginThatEndsIsRenewedAtHome) {
     service.ExpireTokens();
     UserNetControl::I().StartLoginRoutine();
     RunUntil(&Asks);
-    Tap("btn_sure"); // that it has failed
+    Tap("btn_sure"); // closes the message that it failed
     Run(1);
     renew();
 
-    // On a bad line he is asked again after the next level.
+    // On a bad connection, the player is asked again after the next level.
     expire();
     RunUntil(&Asks);
     service.SetFaults([](const std::string&) { return AccountService::Fault::Refused; });

@@ -15,7 +15,7 @@ constexpr const char* Level = "LevelManager.txt";
 constexpr const char* Skins = "SkinManager.txt";
 constexpr const char* Fight = "FightManager.txt";
 
-// The bridge beside the files of a second mode.
+// The bridge next to the files of a second game.
 struct MorluTest : StorageTest {
     MorluLocalDataManager* bridge = new MorluLocalDataManager;
     MorluTest() {
@@ -35,7 +35,7 @@ struct MorluTest : StorageTest {
 
     static std::string Path(const std::string& name) { return MorluLocalDataManager::Root() + "/" + name; }
     static std::string OnDevice(const std::string& name) { return EncryptedFileStore::ReadGameData(Path(name)); }
-    // The record comes from the account service or the file; then the game is entered.
+    // The record comes from the account service or from the file. Then the game is entered.
     void Load(const std::string& record, int devicesSaves, bool fromServer = false) {
         ThePreferences().Set(MorluLocalDataManager::VarIdKey, devicesSaves);
         GameDataVersionMgr::Instance().NoteReceived(bridge->DataKey(), "what both had");
@@ -104,7 +104,7 @@ TEST_F(MorluTest, NeitherSideIsLostToAFileThatIsMissingOrUnreadable) {
     WriteFile(Path(Skins), "not enciphered");
     Load(ToJson(MorluLocalData{{{Skins, "good skins"}}, 1}), 5);
     EXPECT_EQ(Saved().morluDataModels.Get(Skins), "good skins");
-    // So does the device what the record lacks.
+    // The device also keeps what the record lacks.
     EncryptedFileStore::SaveGameData(Path(Level), R"({"levelId":3})");
     Load(ToJson(MorluLocalData{{{Skins, "good skins"}}, 9}), 5);
     EXPECT_EQ(OnDevice(Level), R"({"levelId":3})");

@@ -43,8 +43,8 @@ using namespace Proj_vekt::UI::MainMenu;
 
 namespace {
 
-// The activities in the running game, with the clock moved on. Whatever stands in the tables, a festival runs from
-// July 3 to July 17, and rewards stay as they are here.
+// The activities in the running game, with an adjustable clock. Whatever the tables say, a festival runs from July 3 to
+// July 17, and the rewards are those set here.
 struct ActivityScreenTest : HomeTest {
     ActivityScreenTest() {
         auto& row = CommonGameModule::Activity::ActivityConfigMgr::I().activityDic[Constant::ActivityID::FestAct];
@@ -63,7 +63,7 @@ struct ActivityScreenTest : HomeTest {
         SetLocalNow(now);
         Run(3.1); // each clock ticks once a second
     }
-    // Everything is read from the disk again, as after a start or a login.
+    // Reads everything from disk again, as after a start or a login.
     static void Restart() {
         DataManagerPool::Instance().SaveData();
         DataManagerPool::Instance().Reload({"FestActManager", "RaceDataManager", "LuckyWhellManager"});
@@ -74,7 +74,7 @@ struct ActivityScreenTest : HomeTest {
     static int Gold() { return Save().goldNum(); }
     static int Diamonds() { return Save().diamondsNum(); }
 
-    // `afterwards` sees what he has before an advert and the victory screen: the game may end there.
+    // `afterwards` checks what the player has before an advert and the victory screen, because the game may end there.
     static void WinLevel(const std::function<void()>& afterwards = [] {}) {
         RunUntil([] {
             Level().IsGuideLv = false;
@@ -91,7 +91,7 @@ struct ActivityScreenTest : HomeTest {
         Screens().Close<UI::MainMenu::Proj_tavriFailUI>();
         Screens().Close<UI::MainMenu::Proj_tavriOverUI>();
         RaceActivityControl::I().Manager()->data.isStartAct = true; // or it would be offered now
-        Save().DefeatState() = 0;                                   // no help for the next level
+        Save().DefeatState() = 0;                                   // no help in the next level
         if (Level().CurPlayState != State::StartUI) GoHome();
         Run(0.5);
     }
@@ -103,7 +103,7 @@ TEST_F(ActivityScreenTest, FestivalGivesEachPresentOnce) {
     EXPECT_EQ(Festival().Status(), ActivityStatus::Locked);
     Restart();
     const int gold = Gold(), diamonds = Diamonds();
-    for (int day = 3; day < 17; day += day == 5 ? 2 : 1) { // and one is missed
+    for (int day = 3; day < 17; day += day == 5 ? 2 : 1) { // and one day is missed
         At({2026, 7, day, 0, 1});
         Restart();
         EXPECT_EQ(Festival().Status(), ActivityStatus::OnActivity) << day;
@@ -153,7 +153,7 @@ TEST_F(ActivityScreenTest, FestivalGoesOnAfterAStartWhereItBeganInAnOpenGame) {
     EXPECT_EQ(Festival().Manager()->data.rewardId, 2);
 }
 
-TEST_F(ActivityScreenTest, ChallengesOfANewerVersionAreDrawnAnew) { // this one lacks their levels
+TEST_F(ActivityScreenTest, ChallengesOfANewerVersionAreDrawnAnew) { // this version lacks their levels
     DailyChallengeManager& challenges = *DailyChallengeControl::I().Manager();
     challenges.Data = {.lastTime = ServerTimeModule::Now(), .pools = {{1, {998}}}, .todayLevels = {{1, 999}, {2, 105}}};
     challenges.OnSave();
@@ -248,7 +248,7 @@ TEST_F(ActivityScreenTest, WheelPaysEachSpinOnceEvenWhenThePlayerWantsToLeave) {
         At({2026, 8, 2, 1});
     }
     wheel.SetLastReciveTime(true);
-    At({2026, 7, 1}); // a clock that was set back makes nobody wait longer
+    At({2026, 7, 1}); // after the clock is set back, nobody waits longer
     EXPECT_LE(wheel.CountDown, LuckyWhellControl::HELFDAY_TIME_MS);
 }
 
@@ -275,13 +275,13 @@ TEST_F(ActivityScreenTest, RaceIsOfferedOnceADayAndPaysOnce) {
     const int gold = Gold();
     ASSERT_TRUE(race.CheckShowStartPanel());
     Run(0.5);
-    BackKey(); // starts it, too
+    BackKey(); // also starts it
     Run(0.5);
     EXPECT_TRUE(race.Manager()->data.isInAct);
     Restart();
     EXPECT_FALSE(race.CheckShowRewardPanel());
     Level().SetCurLevel(race.realTargetLevel() + 1);
-    Screens().Close<RaceActivity2UI>(); // and home goes on to the next pop-up
+    Screens().Close<RaceActivity2UI>(); // and the next pop-up opens
     Run(0.1);
     ASSERT_TRUE(Screens().GetUI<RaceActivitySetleUI>());
     EXPECT_EQ(Gold() - gold, 3000) << "he may end the game";
@@ -323,7 +323,7 @@ TEST_F(ActivityScreenTest, RaceIsLostOnceThreeOthersHaveArrived) {
     race.Manager()->CountVictory();
     ASSERT_TRUE(race.CheckShowStartPanel());
     Run(0.5);
-    BackKey(); // starts it and shows it
+    BackKey(); // also starts it, and shows it
     Run(0.5);
     At({2026, 8, 1, 18}); // the game was in the background
     Ref<SceneObject> first = Screens().GetUI<RaceActivityWaitUI>()->Get("PlayerNode")->Children().back();
@@ -339,7 +339,7 @@ TEST_F(ActivityScreenTest, RaceIsLostOnceThreeOthersHaveArrived) {
     EXPECT_FALSE(Screens().GetUI<RaceActivitySetleUI>());
 
     race.StartRace();
-    for (const char* player : {"", "{}"}) { // who plays on, and another one who has no race
+    for (const char* player : {"", "{}"}) { // a player who continues, and another one without a race
         if (*player) race.Manager()->UpdateDataCallBack(player);
         Home().StartUI()->RefreshUIInfo();
         Run(0.5);
@@ -349,7 +349,7 @@ TEST_F(ActivityScreenTest, RaceIsLostOnceThreeOthersHaveArrived) {
 
 TEST_F(ActivityScreenTest, RacePaysTheFirstThree) {
     RaceActivityControl& race = RaceActivityControl::I();
-    At({2040, 8, 1, 12}); // its seconds since 1970 need more than 32 bits
+    At({2040, 8, 1, 12}); // its seconds since 1970 don't fit in 32 bits
     for (auto [place, gold] : {std::pair(2, 1500), {3, 800}, {4, 0}}) {
         race.Manager()->data = {};
         race.Manager()->CountVictory();
@@ -357,7 +357,7 @@ TEST_F(ActivityScreenTest, RacePaysTheFirstThree) {
         race.StartRace();
         race.Manager()->data.time_raceActivity -= 24 * 3600;
         for (RaceActData& racer : race.Manager()->data.list_raceAct) racer.speed = racer.index < place ? 1 : 1'000'000;
-        race.RefreshAiData(); // these have arrived before him
+        race.RefreshAiData(); // these arrive before the player
         Level().SetCurLevel(race.realTargetLevel() + 1);
         const int before = Gold();
         EXPECT_TRUE(race.CheckShowRewardPanel());
@@ -390,7 +390,7 @@ TEST_F(ActivityScreenTest, DailyChallengePaysItsLevelAlone) {
         Leave();
     };
     EXPECT_FALSE(TheWorld().Find("btn_DailyChallenge"));
-    winOther(); // which opens them
+    winOther(); // which unlocks them
     enum class End { Left, Won, WonNextDay };
     for (End end : {End::Left, End::Won, End::WonNextDay}) {
         Run(1.1);
@@ -400,7 +400,7 @@ TEST_F(ActivityScreenTest, DailyChallengePaysItsLevelAlone) {
         const int id = challenges.CurChallengeId();
         EXPECT_EQ(id, end == End::WonNextDay ? 2 : 1);
         Tap("btnClaim");
-        RunUntil([] { return IsHeard("button01"); }); // though the level begins in silence
+        RunUntil([] { return IsHeard("button01"); }); // even though the level starts in silence
         EXPECT_EQ(Level().CurLevel(), challenges.Manager()->GetChallengeLevel(id));
         RunUntil([] { return Level().CurPlayState == State::Running; });
         if (end == End::WonNextDay) At({2026, 8, 2, 0, 1});
@@ -412,7 +412,7 @@ TEST_F(ActivityScreenTest, DailyChallengePaysItsLevelAlone) {
         winOther();
         EXPECT_EQ(challenges.CurChallengeId(), end == End::Won ? 2 : 1);
     }
-    // Whole pools are used up before a level comes again.
+    // Each pool is used up before a level comes again.
     for (int day = 0; day < 20; ++day) {
         challenges.Manager()->ResetForNewDay(day);
         for (int id : {1, 2, 3}) EXPECT_GE(challenges.Manager()->GetChallengeLevel(id), 101);
@@ -433,7 +433,7 @@ TEST_F(ActivityScreenTest, QuestionnairePaysOnce) {
         Run(0.2);
         Ref<SceneObject> answers = TheWorld().Find("answerContent");
         Tap(answers->Child(0));
-        Tap(answers->Child(1)); // too hasty
+        Tap(answers->Child(1)); // too early
         Run(0.5);
     }
     Tap("btn_submitNow");
@@ -447,14 +447,14 @@ TEST_F(ActivityScreenTest, QuestionnairePaysOnce) {
     EXPECT_TRUE(TheWorld().Find("slideGrand"));
 }
 
-// The phone's answer ends in the button's `playResultEvent`.
+// The phone's answer arrives in the button's `playResultEvent`.
 TEST_F(ActivityScreenTest, VideosPayOnlyWhoHasWatchedThem) {
     host.videos = true;
     At({2026, 7, 3, 12});
     Restart();
     for (auto& [id, row] : GameModule::Config().dicLuckWhell) row.itemCount = 7;
     Save().bankNum() = 50;
-    auto owned = [] { // all of it
+    auto owned = [] { // everything added up
         int sum = Gold() + Diamonds() + Save().bankNum() + ArenaControl::I().ShowMotivationalVideo();
         for (const auto& [id, tool] : Save().dic_toolCount) sum += tool->count;
         return sum + static_cast<int>(Save().GetLockPlayerSkin(true, false).size());

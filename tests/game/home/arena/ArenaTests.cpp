@@ -53,7 +53,7 @@ struct ArenaTest : ContentTest {
         FollowSystemClock();
     }
 
-    // The game is opened, perhaps again.
+    // Opens the game, perhaps again.
     void Start() {
         DataManagerPool& pool = DataManagerPool::Instance();
         pool.OnRelease();
@@ -66,7 +66,7 @@ struct ArenaTest : ContentTest {
         for (int i = 0; i < 5; ++i) RunFrame(0.02);
     }
     void Refresh(Date day) { saved->OnDailyRefresh(TimeHelper::ToTimestampLong(day)); }
-    // Ranks without a gap, cups that fall, and the player once.
+    // Ranks without gaps, cups in descending order, and the player exactly once.
     void ExpectLadder() {
         int players = 0;
         for (int rank = 1; rank <= 300; ++rank) {
@@ -106,12 +106,12 @@ TEST_F(ArenaTest, ASeasonRunsThroughDaysRestartsAndItsEnd) {
     DataManagerPool::Instance().SaveData();
     SetLocalNow(Date(2040, 1, 2, 9));
     Start();
-    for (int i = 0; i < 60; ++i) RunFrame(0.02); // the clock asks once a second whether a day has begun
+    for (int i = 0; i < 60; ++i) RunFrame(0.02); // the clock checks once a second whether a day has begun
     ExpectLadder();
     EXPECT_EQ(arena.PlayerData()->cn, cups);
     EXPECT_FALSE(arena.DailyRewardRedDot());
 
-    // Away until three days after the end.
+    // The player returns three days after the season's end.
     Refresh(Date(2040, 1, 18));
     EXPECT_EQ(arena.Seasons(), 2);
     EXPECT_EQ(saved->arenaData.seasonEndDay, 11);
@@ -128,7 +128,7 @@ TEST_F(ArenaTest, ASeasonRunsThroughDaysRestartsAndItsEnd) {
     Start();
     EXPECT_FALSE(arena.SeasonRewardRedDot());
 
-    // Two seasons missed whole leave one record.
+    // Two whole seasons missed leave one record.
     Refresh(Date(2040, 2, 26));
     EXPECT_EQ(arena.Seasons(), 5);
     EXPECT_EQ(arena.GetSeasonIds(), (std::vector{1, 2}));
@@ -151,7 +151,7 @@ TEST_F(ArenaTest, SeasonsOfAnOlderSaveKeepTheirRewards) {
     EXPECT_TRUE(arena.GetSeasonAwardInfo(1).claim);
     EXPECT_FALSE(arena.GetSeasonAwardInfo(2).claim);
 
-    // What was taken since then stays taken.
+    // Rewards claimed since then stay claimed.
     arena.GetSeasonReward(1, arena.GetSeasonAwardInfo(1).config);
     DataManagerPool::Instance().SaveData();
     Start();
@@ -160,7 +160,7 @@ TEST_F(ArenaTest, SeasonsOfAnOlderSaveKeepTheirRewards) {
     saved->UpdateDataCallBack(older);
     EXPECT_FALSE(arena.SeasonRewardRedDot());
 
-    // Another player's.
+    // Another player's seasons.
     takeSeasons("");
     saved->UpdateDataCallBack("");
     EXPECT_TRUE(arena.GetSeasonIds().empty());

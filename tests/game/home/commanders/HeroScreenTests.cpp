@@ -22,7 +22,7 @@ namespace {
 struct HeroScreenTest : HomeTest {
     Ref<LocalDataManager> save = GameModule::LocalData();
 
-    HeroScreenTest() { Run(1); } // until the pages can be changed
+    HeroScreenTest() { Run(1); } // until the pages can be switched
     void Restart() {
         GameFrameEntry::StartGame("Proj_vekt");
         RunUntil([] { return ShownPages().empty(); });
@@ -38,7 +38,7 @@ struct HeroScreenTest : HomeTest {
         Run(0.5);
     }
     static Ref<SceneObject> Page() { return Home().CommanderUI()->sceneObject; }
-    // A cell of the commanders; the first child is the one that is copied.
+    // A commander's cell. The first child is the template.
     static Ref<SceneObject> Commander(int id) {
         return Page()->FindBelow("CommanderContent")->Child(static_cast<std::size_t>(id));
     }
@@ -57,13 +57,13 @@ struct HeroScreenTest : HomeTest {
 TEST_F(HeroScreenTest, TheFirstLessonUnlocksTheFirstCommander) {
     for (bool isFast : {false, true}) {
         save->GetCommanderData(1)->isUnlock = false;
-        save->SetUsedCommander(4); // who isn't open yet
+        save->SetUsedCommander(4); // this one isn't unlocked yet
         Home().CommanderUI()->SetVisible(true);
         if (isFast) TapTab("objOtherUnSelected");
-        MsgDispatcher::SendMessage(Proj_vekt::GlobalEventType::CheckUISortAfterStartUIShow); // as when the start ends
+        MsgDispatcher::SendMessage(Proj_vekt::GlobalEventType::CheckUISortAfterStartUIShow); // as after the start
         Run(1);
         if (!isFast) TapTab("objOtherUnSelected");
-        Home().MenuTabUI()->OpenShopUICoinPage(); // as a pop-up does that was still coming
+        Home().MenuTabUI()->OpenShopUICoinPage(); // as a pop-up does that was still loading
         Run(0.5);
         TapTab("objOtherUnSelected");
         EXPECT_EQ(ShownPages(), "4");
@@ -77,7 +77,7 @@ TEST_F(HeroScreenTest, TheFirstLessonUnlocksTheFirstCommander) {
     }
 }
 
-// Unlocks, chooses, betters and refuses; each press of the button, and what it leaves.
+// Unlocks, selects, upgrades and refuses: each press of the button, and its result.
 TEST_F(HeroScreenTest, HeroesAreUnlockedAndBetteredForGold) {
     ConfigMgr& tables = GameModule::Config();
     tables.dicCommander[2].unlockPrice = 300;
@@ -104,7 +104,7 @@ TEST_F(HeroScreenTest, HeroesAreUnlockedAndBetteredForGold) {
     EXPECT_EQ(With("objUnlock"), "12");
     EXPECT_EQ(With("imgUsed"), "2");
     EXPECT_EQ(HeroAtHome(), "Commander2");
-    EXPECT_EQ(With("imgRedDot"), "1"); // for his first skill
+    EXPECT_EQ(With("imgRedDot"), "1"); // for the commander's first skill
 
     Tap("btnUpgrade");
     EXPECT_EQ(save->goldNum(), 300);
@@ -142,7 +142,7 @@ TEST_F(HeroScreenTest, AHeroOpensWithASkillThatCanStillGrow) {
     Tap("btnUpgrade");
     EXPECT_EQ(hero.skillsData[2].skillLevel, 2);
 
-    // The next hero's third skill opens later than he does.
+    // The next hero's third skill unlocks later than the hero.
     Tap(Page()->FindBelow("objSkillContent")->Child(3));
     CommanderData& next = *save->GetCommanderData(2);
     next.isUnlock = true;
@@ -157,7 +157,7 @@ TEST_F(HeroScreenTest, AHeroOpensWithASkillThatCanStillGrow) {
     EXPECT_EQ(hero.skillsData[2].skillLevel, 3) << "the player still betters this one";
 }
 
-// It would stay for dozens of levels.
+// The dot would stay for dozens of levels.
 TEST_F(HeroScreenTest, NoDotLeadsToAHeroWhomOnlyALaterLevelOpens) {
     for (int id : {1, 2, 3}) *save->GetCommanderData(id) = {id, true, false, 28, {{3 * id, 10}}};
     ToolControl::I().ToolChange(ToolType::Gold, 5000, false, "");
@@ -173,7 +173,7 @@ TEST_F(HeroScreenTest, NoDotLeadsToAHeroWhomOnlyALaterLevelOpens) {
     EXPECT_TRUE(save->GetCommanderData(4)->isUnlock);
 }
 
-// A player of an earlier version, who has made his troops stronger. Each level costs him 100 more than the last one.
+// A player from an earlier version who has upgraded their troops. Each level costs 100 more than the last one.
 struct UpgradesTest : HeroScreenTest {
     UpgradesTest() {
         for (auto& [id, row] : GameModule::Config().dicUpgrade) row.price = 100 * (id % 100);
@@ -185,7 +185,7 @@ struct UpgradesTest : HeroScreenTest {
 TEST_F(UpgradesTest, ALessonShowsHowTroopsGrowStronger) {
     Restart();
     ASSERT_TRUE(Screens().GetUI<GuideMaskUI>());
-    TheScreen().Open(Surface::None, 880, 960); // a phone that is unfolded
+    TheScreen().Open(Surface::None, 880, 960); // a phone being unfolded
     Run(0.1);
     EXPECT_LT(Distance(Screens().GetUI<GuideMaskUI>()->Get("hole")->transform.Position(),
                        Home().MenuTabUI()->Get("objUpgradeUnSelected")->transform.Position()),
@@ -204,7 +204,7 @@ TEST_F(UpgradesTest, ALessonShowsHowTroopsGrowStronger) {
     EXPECT_FALSE(stands->ActiveInTree());
     EXPECT_FALSE(Screens().GetUI<GuideMaskUI>());
 
-    // Gold for two more, of another kind.
+    // Enough gold for two more, of another kind.
     save->goldNum() = 800;
     TapTab("objUpgradeUnSelected");
     Tap(Screens().GetUI<UpgradeUI>()->Get("tog_attack"));
@@ -213,7 +213,7 @@ TEST_F(UpgradesTest, ALessonShowsHowTroopsGrowStronger) {
     EXPECT_EQ(save->goldNum(), 800 - 300 - 400);
     EXPECT_EQ(save->level_normal() + save->level_defense(), 4);
 
-    // The screen of a defeat leads here, too.
+    // The defeat screen also leads here.
     Enter(12);
     UpgradeControl::I().isShowUpgradeAfterFail = true;
     save->goldNum() = 0;

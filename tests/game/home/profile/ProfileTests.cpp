@@ -30,7 +30,7 @@ struct ProfileTest : HomeTest {
         Tap(Node(name));
         Run(0.2);
     }
-    // What the phone says to the name.
+    // Enters a name, and the phone's answer to it.
     void Rename(const std::string& name, const std::string& refusedWords) {
         Node("inputName")->Get<InputField>()->SetText(name);
         Press("btnNameOk");
@@ -48,7 +48,7 @@ TEST_F(ProfileTest, ThePlayerTakesAnotherName) {
     EXPECT_EQ(changes, 0);
     EXPECT_EQ(Node("inputName")->Get<InputField>()->GetText(), "Ada");
 
-    // A phone that never answers leaves the next try alone.
+    // If the phone never answers, the player can still try again.
     Press("btnNameOk");
     Press("btnNameClose");
     Press("txtName");
@@ -60,7 +60,7 @@ TEST_F(ProfileTest, ThePlayerTakesAnotherName) {
 }
 
 TEST_F(ProfileTest, NoBoxesForEmojiStandInTheName) {
-    const std::string emoji = "\U0001FFFD", rareLetter = "\u0378"; // that no font has
+    const std::string emoji = "\U0001FFFD", rareLetter = "\u0378"; // no font has this one
     Press("txtName");
     Rename(emoji, "");
     EXPECT_TRUE(Node("goNamePopup")->ActiveInTree()) << "there is no name left";
@@ -96,7 +96,7 @@ TEST_F(ProfileTest, ThePlayerWearsAnotherPortrait) {
     EXPECT_EQ(Profile().Icon(), 2);
     EXPECT_EQ(ArenaControl::I().PlayerData()->p, 1) << "another face in the arena";
 
-    // A frame that he does not own yet.
+    // A frame that the player doesn't own yet.
     Press("imgHeadport");
     Press("tabBox");
     Tap(Node("trfHeadsContent")->Child(1));

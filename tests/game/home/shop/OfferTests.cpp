@@ -16,7 +16,7 @@ struct OfferTest : PlayedLevelTest {
 
     OfferTest() { Wait(0); }
     ~OfferTest() override { FollowSystemClock(); }
-    // The game is up to date after this many seconds, which may be negative.
+    // Moves the clock by this many seconds, which may be negative, and lets the game notice.
     void Wait(int seconds) {
         now = now.AddSeconds(seconds);
         SetLocalNow(now);
@@ -63,7 +63,7 @@ TEST_F(OfferTest, TheItemBagComesWithItsLevelAndLastsADay) {
 
     Wait(22 * 3600);
     ExpectLeft(Bag().GetLimitedLeftTime(), 2, 0);
-    Wait(-400 * 3600); // a clock that is set back makes it no longer than it is
+    Wait(-400 * 3600); // setting the clock back doesn't make it last longer
     ExpectLeft(Bag().GetLimitedLeftTime(), 24, 0);
     Wait(24 * 3600);
     EXPECT_FALSE(Bag().IsLimitedBagExited());

@@ -25,7 +25,7 @@ constexpr const char* store = R"(<Products ProductKey="">
   <P GameKey="nothing" productID="store.nothing" productType="1" GameName="Proj_vekt"/>
 </Products>)";
 
-// The main game's purchases with a store that names an order until it hears that its goods were delivered.
+// The main game's purchases, with a store that keeps naming an order until it hears that the goods were delivered.
 struct GamePurchaseTest : SdkTest {
     struct Order {
         std::string id, product;
@@ -76,7 +76,7 @@ struct GamePurchaseTest : SdkTest {
         AppSetting::SetReruRizaName("TestGame");
     }
 
-    // With what is on the disk.
+    // Starts with what is on the disk.
     void Start() {
         IapControl::OnDispose();
         StartProgram();
@@ -91,7 +91,8 @@ struct GamePurchaseTest : SdkTest {
     static int Diamonds() { return GameModule::LocalData()->diamondsNum(); }
 };
 
-// Each time that the host is called, the disk is kept as it would be after a kill. From each copy the game starts again.
+// Each time the host is called, the disk is copied as it would be after a kill. The game is then started from each
+// copy.
 TEST_F(GamePurchaseTest, GivesPaidGoodsOnceAfterAKillAtEachStep) {
     struct Moment {
         fs::path disk;
@@ -104,7 +105,7 @@ TEST_F(GamePurchaseTest, GivesPaidGoodsOnceAfterAKillAtEachStep) {
     auto keep = [&] {
         Moment moment{copies.path + "/" + std::to_string(copied++), orders};
         for (std::error_code failed; fs::copy(disk, moment.disk, fs::copy_options::recursive, failed), failed;)
-            fs::remove_all(moment.disk); // a file got its name meanwhile
+            fs::remove_all(moment.disk); // a file was renamed during the copy
         moments.push_back(std::move(moment));
     };
     for (const char* call : {"newOrderInfoByGameStatic", "buySuccessCallBackFormUserStatic"})
@@ -147,7 +148,7 @@ TEST_F(GamePurchaseTest, GivesWhatEachProductHas) {
     auto buy = [](const std::string& product) {
         IapControl::I().RequestBuyProduct(product);
         Run(0.2);
-        IapControl::I().RequestBuyProduct(product); // a hasty tap, before he has seen the first one
+        IapControl::I().RequestBuyProduct(product); // a hasty tap, before the first goods are shown
         Run(2);
     };
     for (int i = 0; i < 2; ++i) buy("gems");

@@ -46,7 +46,7 @@ TEST_F(TaskAwardTest, ShowsOneAfterTheOtherAndCanAlwaysBeLeft) {
         if (textSize == 0) textSize = text->Size();
         if (each.shown != "-") EXPECT_EQ(text->Size(), textSize * (each.scale == 1300 ? 1 : each.scale));
         EXPECT_LE(Screen()->Get("ModelRoot")->ChildCount(), 1);
-        // Touching it again takes nothing else.
+        // Tapping again claims nothing else.
         Claim();
         if (each.goods < 1000 || each.goods > 3000) continue;
         Claim();

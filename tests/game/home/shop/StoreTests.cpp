@@ -33,7 +33,7 @@ namespace {
 
 using namespace UI::MainMenu;
 
-// What has been paid arrives.
+// Delivers what has been paid for.
 struct StoreTest : PlayedLevelTest {
     ~StoreTest() override { CashDataUtility::SDKCashData().RemoveAdsState = 0; }
 
@@ -46,7 +46,7 @@ struct StoreTest : PlayedLevelTest {
     static Ref<T> Screen() {
         return GameModule::UI().GetUI<T>();
     }
-    // Takes all that pop-ups show.
+    // Claims everything that pop-ups show.
     void Claim() {
         for (int i = 0; i < 20 && (Screen<RewardUI>() || Screen<TaskAwardGetUI>()); ++i) {
             if (Ref<RewardUI> rewards = Screen<RewardUI>())
@@ -58,7 +58,7 @@ struct StoreTest : PlayedLevelTest {
         }
         EXPECT_FALSE(Screen<RewardUI>() || Screen<TaskAwardGetUI>());
     }
-    // Those that can be seen, or a part of them.
+    // The number of bundles in view that have this part.
     static std::size_t Bundles(const char* part = "btnBuy") {
         std::size_t count = 0;
         Ref<SceneObject> shelf = UIControl::I().StoreUI()->Get("objSalesPackContent");
@@ -96,7 +96,7 @@ TEST_F(StoreTest, ThePiggyBanksDiamondsAreCountedWhenClaimed) {
     GameModule::UI().Close<PiggyBankUI>();
 }
 
-// Whatever arrives together, is spent meanwhile, or comes while no counter is on screen.
+// Whatever arrives together, is spent in between, or comes while no counter is on screen.
 TEST_F(StoreTest, TheCountersAreRightInTheEnd) {
     Run(2);
     auto expectRight = [] {
@@ -109,7 +109,7 @@ TEST_F(StoreTest, TheCountersAreRightInTheEnd) {
         ShowPurchases();
     };
     deliver();
-    Claim(); // the present of the first purchase
+    Claim(); // the gift for the first purchase
     const std::string gold = std::to_string(Owned(ToolType::Gold));
     deliver();
     ToolControl::I().ToolChange(ToolType::Diamond, -50, true, "");
@@ -127,7 +127,7 @@ TEST_F(StoreTest, NoAdvertsAreNoLongerSoldOnAnyPhoneOfWhoHasBoughtThem) {
     EXPECT_GT(Bundles("imgNoAds"), 0u);
     PaidShop::Deliver("Proj_vekt.general");
     EXPECT_EQ(Bundles("imgNoAds"), 0u);
-    CashDataUtility::SDKCashData().RemoveAdsState = 0; // a new phone, which has his save
+    CashDataUtility::SDKCashData().RemoveAdsState = 0; // a new phone with the player's save
     Ref<BaseUI> settings = GameModule::UI().Show<Proj_tavriStartSetupUI>();
     Run(0.5);
     EXPECT_TRUE(settings->Get("btn_ads")->ActiveSelf());
@@ -151,7 +151,7 @@ TEST_F(StoreTest, APackWithASkinShowsIt) {
     EXPECT_TRUE(shown && shown->Name() == "skin.102");
 }
 
-// The phone's store tells its prices when the shelves have been filled.
+// The phone's store sends its prices after the shelves have been filled.
 TEST_F(StoreTest, PricesAreThoseOfThePhonesStore) {
     Run(2);
     const Ref<engine::Text> price =
@@ -178,7 +178,7 @@ TEST_F(StoreTest, PricesAreThoseOfThePhonesStore) {
     EXPECT_EQ(price->GetText(), "€1,19");
 }
 
-// Whenever the home screen comes, its page waits beside the view.
+// Whenever the home screen opens, the store's page waits beside the view.
 TEST_F(StoreTest, TheAnalyticsHearOfItsProductsWhenThePlayerSeesThem) {
     Run(2);
     ScriptedHost phone;
@@ -192,7 +192,7 @@ TEST_F(StoreTest, TheAnalyticsHearOfItsProductsWhenThePlayerSeesThem) {
     EXPECT_EQ(offers(), 1u);
 }
 
-// The store's own screen lies over the game, or stops it.
+// The store's own screen covers the game, or pauses it.
 TEST_F(StoreTest, WhoTakesHisTimeToPayIsNotAskedWhetherToWait) {
     ScriptedHost phone;
     phone.answers["isSupportPayStatic"] = true;
@@ -207,14 +207,14 @@ TEST_F(StoreTest, WhoTakesHisTimeToPayIsNotAskedWhetherToWait) {
     Run(25);
     EXPECT_FALSE(isAsked());
     Run(10);
-    EXPECT_TRUE(isAsked()); // the phone is silent
+    EXPECT_TRUE(isAsked()); // the phone doesn't answer
     phone.Answer("payFailedCallback", R"({"orderId":""})");
     EXPECT_FALSE(isAsked());
 }
 
 TEST_F(StoreTest, WhatWasPaidBeforeTheStartIsSeenAtHome) {
     Run(2);
-    Level().isSceneFinish = false; // so that the loading screen stays
+    Level().isSceneFinish = false; // keeps the loading screen open
     GameModule::UI().Show<Proj_tavriLoadingUI>();
     PaidShop::Deliver("Proj_vekt.starter");
     ShowPurchases();
@@ -254,7 +254,7 @@ TEST_F(StoreTest, SkillsAreSoldFromTheLevelOnInWhichTheyCanBeUsed) {
 
 TEST_F(StoreTest, APausedBattleGoesOnAfterAPurchase) {
     Enter(3);
-    PaidShop::Deliver("Proj_vekt.starter"); // it was paid some time ago
+    PaidShop::Deliver("Proj_vekt.starter"); // paid for some time ago
     ShowPurchases();
     EXPECT_FALSE(Screen<RewardUI>()) << "over a battle that goes on";
     Run(1.5);
@@ -274,7 +274,7 @@ TEST_F(StoreTest, APausedBattleGoesOnAfterAPurchase) {
     Screen<DiamondsBuyPopUI>()->OnSysBackkeyClick();
     EXPECT_EQ(Level().CurPlayState, State::Running);
 
-    // It is closed when the battle is over: that stays as it is.
+    // If the pop-up closes after the battle is over, the battle doesn't resume.
     Screen<Proj_tavriPlayUI>()->Get<Button>("imgDiamondInfo")->Click();
     Level().SetPlaySate(State::Defeat, false);
     if (Ref<DiamondsBuyPopUI> packs = Screen<DiamondsBuyPopUI>()) packs->OnSysBackkeyClick();
@@ -289,7 +289,7 @@ TEST_F(StoreTest, SkinsAreBoughtAndPutOn) {
     shop->Get<Toggle>("tog_normal")->SetIsOn(true);
     Ref<SceneObject> cells = shop->Get("Content_normal");
     ASSERT_GE(cells->ChildCount(), 16u);
-    for (std::size_t i = 0; i < cells->ChildCount(); ++i) { // each is the player's, or says how to get it
+    for (std::size_t i = 0; i < cells->ChildCount(); ++i) { // each is either owned, or says how to get it
         int shown = 0;
         for (const char* part : {"img_poster", "btn_adUnlock", "btn_goldUnlock", "btn_actLimit", "btn_spceilLimit"})
             shown += cells->Child(i)->FindBelow(part)->ActiveSelf();
@@ -297,7 +297,7 @@ TEST_F(StoreTest, SkinsAreBoughtAndPutOn) {
     }
     auto press = [&](int cell, const char* button) { cells->Child(cell)->FindBelow(button)->Get<Button>()->Click(); };
     press(2, "btn_goldUnlock");
-    EXPECT_FALSE(save.dic_playerskin[103]->isUnlock); // no diamonds
+    EXPECT_FALSE(save.dic_playerskin[103]->isUnlock); // not enough diamonds
     ToolControl::I().ToolChange(ToolType::Diamond, GameModule::Config().dicSkin.Get(103).DiamondPrice, true, "");
     press(2, "btn_goldUnlock");
     EXPECT_TRUE(save.dic_playerskin[103]->isUnlock);

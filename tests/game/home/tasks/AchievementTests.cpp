@@ -36,7 +36,7 @@ struct AchievementTest : HomeTest {
 TEST_F(AchievementTest, FollowCountersAndPayOnce) {
     Statistics::SetEventCount(Events().UseProp, 2003, 0);
     Statistics::AddEventCount(Events().UseProp, 2003, 25);
-    Statistics::AddEventCount(Events().UseProp, 2003, -6); // a count that falls doesn't complete anything
+    Statistics::AddEventCount(Events().UseProp, 2003, -6); // a falling count completes nothing
     EXPECT_EQ(Level(72).progress, 19);
     EXPECT_EQ(Level(71).progress, Statistics::GameValue(Events().UseProp, {2002}));
     Activity().GetAchievementReward(72);
@@ -117,7 +117,7 @@ TEST_F(AchievementTest, CountBattlesAndSkills) {
     const std::int64_t lightning = Statistics::GameValue(Events().UseProp, {2003});
     ToolControl::I().ToolChange(2003, 1, false, "");
     Enter(12);
-    bool isUsed = false; // lightning needs a tower of an opponent
+    bool isUsed = false; // lightning needs an opponent's tower
     for (int tower = 1; !isUsed && HomeTest::Level().GetBationByIndex(tower); ++tower) {
         SkillControl::I().TargetTower = &TowerAt(tower);
         isUsed = SkillControl::I().Execute(SkillType::Light, false);

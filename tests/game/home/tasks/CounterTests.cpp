@@ -11,7 +11,7 @@ namespace {
 
 using Statistics = GameStatisticsExpansion;
 
-// Does once what tasks and achievements ask for, as a player does, and looks at the counters.
+// Does everything that tasks and achievements ask for once, as a player would, and checks the counters.
 struct CounterTest : HomeTest {
     const MineStatisticsEventConfig& events = GameModule::Config().mineStatisticsEventConfig;
 
@@ -28,7 +28,7 @@ struct CounterTest : HomeTest {
         std::size_t i = 0;
         for (int id : counters) EXPECT_EQ(Statistics::EventCount(id), before[i++] + 1) << id;
     }
-    // The first thing that is for sale.
+    // Buys the first thing on sale.
     static void BuyIn(const char* tab, const char* cells) {
         Ref<BaseUI> shop = Home().Page(MenuItemType::SkinShopUI);
         shop->Get<Toggle>(tab)->SetIsOn(true);
@@ -43,7 +43,7 @@ TEST_F(CounterTest, SkinsWorldsAndHeroes) {
     Count({events.BuySkin}, [] { BuyIn("tog_normal", "Content_normal"); });
     Count({events.BuyScene}, [] { BuyIn("tog_MapSkin", "Content_scene"); });
     Home().StartUI()->RefreshUIInfo();
-    Count({events.HaveSkinNum}, [] { // as a level may bring it
+    Count({events.HaveSkinNum}, [] { // as a level may give it
         ToolControl::I().ToolChange(ToolControl::I().GetRandomReward(GoodsType::SoldierSkin, 1)[0].id, 1, false, "");
         Home().StartUI()->RefreshUIInfo();
     });

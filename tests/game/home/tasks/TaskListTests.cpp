@@ -9,7 +9,7 @@ namespace {
 
 using namespace CommonGameModule::Task;
 
-// The list of the day, with other rows than the game has.
+// The daily list, with different rows from the game's.
 struct TaskListTest : HomeTest {
     ActivityConfigMgr& tables = ActivityConfigMgr::I();
     ChildTaskActivity& list = *ActivityAchievementTaskControl::I().DailyAct();
@@ -65,7 +65,7 @@ TEST_F(TaskListTest, RenewsAtTheNextTimeOfItsRow) {
         list.OnDataRefresh();
         EXPECT_EQ(TimeHelper::ToDateTime(due), each.next);
     }
-    // Several missed times are one renewal, and the next one keeps their beat.
+    // Several missed times count as one renewal, and the next one keeps the rhythm.
     row.refreshParams = {3600};
     due = TimeHelper::ToTimestampLong(Date{2026, 7, 1, 10});
     engine::SetLocalNow(Date{2026, 7, 1, 12, 30});
@@ -74,7 +74,7 @@ TEST_F(TaskListTest, RenewsAtTheNextTimeOfItsRow) {
     due = TimeHelper::ToTimestampLong(Date{2027, 7, 1}); // the clock was ahead for a while
     Run(1.1);
     EXPECT_LT(TimeHelper::ToDateTime(due), Date(2026, 7, 1, 14));
-    // No time at all.
+    // No times given.
     for (int period : {0, 1, 2, 3}) {
         row.refreshPeriod = period;
         row.refreshParams.clear();
@@ -86,7 +86,7 @@ TEST_F(TaskListTest, IsRenewedOnDemandAsOftenAsItsRowAllows) {
     row.freeRefreshTimes = 2;
     list.OnDataRefresh();
     for (bool allowed : {true, true, false}) EXPECT_EQ(Renews([&] { list.FreeRefreshAll(); }), allowed);
-    list.OnDataRefresh(); // another day
+    list.OnDataRefresh(); // the next day
     EXPECT_TRUE(Renews([&] { list.FreeRefreshAll(); }));
 
     row.extraRefreshTimes = 1;

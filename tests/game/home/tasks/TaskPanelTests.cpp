@@ -50,7 +50,7 @@ struct TaskPanelTest : HomeTest {
         for (const auto& reward : rewards) gold += reward.itemId == 1001 ? reward.itemCount : 0;
         return gold;
     }
-    // What the player has reached and not taken.
+    // What the player has reached but not claimed.
     static std::int64_t GoldWaiting() {
         std::int64_t gold = 0;
         int points = Daily().taskData->ext.livenessValue;
@@ -74,7 +74,7 @@ TEST_F(TaskPanelTest, PaysForWhatWasDoneOnce) {
     ASSERT_TRUE(task.CanComplete());
     const std::int64_t gold = Gold() + GoldOf(task.GetRewards());
     Ref<SceneObject> button = Rows()->Child(0)->Find("GotoBtn");
-    // What fails elsewhere when goods change doesn't cost the player anything.
+    // If other code fails when goods change, the player loses nothing.
     constexpr const char* Changes[] = {"ToolChange", "ItemUI_RefreshUserItem"};
     std::vector<Token> broken;
     for (const char* change : Changes)
@@ -94,7 +94,7 @@ TEST_F(TaskPanelTest, PaysForWhatWasDoneOnce) {
     Tap(Present(0));
     Tap(Present(0));
     EXPECT_EQ(Gold(), gold + GoldOf(presents[0].rewards()));
-    Tap(Present(1)); // not reached: tells what is in it
+    Tap(Present(1)); // not reached yet: shows what is in it
     EXPECT_EQ(Gold(), gold + GoldOf(presents[0].rewards()));
     EXPECT_TRUE(Panel()->Get("LivenessPreviewItem")->ActiveInTree());
 
@@ -109,7 +109,7 @@ TEST_F(TaskPanelTest, PaysForWhatWasDoneOnce) {
     EXPECT_TRUE(Panel()->Get("TipText")->ActiveInTree());
 }
 
-// Its goods are counted for all games first, then go into the player's save.
+// The reward's goods are first counted for all games, then added to the player's save.
 TEST_F(TaskPanelTest, TheAnalyticsHearOfARewardOnce) {
     ScriptedHost phone;
     ItemModule::GlobalItemManager::Instance().AddRewards({{1001, 100}, {2003, 1}});
@@ -117,7 +117,7 @@ TEST_F(TaskPanelTest, TheAnalyticsHearOfARewardOnce) {
               2);
 }
 
-// Midnight passes while a row goes away with its reward, and the other tab may be open. What was reached is paid, and the
+// Midnight passes while a claimed row moves out, and the other tab may be open. Whatever was reached is paid, and the
 // panel shows the new day.
 TEST_F(TaskPanelTest, FollowsTheNewDay) {
     Open();
@@ -146,7 +146,7 @@ TEST_F(TaskPanelTest, FollowsTheNewDay) {
               ActivityAchievementTaskControl::I().IsAchiCanComplete());
 }
 
-// Videos, heroes and purchases complete tasks there, and the game may stay open overnight.
+// Videos, heroes and purchases complete tasks at home, and the game may stay open overnight.
 TEST_F(TaskPanelTest, WhatIsEarnedAtHomeCountsThere) {
     const ActivityAchievementTaskControl& control = ActivityAchievementTaskControl::I();
     auto showsDot = [] { return Home().StartUI()->Get("img_red_achievement")->ActiveSelf(); };
@@ -164,8 +164,8 @@ TEST_F(TaskPanelTest, WhatIsEarnedAtHomeCountsThere) {
     EXPECT_EQ(skins(), before + 1);
 }
 
-// A month of a busy player: the game is killed at any moment, and now and then the save of another device arrives.
-// Whatever happens, he has the gold of exactly the rewards that his save calls taken.
+// A month of a busy player: the game is killed at any moment, and now and then another device's save arrives. Whatever
+// happens, the player has the gold of exactly those rewards that the save marks as claimed.
 TEST_F(TaskPanelTest, PaysEachRewardOfThirtyDaysOnce) {
     struct Device {
         std::vector<std::pair<std::string, std::string>> cloud;
@@ -200,7 +200,7 @@ TEST_F(TaskPanelTest, PaysEachRewardOfThirtyDaysOnce) {
                 Daily().GetLivenessReward(present.id);
             }
             if (happens(5)) save();
-            if (happens(4)) { // killed, and started again
+            if (happens(4)) { // killed and restarted
                 pool.Reload(keys);
                 due = onDisk;
             }
@@ -244,7 +244,7 @@ TEST_F(TaskPanelTest, AsksForNoVideosWhereThePhoneHasNone) {
     EXPECT_TRUE(ActivityAchievementTaskControl::I().IsDailyCanComplete()) << "watched while it had some";
 }
 
-// The copy of another device takes the place of what is shown.
+// Another device's save replaces what is on screen.
 TEST_F(TaskPanelTest, GoesOnWithAnotherSave) {
     Ref<TaskMgr> saved = DataManagerPool::Instance().GetModel<TaskMgr>();
     Open();
