@@ -20,6 +20,7 @@
 #include "modes/items/ItemControl.hpp"
 #include "modes/level/LevelControl.hpp"
 #include "modes/level/LevelManager.hpp"
+#include "modes/rounds/GameStateControl.hpp"
 #include "modes/settings/SettingUI.hpp"
 #include "modes/shared/AudioDefine.hpp"
 #include "modes/shared/EffectDefine.hpp"
@@ -63,8 +64,10 @@ void Buy(const Action& purchase) {
     const auto inBag = LevelManager::Instance()->BagCharacterIds().size();
     purchase();
     const bool isInBag = LevelManager::Instance()->BagCharacterIds().size() > inBag;
+    // A video may come so late that the fight has begun. The bag stays closed then.
+    if (!isInBag || GameState::GameStateControl::I().gameState != GameState::GameState::Ready) return;
     // New players would look for it on the field, which is full.
-    if (isInBag && !Guide::GuideManager::Instance()->GuideBag()) Screens().Show<BagGuideUI>();
+    if (!Guide::GuideManager::Instance()->GuideBag()) Screens().Show<BagGuideUI>();
 }
 
 // Only videos earn coins for the collection. Without videos, only players with coins or other skins see it.

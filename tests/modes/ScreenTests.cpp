@@ -361,6 +361,14 @@ TEST_F(SecondGameScreenTest, WhoWatchesAVideoForAFullFieldLearnsOfTheBag) {
     EXPECT_TRUE(Screens().GetUI<BagGuideUI>());
 }
 
+// On a slow phone the player may have tapped "Fight!" before it came. The lesson would open the bag, and move the camera.
+TEST_F(SecondGameScreenTest, AVideoThatComesDuringTheFightDoesNotOpenTheBag) {
+    FillField();
+    Level().Relax_Start();
+    Watch(Screens().GetUI<GameUI>(), "btnAddMove_AD");
+    EXPECT_FALSE(Screens().GetUI<BagGuideUI>());
+}
+
 TEST_F(SecondGameScreenTest, CreaturesGoIntoTheBagAndBack) {
     Give(2001);
     Give(2001);
