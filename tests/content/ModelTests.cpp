@@ -106,8 +106,8 @@ TEST(ModelTest, TellsWhatIsWrong) {
 TEST(ModelTest, ModelsOfOtherProgramsTakeThePlaceOfRecipes) {
     std::string json =
         R"({"asset": {"version": "2.0"}, "scenes": [{"nodes": [0, 2]}], "scene": 0,
-        "nodes": [{"name": "man", "translation": [5, 0, 0], "children": [1]},
-                  {"name": "arm", "translation": [0, 2, 1], "scale": [-1, 1, 1], "mesh": 0}, {"name": "post", "mesh": 1}],
+        "nodes": [{"name": "man", "translation": [5, 1, 0], "children": [1]},
+                  {"name": "arm", "translation": [0, 1, 1], "scale": [-1, 1, 1], "mesh": 0}, {"name": "post", "mesh": 1}],
         "meshes": [{"primitives": [{"attributes": {"POSITION": 0}, "material": 0}]},
                    {"primitives": [{"attributes": {"POSITION": 0}, "material": 1},
                                    {"attributes": {"POSITION": 0}, "mode": 0}]}],

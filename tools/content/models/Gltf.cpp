@@ -46,13 +46,13 @@ void AddPlaced(const aiNode* node, Matrix4 place, const aiAnimation* animation, 
         AddPlaced(child, place, animation, time, placed);
 }
 
-// An object and everything attached to it, at a moment of an animation or at rest. Its place in the scene doesn't
-// count.
+// An object and everything attached to it, at a moment of an animation or at rest. It stands in the middle, wherever
+// its place in the scene is, but keeps its height above the ground.
 std::vector<PlacedObject> Place(const aiNode* top, const aiAnimation* animation = nullptr, double time = 0) {
     const Matrix4& at = top->mTransformation;
     Matrix4 home;
     std::vector<PlacedObject> placed;
-    AddPlaced(top, Matrix4::Translation({-at.a4, -at.b4, -at.c4}, home), animation, time, placed);
+    AddPlaced(top, Matrix4::Translation({-at.a4, 0, -at.c4}, home), animation, time, placed);
     return placed;
 }
 
