@@ -29,6 +29,7 @@ struct BuilderTest : ContentTest {
             {"from": "looks", "path": "Materials", "ifUsed": true}]})");
         Source("streaming/GADConfig", R"([{"GameName": "One"}, {"GameName": ")" + second + "\"}]");
         Source("theme.json", "{}");
+        Source("pictures/icons/pig.svg", "");
         Source("resources/Notes/First.txt", "built in");
         Source("ui/Menu/TopUI.prefab", "node Top\n  node row\n    UIOutlet OutletInfos=[(Name=a Object=row)]\n");
         Source("ui/Menu/Hints.txt", "common");
@@ -139,6 +140,12 @@ TEST_F(BuilderTest, ARecordingTakesThePlaceOfItsRecipe) {
     EXPECT_NEAR(built.Seconds(), 0.5025, 0.0001);
     EXPECT_NEAR(content::MeasureLoudness(built).moment, -25, 0.2);
     EXPECT_NEAR(built.samples.front(), built.samples.back(), 0.01);
+
+    Source("sounds/Once/Hum.WAV", "");
+    Source("pictures/icons/pgi.png", "");
+    EXPECT_THAT(Build(), ElementsAre(testing::StartsWith("pgi.png:0 isn't used"), testing::StartsWith("Hum.WAV:0 ")));
+    for (const char* wrong : {"pictures/icons/pgi.png", "sounds/Once/Hum.WAV"})
+        std::filesystem::remove(settings.root / "content" / wrong);
 
     Source("sounds/Once/hum.flac", "no recording");
     EXPECT_THAT(Build(), ElementsAre("Hum.wav:0 would make the same as hum.flac", testing::StartsWith("hum.flac:0 ")));

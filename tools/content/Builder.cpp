@@ -46,6 +46,7 @@ public:
         NameAssets();
         ImportAll(true);
         CheckReferences();
+        CheckUnused();
         CheckGoods(settings_.root, problems_);
         CheckTasks(settings_.root, problems_);
         if (!problems_.empty()) return problems_;
@@ -116,6 +117,21 @@ private:
                     problems_.push_back({sources_[i].file, reference.line, error.what()});
                 }
             }
+    }
+
+    // The game would show the drawing or play the recipe that a wrongly named file is meant to replace.
+    void CheckUnused() {
+        static const std::set<std::string> kinds{".png", ".glb", ".wav", ".flac", ".ogg", ".mp3"};
+        std::set<fs::path> used;
+        for (const Imported& each : imported_)
+            for (const std::string& file : each.used) used.insert(fs::path(file).lexically_normal());
+        std::vector<std::string> folders{"pictures"};
+        for (const Folder& folder : project_.folders) folders.push_back(folder.from);
+        for (const std::string& folder : folders)
+            for (const fs::path file : engine::FilesBelow((settings_.root / "content" / folder).string()))
+                if (kinds.contains(engine::ToLower(file.extension().string())) &&
+                    !used.contains(file.lexically_normal()))
+                    problems_.push_back({file, 0, "isn't used; check its folder, its name and capital letters"});
     }
 
     void JoinBundles() {

@@ -91,7 +91,7 @@ Imported ImportStore::FindKept(const std::string& kept, const Importer& importer
         auto file = std::make_shared<engine::BundleFile>(kept, 0);
         Facts facts = ReadFacts(*file);
         if (facts.signature != Stamp(importer, facts.used)) return {};
-        return {file, facts.signature, facts.inside, facts.references};
+        return {file, facts.signature, facts.inside, facts.references, facts.used};
     } catch (const engine::Error&) {
         // It was kept by another version of the builder.
         return {};
@@ -126,7 +126,7 @@ Imported ImportStore::Get(Import& import, const Importer& importer) const {
     facts.signature = late ? engine::Md5(engine::JoinBundle("", assets)) : Stamp(importer, facts.used);
     assets.front() = engine::PackAsset({"facts", std::string(FactsName), WriteFacts(facts)});
     engine::WriteFile(kept, engine::JoinBundle("", assets));
-    return {std::make_shared<engine::BundleFile>(kept, 0), facts.signature, facts.inside, facts.references};
+    return {std::make_shared<engine::BundleFile>(kept, 0), facts.signature, facts.inside, facts.references, facts.used};
 }
 
 }

@@ -12,6 +12,7 @@ struct Imported {
     std::string signature;
     std::map<std::string, std::vector<std::string>> inside; // names in its assets that others refer to
     std::vector<Reference> references;
+    std::vector<std::string> used; // the files that it was made from
 
     std::span<const engine::BundleFile::Entry> Assets() const;
 };
