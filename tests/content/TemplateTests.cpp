@@ -163,6 +163,7 @@ TEST(CatalogueTest, NamesLeadToTheNearestAsset) {
     };
     add("Three", "textures/d/flag");
     EXPECT_EQ(find("Flag", "One"), "the texture \"Flag\" belongs to Three alone");
+    EXPECT_EQ(find("Textures/D/Flag", "One"), "the texture \"Textures/D/Flag\" belongs to Three alone");
     add("resources", "resources");
     EXPECT_EQ(find("Flag", "One"), "resources");
     add("", "textures/a/flag");
@@ -171,7 +172,7 @@ TEST(CatalogueTest, NamesLeadToTheNearestAsset) {
     EXPECT_EQ(find("a/Flag", "One"), "textures/a/flag");
     EXPECT_EQ(find("Flag", "Two"), "textures/a/flag");
     EXPECT_EQ(find("Flag", "resources"), "resources");
-    EXPECT_EQ(find("a/Flag", "resources"), "there is no texture \"a/Flag\"; allowed: Flag");
+    EXPECT_EQ(find("a/Flag", "resources"), "the texture \"a/Flag\" belongs to the games alone");
     add("", "textures/c/flag");
     EXPECT_EQ(find("Flag", ""), "\"Flag\" may be textures/a/flag or textures/c/flag: write more of the path");
     EXPECT_EQ(find("c/Flag", ""), "textures/c/flag");

@@ -73,7 +73,8 @@ const Catalogue::Entry& Catalogue::FindOne(std::string_view kind, std::string_vi
         std::vector<std::string> names;
         if (auto all = kinds_.find(kind); all != kinds_.end())
             for (const auto& [name, entry] : all->second) {
-                if (name == word)
+                const std::string path = "/" + engine::ToLower(LongName(entry.path));
+                if (name == word || (word.ends_with("/" + name) && path.ends_with("/" + engine::ToLower(word))))
                     throw engine::Error("the " + std::string(kind) + " " + wrong + " belongs to " +
                                         (entry.game.empty() ? "the games" : entry.game) + " alone");
                 names.push_back(name);
