@@ -90,8 +90,7 @@ Artist::Drawing Artist::FindDrawing(const std::string& kind, const std::string& 
     std::string svg = ReadDrawing(file);
     SvgSize size = MeasureSvg(svg);
     if (size.width != size.height) throw engine::Error("\"" + name + "\" is not square");
-    std::size_t start = svg.find('>') + 1;
-    return {svg.substr(start, svg.rfind("</svg>") - start), double(size.width)};
+    return {svg.substr(svg.find("<svg")), double(size.width)}; // below what drawing programs write first
 }
 
 Artist::Drawing Artist::FindInSet(std::string_view package, const std::string& name) {
