@@ -9,7 +9,7 @@ namespace content {
 
 Sound ReadRecording(const std::string& path) {
     SndfileHandle file(path);
-    if (file.error()) throw engine::Error(file.strError());
+    if (file.error()) throw engine::Error("is damaged, or no WAV, FLAC, Ogg or MP3");
     if (file.channels() > 2) throw engine::Error("has more than two channels");
     Sound read{file.channels(), std::vector<float>(static_cast<std::size_t>(file.frames() * file.channels()))};
     read.samples.resize(static_cast<std::size_t>(file.read(read.samples.data(), std::ssize(read.samples))));
