@@ -6,6 +6,7 @@
 set -eu
 cd "$(dirname "$0")/.."
 . tools/build.sh
+[[ ${1:-} != -* ]] || usage
 export build=${BUILD:-build/play}
 build $build bench-Frames bench-SecondFight bench-Battle towers content
 

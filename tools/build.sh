@@ -4,7 +4,7 @@
 fail() { echo "$*" >&2; exit 1; }
 
 # Prints how to call the script: its own first comment.
-usage() { sed -n '2,/^[^#]/s/^# \{0,1\}//p' "tools/${0##*/}" >&2; exit 2; }
+usage() { cd "$OLDPWD"; sed -n '2,/^[^#]/s/^# \{0,1\}//p' "$0" >&2; exit 2; }
 
 # Which of these packages are not installed?
 missing_of() {

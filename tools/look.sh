@@ -5,7 +5,7 @@
 set -eu
 cd "$(dirname "$0")/.."
 . tools/build.sh
-[ $# -gt 0 ] || usage
+[[ ${1:--} != -* ]] || usage
 build build/play template-picture content
 mkdir -p build/look
 build/play/tools/template-picture build/content/streaming "$1" "build/look/${1##*/}.png" "${@:2}" >/dev/null

@@ -8,6 +8,7 @@ set -eu
 export LC_ALL=C.UTF-8
 cd "$(dirname "$0")/.."
 . tools/build.sh
+[[ ${1:-} != -* ]] || usage
 folder=${BUILD:-build/play}
 build $folder picture-screens content
 export folder names=${*:-all}
