@@ -3,6 +3,7 @@
 # don't fit or are still English.
 #   tools/screens.sh                                                     all screens
 #   LANGUAGES="en ar" SHAPES=9x21 tools/screens.sh Arena Home.FirstDay   some of them
+# Languages are named as by the system: de, pt, zh_CN... (not as for tools/look.sh); shapes are 9x16, 9x21 and 3x4.
 # build/screens/9x16/ has a picture of each screen in all languages, build/screens/9x16/en/ the single pictures.
 set -eu
 export LC_ALL=C.UTF-8
