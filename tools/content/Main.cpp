@@ -6,7 +6,7 @@
 #include <sys/file.h>
 
 // The font and instrument libraries keep what they have read until the program ends.
-extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfig\nleak:libglib\n"; }
+extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfig\nleak:libglib\nleak:libSDL3\n"; }
 extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
 
 // content-builder ROOT OUTPUT [--encipher]
