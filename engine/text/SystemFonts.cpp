@@ -16,9 +16,10 @@ struct DestroyPattern {
 const FontFace* FindSystemFont(char32_t character) {
     std::unique_ptr<FcCharSet, DestroyPattern> characters(FcCharSetCreate());
     FcCharSetAddChar(characters.get(), character);
-    std::unique_ptr<FcPattern, DestroyPattern> wanted(
-        FcPatternBuild(nullptr, FC_FAMILY, FcTypeString, "Noto Sans", FC_WEIGHT, FcTypeInteger, FC_WEIGHT_BOLD,
-                       FC_CHARSET, FcTypeCharSet, characters.get(), FC_OUTLINE, FcTypeBool, FcTrue, nullptr));
+    // Fonts in colour hold pictures, which no text can show.
+    std::unique_ptr<FcPattern, DestroyPattern> wanted(FcPatternBuild(
+        nullptr, FC_FAMILY, FcTypeString, "Noto Sans", FC_WEIGHT, FcTypeInteger, FC_WEIGHT_BOLD, FC_CHARSET,
+        FcTypeCharSet, characters.get(), FC_OUTLINE, FcTypeBool, FcTrue, FC_COLOR, FcTypeBool, FcFalse, nullptr));
     FcConfigSubstitute(nullptr, wanted.get(), FcMatchPattern);
     FcDefaultSubstitute(wanted.get());
 
