@@ -10,6 +10,7 @@
 #include "framework/storage/GamePath.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "framework/storage/PrivateTexts.hpp"
+#include "sdk/Util.hpp"
 #include "sdk/device/SDKToolManager.hpp"
 #include <limits>
 
@@ -242,6 +243,7 @@ void LoginSynData::OnSynDataOver(const Values& args) {
 void LoginSynData::KeepUser() {
     lastLoginUserId_ = GlobalData::LoginUserID();
     DataManagerPool::SetSaveDisabled(false);
+    Util::SaveLoginUserInfo(*Owner().useInfo.sdkUserData);
     UserDataPrefs::OnSave();
     DataManagerPool::SetSaveDisabled(true);
 }

@@ -252,7 +252,9 @@ TEST_F(TwoPhonesTest, WhatIsApprovedLateGoesToWhoAskedForIt) {
 
 TEST_F(TwoPhonesTest, AGuestWhomTheServiceHasLostKeepsHisGame) {
     Start("phone");
-    LogIn();
+    service.SetFaults([](const std::string& path) { return path.ends_with("/uploaded") ? Fault::Cut : Fault::None; });
+    LogIn(); // fails at the last step
+    service.SetFaults({});
     Play();
     Win();
     Buy();
