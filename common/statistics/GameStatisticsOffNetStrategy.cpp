@@ -58,11 +58,10 @@ void Strategy::ReadData(const std::string& json) {
 void Strategy::OnSave() {
     GameStatisticsJsonData record = manager_.jsonData;
     if (record.firstStartTimeStamp == 0) return; // nothing has been loaded yet
-    // The host reports the time spent in the game at each start. If it were saved here, there would be something new to
-    // upload every few seconds.
+    // This includes the time in the game, so something is uploaded every few seconds. That also repeats uploads that
+    // have failed, and shows whether the account is now in use on another device.
     for (const auto& [id, counter] : manager_.eventTable)
-        if (id != Counter::AddUpOnlineTime && (counter.count != 0 || !counter.items.empty()))
-            record.datas.push_back(counter);
+        if (counter.count != 0 || !counter.items.empty()) record.datas.push_back(counter);
     manager_.SaveLocalData(ToJson(record));
 }
 

@@ -68,20 +68,6 @@ TEST_F(StatisticsTest, CountsAndTellsEachChange) {
     EXPECT_EQ(Statistics::GameValue(Counter::LoginTimes), 2);
 }
 
-// This used to send the whole record to the account service every five seconds.
-TEST_F(StatisticsTest, TimeThatPassesIsNothingToSave) {
-    Start();
-    std::vector<std::string> saved;
-    for (int seconds : {60, 65}) {
-        host.answers["getDurationTimeStatic"] = seconds;
-        Run(1.5, 0.1);
-        EXPECT_EQ(Statistics::GameValue(Counter::AddUpOnlineTime), seconds);
-        DataManagerPool::Instance().SaveData();
-        saved.push_back(GameStatisticsControl::I().manager->ReadLocalData());
-    }
-    EXPECT_EQ(saved.front(), saved.back());
-}
-
 TEST_F(StatisticsTest, CountsEachDayOnce) {
     Start();
     Run(1.5, 0.1);

@@ -124,6 +124,29 @@ TEST_F(AccountGameTest, TheServiceKnowsHowFarAPlayerIsOnceHeLeavesTheGame) {
     EXPECT_TRUE(UserNetControl::I().loginCtrl()->useInfo.userExt.starts_with("12;300;4500;"));
 }
 
+// The player only looks at the home screen.
+TEST_F(AccountGameTest, AFailedUploadIsRepeatedAndAnotherDeviceNoticed) {
+    int seconds = 0;
+    auto wait = [&] {
+        host.answers["getDurationTimeStatic"] = ++seconds;
+        Run(12);
+    };
+    StartGame(service.Address());
+    RunUntil(&AtHome);
+    service.SetFaults([](const std::string& path) {
+        return path.ends_with("/update") ? AccountService::Fault::Refused : AccountService::Fault::None;
+    });
+    GameModule::LocalData()->LevelID() = 2;
+    wait();
+    service.SetFaults({});
+    wait();
+    EXPECT_EQ(Json::Parse(service.Stored("phone", "LocalDataManager"))["LevelID"].ToInt(), 2);
+    EXPECT_FALSE(Asks());
+    service.ExpireTokens();
+    wait();
+    EXPECT_TRUE(Asks()) << "to log in again";
+}
+
 // The phone keeps a game that started without a network in memory, and the player's account would get no news of it for
 // days.
 TEST_F(AccountGameTest, WhoStartedWithoutANetworkIsAskedToLogInWhenHeComesBack) {
