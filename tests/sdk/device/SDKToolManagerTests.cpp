@@ -102,7 +102,7 @@ TEST_F(SDKToolManagerTest, KnowsTheServersTimeZone) {
 
     ThePreferences().Set("ServerUtcZone", {}); // the first start after an update
     ThePreferences().Set("ServerZone", 4 * (7 - 9));
-    EXPECT_EQ(told(0), phone + 7 * hour);
+    EXPECT_EQ(told(0), phone - zone + 7 * hour);
     unsetenv("TZ");
     tzset();
     FollowSystemClock();
