@@ -7,8 +7,8 @@
 // Drivers, fonts and instruments keep a few bytes until the end. Libraries stay loaded, or reports couldn't name them.
 extern "C" int dlclose(void*) { return 0; }
 extern "C" const char* __lsan_default_suppressions() {
-    return "leak:libGL\nleak:_dri\nleak:gallium\nleak:fontconfig\nleak:pango\nleak:libdbus\nleak:libglib\nleak:"
-           "libSDL3\n";
+    return "leak:libGL\nleak:libEGL\nleak:_dri\nleak:gallium\nleak:fontconfig\nleak:pango\nleak:libdbus\n"
+           "leak:libglib\nleak:libSDL3\n";
 }
 // The leak check guesses where libraries that were loaded later keep their thread-local data, and may crash doing so.
 extern "C" const char* __lsan_default_options() { return "print_suppressions=0:intercept_tls_get_addr=0"; }
