@@ -16,6 +16,7 @@ class Synthesizer {
 public:
     Synthesizer() {
         const std::lock_guard lock(shared_);
+        fluid_set_log_function(FLUID_WARN, nullptr, nullptr); // newer versions miss a sound card
         settings_.reset(new_fluid_settings());
         fluid_settings_setnum(settings_.get(), "synth.sample-rate", SampleRate);
         fluid_settings_setnum(settings_.get(), "synth.gain", 0.5);
