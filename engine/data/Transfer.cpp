@@ -30,6 +30,8 @@ public:
         Set(CURLOPT_FOLLOWLOCATION, transfer_->followsRedirects ? 1L : 0L);
         Set(CURLOPT_REDIR_PROTOCOLS_STR, transfer_->address.starts_with("https://") ? "https" : "http,https");
         Set(CURLOPT_NOSIGNAL, 1L);
+        // Otherwise, aborting a transfer waits until its name server answers, and holds up all others and the game.
+        Set(CURLOPT_QUICK_EXIT, 1L);
         Set(CURLOPT_ERRORBUFFER, error_);
         Set(CURLOPT_WRITEFUNCTION, &TakeBytes);
         Set(CURLOPT_WRITEDATA, transfer_.get());

@@ -4,11 +4,15 @@
 #include "engine/time/Background.hpp"
 #include "support/HttpServer.hpp"
 #include "support/TemporaryFolder.hpp"
+#include <dlfcn.h>
 #include <gtest/gtest.h>
+#include <netdb.h>
 
 using namespace engine;
 
 namespace {
+
+std::atomic<bool> isAsked = false, hasGivenUp = false;
 
 void RunUntilDone(const Own<WebRequest>& request) {
     for (int i = 0; i < 5000 && !request->Done(); ++i) {
@@ -17,6 +21,16 @@ void RunUntilDone(const Own<WebRequest>& request) {
     }
 }
 
+}
+
+// The search for an address, as libcurl calls it. No name server answers for "silent.test".
+extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints, addrinfo** found) {
+    if (!name || std::string_view(name) != "silent.test")
+        return reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"))(name, service, hints, found);
+    isAsked = true;
+    std::this_thread::sleep_for(std::chrono::seconds(3));
+    hasGivenUp = true;
+    return EAI_AGAIN;
 }
 
 TEST(WebRequest, AnswersComeBetweenFrames) {
@@ -71,6 +85,18 @@ TEST(WebRequest, StreamsInSmallPiecesAndStopsWhenAborted) {
     RunFrame(0.02);
     EXPECT_EQ(pieces, 2);
     EXPECT_FALSE(answer.Get());
+}
+
+TEST(WebRequest, ASilentNameServerHoldsUpNobodyElse) {
+    HttpServer server([](const std::string&, const std::string&) { return HttpServer::Answer{200, "here"}; });
+    auto aborted = Make<WebRequest>("http://silent.test/"), next = Make<WebRequest>(server.Address());
+    aborted->Send();
+    while (!isAsked) std::this_thread::yield();
+    aborted->Abort();
+    next->Send();
+    RunUntilDone(next);
+    EXPECT_EQ(next->Answer(), "here");
+    EXPECT_FALSE(hasGivenUp);
 }
 
 TEST(WebRequest, ReadsFilesAndReportsWhatCannotBeReached) {
