@@ -87,8 +87,9 @@ std::string Ledger::CompareWithSave(const std::string& books) const {
     const Line last = lines.back();
     if (const std::string order = FindLostOrder(books, last.books); !order.empty())
         return "The order " + order + " was paid, and its goods are lost";
-    // A new day brings the rewards for the last day's tasks.
-    if (clockMoved_ || Date::FromMilliseconds(last.time).Midnight() != Phone::ServerNow().Midnight()) return "";
+    // A new day brings the rewards for the last day's tasks. The player may leave the game a moment after it has begun.
+    const Line& before = lines[lines.size() > 1 ? lines.size() - 2 : 0];
+    if (clockMoved_ || Date::FromMilliseconds(before.time).Midnight() != Phone::ServerNow().Midnight()) return "";
     // Each line is valid until the next one.
     std::int64_t end = last.time;
     for (auto line = lines.rbegin(); line != lines.rend(); end = line++->time) {
