@@ -16,7 +16,8 @@ class StorePurchaseUI;
 class TopInfoUI;
 }
 
-// The pages of the home screen, from left to right.
+// The pages of the home screen, from left to right. UpGradeUI is the arena, or the troop upgrades for players who still
+// have them.
 enum class MenuItemType { NoneUI, PruchaseUI, SkinShopUI, StartUI, CommanderUI, UpGradeUI };
 
 // Pop-ups that may open by themselves when the player comes home, in this order.

@@ -42,6 +42,7 @@ public:
     Tower* GetOtherTowerFromThis(const Tower& tower) const;
     bool IsOwnSceneObject(Ref<SceneObject> object) const;
     static LineState GetLineStateByTwoTower(const Tower& from, const Tower& to);
+    // Whether this camp can start to send that way, or can cut the line: despite its name, CantCut is true if it can.
     bool CanSmallToLarge(int campId) const;
     bool CanLargetToSmall(int campId) const;
     bool CantCut(int campId) const;
