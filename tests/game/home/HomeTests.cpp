@@ -347,6 +347,16 @@ TEST_F(HomeTest, TheVictoryThatLeadsToLevel8BringsASkin) {
     EXPECT_EQ(owned(), before + 1);
 }
 
+TEST_F(HomeTest, AnEarlierLevelBringsNoSkin) {
+    auto owned = [] { return GameModule::LocalData()->GetLockPlayerSkin(true, true).size(); };
+    Level().SetCurLevel(8);
+    Level().EnterEarlierLevel(7);
+    RunUntil([] { return Level().CurPlayState == State::Running; });
+    const std::size_t before = owned();
+    Level().SetPlaySate(State::Victory, false);
+    EXPECT_EQ(owned(), before);
+}
+
 TEST_F(HomeTest, AVideoThatEndsAfterTheGoldWasTakenStillPays) {
     ScriptedHost host;
     SdkServices::Connect();

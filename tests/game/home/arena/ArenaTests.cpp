@@ -179,6 +179,16 @@ TEST_F(ArenaTest, CupsNeverFallBelowTheFloor) {
     EXPECT_EQ(arena.LastDuel().cups, -1) << "the player reads what he has lost";
 }
 
+TEST_F(ArenaTest, ANewDayBringsNewVideos) {
+    for (int video = 0; video < config.arenaConfig.daymotivatCount; ++video) {
+        EXPECT_TRUE(arena.ShowMotivatable());
+        arena.SetShowMotivationalVideo(true);
+    }
+    EXPECT_FALSE(arena.ShowMotivatable());
+    Refresh(Date(2040, 1, 2));
+    EXPECT_TRUE(arena.ShowMotivatable());
+}
+
 TEST_F(ArenaTest, AnUnusableRankIsFoundAnew) {
     saved->UpdateDataCallBack(R"({"rank":0,"playData":{"id":-1,"cn":1500}})");
     arena.LateInit();
