@@ -106,7 +106,8 @@ TEST(GameTablesTest, Commanders) {
     auto values = Rows<SkillConfig>();
     auto videos = Rows<VideoBtnData>("VideoBtnConfig");
     for (const auto& [id, skill] : skills) {
-        for (int level = 1; level <= 10; ++level) EXPECT_GT(values.Get(id * 100 + level).duration, 0) << id;
+        for (int level = 1; level <= 10; ++level)
+            EXPECT_GT(values.Get(id * 100 + level).duration, 0) << "SkillConfig " << id * 100 + level;
         EXPECT_GT(skill.diamondPrice, 0) << id;
         for (int video : {SkillVideo, ConsolationVideo})
             EXPECT_TRUE(videos.Has(video + id)) << "VideoBtnConfig " << video + id;

@@ -88,7 +88,7 @@ struct SkillsInPlayTest : PlayedLevelTest {
 };
 
 TEST_F(SkillsInPlayTest, DoTheSameForBothSides) {
-    for (int number = 1; number <= 18; ++number) {
+    for (int number : GameModule::Config().dicAllSkill.Keys()) {
         const auto type = static_cast<SkillType>(number);
         struct {
             std::set<std::string> marks;
@@ -116,7 +116,7 @@ TEST_F(SkillsInPlayTest, DoTheSameForBothSides) {
 }
 
 TEST_F(SkillsInPlayTest, LeaveNothingWhenTheLevelEnds) {
-    for (int commander = 1; commander <= 6; ++commander)
+    for (int commander : GameModule::Config().dicCommander.Keys())
         for (State end : {State::Victory, State::Again}) {
             const int first = commander * 3 - 2;
             Begin(static_cast<SkillType>(first));
@@ -251,7 +251,7 @@ TEST_F(SkillsInPlayTest, EachLevelDoesMoreThanTheOneBefore) {
             for (int i = 1; i < 4; ++i) values[i] = std::floor(values[i]);
         return values;
     };
-    for (int number = 1; number <= 18; ++number)
+    for (int number : GameModule::Config().dicAllSkill.Keys())
         for (int level = 1; level < CommanderSkillData::TopLevel; ++level) {
             const auto type = static_cast<SkillType>(number);
             const auto before = strength(type, level), after = strength(type, level + 1);
