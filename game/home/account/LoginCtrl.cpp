@@ -105,6 +105,7 @@ void LoginCtrl::LoginSuccess() {
     isLoginFail = false;
     if (!isGameEntered_) return Enter();
     GameStartEntry::EnterGame = true;
+    MorluControl::I().manager()->GiveToUser();
     if (std::exchange(isBind_, false)) return ShowDialog("Login.BindOK", [] { DevLogTool::LogDev("绑定成功"); });
     RefreshData();
     CLog::LogByColor(CLog::Green, "切换账号登录成功");

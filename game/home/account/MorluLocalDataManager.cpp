@@ -59,6 +59,10 @@ void MorluLocalDataManager::Load(const std::string& json, bool fromServer) {
     applying_ = UpdateManager::Instance()->StartRoutine(ApplyMorluData(json.empty(), playedElsewhere));
 }
 
+void MorluLocalDataManager::GiveToUser() {
+    if (uid_.empty() && !applying_) applying_ = UpdateManager::Instance()->StartRoutine(ApplyMorluData(false, false));
+}
+
 Routine MorluLocalDataManager::ApplyMorluData(bool isNew, bool playedElsewhere) {
     co_await Until([] { return GameStartEntry::EnterGame; });
     uid_ = AsPathPart(GlobalData::LoginUserID());

@@ -37,6 +37,8 @@ public:
     // The second game's folder, without a trailing "/".
     static std::string Root();
 
+    // After a login: if nobody had logged in before, the second game's files now belong to this user.
+    void GiveToUser();
     Routine ReadMorluData();
     void WriteMorluData();
 

@@ -3,6 +3,7 @@
 #include "engine/ui/Toggle.hpp"
 #include "framework/core/GameStartEntry.hpp"
 #include "framework/core/ServiceSettings.hpp"
+#include "framework/storage/EncryptedFileStore.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/dialogs/TipUI.hpp"
 #include "game/battle/level/LevelControl.hpp"
@@ -10,6 +11,7 @@
 #include "game/home/account/LoadingUI.hpp"
 #include "game/home/account/LoginCtrl.hpp"
 #include "game/home/account/LoginSelectBindUI.hpp"
+#include "game/home/account/MorluLocalDataManager.hpp"
 #include "game/home/account/Proj_tavriLoadingUI.hpp"
 #include "game/home/account/UserNetControl.hpp"
 #include "game/home/settings/Proj_tavriStartSetupUI.hpp"
@@ -156,6 +158,10 @@ TEST_F(AccountGameTest, WhoStartedWithoutANetworkIsAskedToLogInWhenHeComesBack) 
         Run(12);
     };
     auto breakLine = [&] { service.SetFaults([](const std::string&) { return AccountService::Fault::Refused; }); };
+    auto secondGame = [] {
+        return MorluLocalDataManager::Root() + "/" + GlobalData::LoginUserID() + "/LevelManager.txt";
+    };
+    EncryptedFileStore::SaveGameData(secondGame(), R"({"levelId":3})");
     breakLine();
     StartGame(service.Address());
     RunUntil(&Asks);
@@ -184,6 +190,7 @@ TEST_F(AccountGameTest, WhoStartedWithoutANetworkIsAskedToLogInWhenHeComesBack) 
     Tap("btn_sure");
     RunUntil([] { return AtHome() && !GameModule::UI().GetUI<UI::MainMenu::LoadingUI>(); });
     EXPECT_GT(UserNetControl::I().UID(), 0);
+    EXPECT_EQ(EncryptedFileStore::ReadGameData(secondGame()), R"({"levelId":3})") << "he would begin it anew";
     comeBack();
     EXPECT_FALSE(Asks());
     FollowSystemClock();
