@@ -23,6 +23,7 @@ int main(int argc, char** argv) {
     const TemporaryFolder saves; // you can play the game while tests run
     setenv("XDG_DATA_HOME", saves.path.c_str(), 1);
     setenv("TMPDIR", saves.path.c_str(), 1); // what a test leaves in a process that it ends disappears with the rest
+    setenv("no_proxy", "*", 1); // all servers of the tests run on this machine
     engine::SetConsoleLog(std::getenv("TEST_LOG") ? engine::ConsoleLog::Everything : engine::ConsoleLog::Nothing);
     engine::RegisterEngineClasses();
     testing::UnitTest::GetInstance()->listeners().Append(new FreshEngine);
