@@ -190,7 +190,7 @@ TEST_F(AccountGameTest, WhoStartedWithoutANetworkIsAskedToLogInWhenHeComesBack) 
     Tap("btn_sure");
     RunUntil([] { return AtHome() && !GameModule::UI().GetUI<UI::MainMenu::LoadingUI>(); });
     EXPECT_GT(UserNetControl::I().UID(), 0);
-    EXPECT_EQ(EncryptedFileStore::ReadGameData(secondGame()), R"({"levelId":3})") << "he would begin it anew";
+    EXPECT_EQ(EncryptedFileStore::ReadGameData(secondGame()), R"({"levelId":3})") << "the second game would begin anew";
     comeBack();
     EXPECT_FALSE(Asks());
     FollowSystemClock();
