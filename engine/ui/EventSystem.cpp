@@ -154,6 +154,7 @@ void EventSystem::Press(Tracked& pointer) {
     event.dragged = Listener<DragHandler>(event.hit);
     event.pressed = event.hit;
     Send(event.dragged, &DragHandler::OnGrab, event);
+    if (!event.pressed) pointer.clickTarget = nullptr;
     Send(Listener<PointerDownHandler>(event.pressed), &PointerDownHandler::OnPointerDown, event);
 }
 

@@ -61,7 +61,7 @@ struct BeginDragHandler {
 };
 // Makes an object draggable.
 struct DragHandler {
-    // The pointer went down: a drag may follow.
+    // The pointer went down: a drag may follow. Clearing event.pressed keeps this touch from pressing a button.
     virtual void OnGrab(PointerEvent& event) {}
     virtual void OnDrag(PointerEvent& event) = 0;
 };

@@ -8,6 +8,7 @@ namespace {
 constexpr float SpringTime = 0.1f;  // roughly how long it takes to spring back
 constexpr float GlideLeft = 0.135f; // the share of the velocity that is left after a second
 constexpr float StandsBelow = 1;    // units per second
+constexpr float CanAimBelow = 200;  // then players still hit the button that they want
 
 // The further the content is pulled out of the view, the harder it gets.
 float Stretched(float over, float view) {
@@ -77,6 +78,12 @@ void ScrollView::SetPosition(Vec2 position) {
     Extent extent = Measure();
     Vec2 hidden = extent.max - extent.min - (extent.viewMax - extent.viewMin);
     MoveBy(extent.viewMin - hidden * position - extent.min);
+    Stop();
+}
+
+// A finger that stops the list isn't meant for the button that happens to pass below it.
+void ScrollView::OnGrab(PointerEvent& event) {
+    if (std::max(std::abs(velocity_.x), std::abs(velocity_.y)) > CanAimBelow) event.pressed = nullptr;
     Stop();
 }
 

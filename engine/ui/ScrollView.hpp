@@ -30,7 +30,7 @@ public:
     // Raised after every movement, with the new position.
     Event<void(Vec2)> changed;
 
-    void OnGrab(PointerEvent& event) override { Stop(); }
+    void OnGrab(PointerEvent& event) override;
     void OnBeginDrag(PointerEvent& event) override;
     void OnDrag(PointerEvent& event) override;
     void OnEndDrag(PointerEvent& event) override;

@@ -157,6 +157,24 @@ TEST_F(Controls, ASliderKeepsItsLimits) {
     EXPECT_EQ(slider->Share(), 0);
 }
 
+TEST_F(Controls, AFingerThatStopsAListPressesNothing) {
+    Ref<ScrollView> scroll = Scroller();
+    Ref<Button> buy = Picture("buy", scroll->content, {0, 0, 300, 1000})->Add<Button>();
+    int bought = 0;
+    buy->clicked.Add([&] { ++bought; });
+    for (float y : {200.0f, 260.0f, 320.0f}) Touch({200, y});
+    Touch({200, 320}, false);
+    Pass(0.1);
+    Tap({200, 200});
+    EXPECT_EQ(scroll->Velocity(), Vec2());
+    EXPECT_EQ(bought, 0);
+    Tap({200, 200});
+    EXPECT_EQ(bought, 1);
+    scroll->SetVelocity({0, 150});
+    Tap({200, 200});
+    EXPECT_EQ(bought, 2) << "it has almost stopped by itself";
+}
+
 TEST_F(Controls, AScrollViewFollowsGlidesAndSpringsBack) {
     Ref<ScrollView> scroll = Scroller();
     std::vector<Vec2> positions;
