@@ -183,6 +183,21 @@ TEST_F(HomeTest, AFingerOnAScreenMovesNothingBehindIt) {
     MsgDispatcher::RemoveEventListener(GlobalEventType::AudioPlayStart, token);
 }
 
+TEST_F(HomeTest, OnlyThePriceOfASkinBuysIt) {
+    Run(1);
+    ClosePopups();
+    Tap("objSkinUnSelected");
+    Run(1);
+    constexpr int Riches = 5000;
+    GameModule::LocalData()->diamondsNum() = Riches;
+    const Ref<SceneObject> skin = TheWorld().Find("btn_goldUnlock")->Parent();
+    Tap(skin->FindBelow("img_locked"));
+    Run(0.5);
+    EXPECT_EQ(GameModule::LocalData()->diamondsNum(), Riches);
+    Tap(skin->FindBelow("txt_diamond"));
+    EXPECT_LT(GameModule::LocalData()->diamondsNum(), Riches);
+}
+
 // The wizard is scaled to nothing while the skins are shown.
 TEST_F(HomeTest, TheWizardsOrbsAreThereWhenThePlayerComesBack) {
     Run(1);
