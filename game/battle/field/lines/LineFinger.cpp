@@ -18,6 +18,8 @@ namespace Proj_vekt {
 namespace {
 
 constexpr int GroundModel = 1, CutModel = 12, RingModel = 13;
+// How far beside a tower a finger still means it. Less at the beginning, when it may also be about to cut a line.
+constexpr float StartReach = 0.05f, TargetReach = 0.08f;
 
 int Towers() { return LayerMask(Constant::Layers::GamePlayer1); }
 RayHit HitBelow(float x, float y, std::string_view layer) {
@@ -27,16 +29,29 @@ Ref<SceneObject> TowerBelow(float x, float y) {
     const RayHit hit = HitBelow(x, y, Constant::Layers::GamePlayer1);
     return hit ? &hit.collider->Node() : nullptr;
 }
-// A finger on a tower's number means the tower, too.
+Tower* TowerOf(Ref<SceneObject> object) { return object ? LevelControl::I().GetTowerByGameObj(object) : nullptr; }
+// A thumb hides what it touches: just beside a tower, it means the tower, too.
+Ref<SceneObject> TowerBeside(float x, float y, float reach) {
+    Ref<Camera> camera = GameControl::I().GameCamera;
+    if (!camera) return nullptr;
+    const Ray sight = camera->ScreenRay({x, y});
+    for (const Ref<Collider>& each : OverlapCapsule(sight.origin, sight.At(camera->farPlane), reach, Towers()))
+        if (TowerOf(&each->Node())) return &each->Node();
+    return nullptr;
+}
+// A line may also end on a tower's number, even just beside the tower that stands behind it.
 Ref<SceneObject> TargetBelow(float x, float y) {
     constexpr float NumberHeight = 0.35f;
     if (Ref<SceneObject> object = TowerBelow(x, y)) return object;
     Ref<Camera> camera = GameControl::I().GameCamera;
     if (!camera) return nullptr;
     const float pixelsPerUnit = static_cast<float>(TheScreen().Height()) / (2 * camera->orthographicSize);
-    return TowerBelow(x, y - NumberHeight * pixelsPerUnit);
+    if (Ref<SceneObject> object = TowerBelow(x, y - NumberHeight * pixelsPerUnit)) return object;
+    return TowerBeside(x, y, TargetReach);
 }
-Tower* TowerOf(Ref<SceneObject> object) { return object ? LevelControl::I().GetTowerByGameObj(object) : nullptr; }
+bool SendsForPlayer(const Tower* tower) {
+    return tower && tower->CampID() == LevelControl::I().PlayerCampID && tower->soldierType() != SoldierType::Arrow;
+}
 void Vibrate(int level) { SDKToolManager::Instance()->VibrateStatic_Override(50, level); }
 Color PlayerColor() { return LevelControl::I().GetCampColor(LevelControl::I().PlayerCampID); }
 
@@ -70,6 +85,7 @@ void LineFinger::Cancel() {
     isDragging = false;
     dragStartObj = dragTargetObj = nullptr;
     dragStartTower = nullptr;
+    wayFromBeside.clear();
     if (cutMarker) cutMarker->SetActive(false);
     lineCircle.Clear();
 }
@@ -95,14 +111,18 @@ bool LineFinger::FindGround(float x, float y, Vec3& point) const {
 void LineFinger::OnBegin(float x, float y) {
     if (!Listens() || SkillControl::I().IsOnSkillBar(x, y) || GameModule::UI().IsCovered({x, y})) return;
     Cancel();
-    if (Ref<SceneObject> object = TowerBelow(x, y)) {
+    const Ref<SceneObject> below = TowerBelow(x, y), beside = below ? nullptr : TowerBeside(x, y, StartReach);
+    if (below) PlaySound(AudioDefine::startConect);
+    if (SendsForPlayer(TowerOf(below))) return BeginLine(below);
+    Vec3 point;
+    if (!FindGround(x, y, point)) return;
+    if (SendsForPlayer(TowerOf(beside))) BeginLine(beside);
+    if (isDragging) { // from a tower beside the finger
         PlaySound(AudioDefine::startConect);
-        Tower* tower = TowerOf(object);
-        if (tower && tower->CampID() == LevelControl::I().PlayerCampID && tower->soldierType() != SoldierType::Arrow)
-            return BeginLine(object);
+        wayFromBeside = {point};
+        return;
     }
-    if (!FindGround(x, y, dragCurPos)) return;
-    dragStartPos = dragCurPos;
+    dragStartPos = dragCurPos = point;
     isDragging = true;
     if (cutMarker) cutMarker->transform.SetPosition(dragCurPos);
 }
@@ -126,10 +146,10 @@ void LineFinger::OnMove(float x, float y) {
     Vec3 point;
     if (!Listens() || !isDragging || !FindGround(x, y, point)) return;
     dragPrevPos = std::exchange(dragCurPos, point);
-    if (dragStartObj)
-        MoveLine(TargetBelow(x, y));
-    else
-        MoveCut();
+    if (!dragStartObj) return MoveCut();
+    if (wayFromBeside.empty()) return MoveLine(TargetBelow(x, y));
+    wayFromBeside.push_back(point);
+    MoveLine(TowerBelow(x, y));
 }
 
 void LineFinger::MoveCut() {
@@ -137,7 +157,11 @@ void LineFinger::MoveCut() {
         cutMarker->SetActive(true);
         cutMarker->transform.SetPosition(dragCurPos + Vec3(0, 0.02f, 0));
     }
-    RayHit hit = Linecast(dragPrevPos, dragCurPos, LayerMask(Constant::Layers::GameNPC1));
+    Cut(dragPrevPos, dragCurPos);
+}
+
+void LineFinger::Cut(Vec3 from, Vec3 to) {
+    RayHit hit = Linecast(from, to, LayerMask(Constant::Layers::GameNPC1));
     if (!hit) return;
     Ref<WayLine> line = WayLineControl::I().GetWayLineEntity(&hit.collider->Node());
     if (!line) return;
@@ -150,7 +174,9 @@ void LineFinger::MoveCut() {
 void LineFinger::MoveLine(Ref<SceneObject> below) {
     bool onTower = TowerOf(below) && below != dragStartObj;
     Ref<SceneObject> nearest = NearestInWay(onTower ? below->transform.Position() : dragCurPos);
-    dragTargetObj = nearest && TowerOf(nearest) && (nearest == below || CanReach(nearest)) ? nearest : nullptr;
+    const bool mayCut = !onTower && !wayFromBeside.empty();
+    const bool connects = !mayCut && nearest && TowerOf(nearest) && (nearest == below || CanReach(nearest));
+    dragTargetObj = connects ? nearest : nullptr;
     lineCircle.DrawParaLine(dragStartPos, dragCurPos, PlayerColor(), !nearest || dragTargetObj, dragTargetObj);
 }
 
@@ -178,6 +204,8 @@ bool LineFinger::CanReach(Ref<SceneObject> tower) const {
 void LineFinger::OnEnd(float x, float y) {
     if (SkillControl::I().isInDragSkillUse) return;
     OnMove(x, y); // in slow frames the last move comes together with the end
+    if (!dragTargetObj)
+        for (std::size_t i = 1; i < wayFromBeside.size(); ++i) Cut(wayFromBeside[i - 1], wayFromBeside[i]);
     Tower *from = dragStartTower.Get(), *to = TowerOf(dragTargetObj);
     if (from && to && from != to && from->IsActive() && from->IsCanAddLine())
         if (Ref<WayLine> line = WayLineControl::I().GetWayLineByTwoTower(*from, *to)) {

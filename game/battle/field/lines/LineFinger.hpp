@@ -29,6 +29,7 @@ private:
     void BeginLine(Ref<SceneObject> object);
     void MoveLine(Ref<SceneObject> below);
     void MoveCut();
+    void Cut(Vec3 from, Vec3 to);
     // Where the finger points on the ground; false if that is off the field.
     bool FindGround(float x, float y, Vec3& point) const;
     Ref<SceneObject> NearestInWay(Vec3 end) const;
@@ -40,6 +41,8 @@ private:
     Vec3 dragStartPos, dragCurPos, dragPrevPos;
     Ref<SceneObject> dragStartObj, dragTargetObj; // the first is null while the finger cuts
     Ref<Tower> dragStartTower;
+    // Where the finger went if it came down only beside the tower. Lifted on no other one, it cuts what it crossed.
+    std::vector<Vec3> wayFromBeside;
 };
 
 }

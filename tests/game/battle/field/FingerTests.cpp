@@ -37,6 +37,36 @@ TEST_F(FingerTest, DrawsAndCutsLines) {
     EXPECT_FALSE(Sends(1, 2));
 }
 
+TEST_F(FingerTest, TakesAThumbBesideATowerForTheTower) {
+    Enter(3);
+    TowerAt(1).ChangeScore(1, 40, true); // enough for several lines
+    const Vec3 mine = TowerAt(1).V3_pos(), beside(0.25f, 0, 0);
+    Drag(mine, TowerAt(2).V3_pos() - beside);
+    EXPECT_TRUE(Sends(1, 2));
+    Drag(mine + beside, TowerAt(4).V3_pos());
+    EXPECT_TRUE(Sends(1, 4));
+    EXPECT_TRUE(Sends(1, 2)) << "lay in the way";
+    // A swipe that begins there but leads to no tower cuts all that it crosses.
+    Touch(TouchPhase::Began, mine + beside);
+    Touch(TouchPhase::Moved, mine + Vec3(0.2f, 0, 0.8f));
+    Touch(TouchPhase::Ended, mine + Vec3(-0.2f, 0, 0.8f));
+    EXPECT_FALSE(Sends(1, 2));
+    EXPECT_FALSE(Sends(1, 4));
+    // Beside the tower's number, it cuts at once.
+    Drag(mine, TowerAt(4).V3_pos());
+    EXPECT_TRUE(Sends(1, 4));
+    Touch(TouchPhase::Began, mine + Vec3(0.16f, 0, 0.5f));
+    Touch(TouchPhase::Moved, mine + Vec3(-0.16f, 0, 0.5f));
+    EXPECT_FALSE(Sends(1, 4));
+}
+
+// The number of 3 lies just below 4.
+TEST_F(FingerTest, TakesATowersNumberForThatTower) {
+    Enter(7);
+    Drag(TowerAt(1).V3_pos(), TowerAt(3).V3_pos() + Vec3(0, 0.6f, 0));
+    EXPECT_TRUE(Sends(1, 3));
+}
+
 TEST_F(FingerTest, DrawsOnlyWhatThePlayerFinishesOnTheField) {
     Enter(3);
     const Vec3 mine = TowerAt(1).V3_pos(), right = TowerAt(2).V3_pos();
