@@ -133,13 +133,14 @@ void SkillControl::ListenToTouches(bool on) {
 
 namespace {
 
+constexpr float CoverHeight = 50;
+
 // Holds the icon a little above the finger, so that it can be seen.
 void HoldCover(Ref<SkillItem> item, float x, float y) {
-    constexpr float Above = 50;
     if (!item) return;
     const Camera& camera = *GameModule::UI().UICamera;
     const float depth = camera.WorldToScreen(item->transform().Position()).z; // as deep as its cell
-    item->SetCoverPosition(false, camera.ScreenToWorld({x, y + Above, depth}));
+    item->SetCoverPosition(false, camera.ScreenToWorld({x, y + CoverHeight, depth}));
 }
 
 }
@@ -179,10 +180,14 @@ void SkillControl::OnTouchMove(float x, float y) {
     HoldCover(dragSkillItem, x, y);
 }
 
+// Players aim with the finger or with the icon above it. On the bar they put the skill back.
 void SkillControl::FindTarget(float x, float y) {
-    const RayHit hit = GetRaycastHit(x, y, GameControl::I().GameCamera, Constant::Layers::GamePlayer1);
-    const Ref<SceneObject> object = hit ? Ref<SceneObject>(&hit.collider->Node()) : nullptr;
-    TargetTower = object ? LevelControl::I().GetTowerByGameObj(object) : nullptr;
+    TargetTower = nullptr;
+    for (float above : {0.0f, CoverHeight}) {
+        if (TargetTower || IsOnSkillBar(x, y)) break;
+        const RayHit hit = GetRaycastHit(x, y + above, GameControl::I().GameCamera, Constant::Layers::GamePlayer1);
+        if (hit) TargetTower = LevelControl::I().GetTowerByGameObj(&hit.collider->Node());
+    }
     isHaveSkillTarget = TargetTower && AimedSkill::IsTarget(DraggedSkill()->targetType, *TargetTower);
     if (!towerMarker) return;
     towerMarker->SetActive(isHaveSkillTarget);

@@ -51,7 +51,7 @@ public:
     // The drag from the skill bar. Until it ends, touches don't draw or cut lines.
     bool isInDragSkillUse = false;
     PointState pointState = PointState::None;
-    Ref<Tower> TargetTower; // under the finger; using the skill clears it
+    Ref<Tower> TargetTower; // under the finger or the icon above it; using the skill clears it
 
     // The cells of the skill bar.
     void AddItem(int index, Ref<UI::MainMenu::SkillItem> item);

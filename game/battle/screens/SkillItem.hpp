@@ -19,7 +19,7 @@ public:
     int Owned() const;
     // From 0 to 1; at 0 the skill can be used again.
     void SetProgress(float progress);
-    // Moves the icon to a place in the world, under the finger. With `local` it returns to its cell.
+    // Moves the icon to a place in the world. With `local` it returns to its cell.
     void SetCoverPosition(bool local, Vec3 position);
     // Offers the skill to a player without its tool: for diamonds or, if there aren't enough, for a video.
     void VideoClickOrGoldBuy();

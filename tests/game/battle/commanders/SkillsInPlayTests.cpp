@@ -214,6 +214,30 @@ TEST_F(SkillsInPlayTest, ADraggedSkillStrikesWhereTheFingerIsLifted) {
     EXPECT_EQ(owned(), before - 1);
 }
 
+// The icon hovers above the finger. On a small phone the finger is then below the tower.
+TEST_F(SkillsInPlayTest, ADraggedSkillStrikesTheTowerUnderItsIcon) {
+    Begin(SkillType::Light);
+    const Vec2 target = PointOf(TowerOf(2).V3_pos()), icon(0, 50);
+    TouchPoint(TouchPhase::Began, PointOfCell(2));
+    TouchPoint(TouchPhase::Ended, target - icon);
+    Run(1);
+    EXPECT_EQ(TowerOf(2).Score(), 40 - 15);
+}
+
+// A banner lifts the bar, on small phones up to a tower.
+TEST_F(SkillsInPlayTest, ADraggedSkillCanBePutBackOnTheBar) {
+    Begin(SkillType::Light);
+    const Camera& screen = *GameModule::UI().UICamera;
+    const Vec2 place = PointOf(TowerOf(2).V3_pos()) - Vec2(0, 50);
+    Transform& cell = skills.GetItem(2)->transform();
+    cell.SetPosition(screen.ScreenToWorld({place.x, place.y, screen.WorldToScreen(cell.Position()).z}));
+    TouchPoint(TouchPhase::Began, place);
+    EXPECT_TRUE(skills.isInDragSkillUse);
+    TouchPoint(TouchPhase::Ended, place);
+    Run(1);
+    EXPECT_EQ(TowerOf(2).Score(), 40);
+}
+
 TEST_F(SkillsInPlayTest, ASkillStaysUnusedWhenItsDragIsTakenAway) {
     Begin(SkillType::Light);
     TouchPoint(TouchPhase::Began, PointOfCell(2));
