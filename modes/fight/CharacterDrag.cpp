@@ -37,12 +37,24 @@ void CharacterDrag::Stop() {
     InputManager::RemoveTouchCancelListener({this, &CharacterDrag::PutBack});
 }
 
+std::optional<Vec3> CharacterDrag::FeetAt(float x, float y) const {
+    std::optional<Vec3> point = LevelControl::I().GroundPoint({x, y});
+    if (point) *point -= grip_;
+    return point;
+}
+
 void CharacterDrag::OnInputDown(float x, float y) {
     if (!FightControl::I().ActiveUpdate || Screens().IsCovered({x, y})) return;
     LevelControl& level = LevelControl::I();
     std::optional<Vec3> point = level.GroundPoint({x, y});
     if (!point) return;
+    grip_ = {};
     Cell cell = level.GetGridIndexByPos(*point);
+    if (!FightControl::I().CheackPlayerGridData(cell) && !BagControl::I().IsOpenBag) {
+        grip_.z = 0.5f; // by its head, which hides the ground behind its cell
+        *point -= grip_;
+        cell = level.GetGridIndexByPos(*point);
+    }
     if (!FightControl::I().CheackPlayerGridData(cell)) return;
     character_ = FightControl::I().GetCharacterByGrid(cell);
     if (!character_) return;
@@ -58,7 +70,7 @@ void CharacterDrag::OnInputDown(float x, float y) {
 
 void CharacterDrag::OnInputMove(float x, float y) {
     if (!FightControl::I().ActiveUpdate || !character_ || BagControl::I().IsOpenBag) return;
-    std::optional<Vec3> point = LevelControl::I().GroundPoint({x, y});
+    std::optional<Vec3> point = FeetAt(x, y);
     if (!point) return;
     lift_.Kill();
     character_->SetCharacterPos(PlaceBelow(*character_, *point));
@@ -72,7 +84,7 @@ void CharacterDrag::OnInputUp(float x, float y) {
     GameDefine::Vibration();
     bool overBag =
         BagControl::I().IsOpenBag && GameDefine::ScreenPointToLocalUI({x, y}).y < BagControl::I().BagBorderY();
-    std::optional<Vec3> point = LevelControl::I().GroundPoint({x, y});
+    std::optional<Vec3> point = FeetAt(x, y);
     if (overBag || (point && DropOn(LevelControl::I().GetGridIndexNearest(*point))))
         character_ = nullptr;
     else

@@ -16,6 +16,8 @@ public:
     void Stop();
 
 private:
+    // Where the finger holds the creature's feet; nullopt if that is off the ground.
+    std::optional<Vec3> FeetAt(float x, float y) const;
     void OnInputDown(float x, float y);
     void OnInputMove(float x, float y);
     void OnInputUp(float x, float y);
@@ -25,6 +27,7 @@ private:
 
     bool listens_ = false;
     Ref<CharacterBase> character_;
+    Vec3 grip_; // from its feet to where the finger points
     Tween lift_;
     Own<BagCharacterData> shown_;
 };

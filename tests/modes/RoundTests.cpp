@@ -55,6 +55,16 @@ TEST_F(SecondGameTest, CreaturesAreBoughtDraggedAndMerged) {
     EXPECT_EQ(Creatures(), "2001 at 1,2; 1002 at 1,3");
 }
 
+// For the camera, its head is in front of the free cell behind it.
+TEST_F(SecondGameTest, ACreatureIsTakenByItsHead) {
+    const Vec3 head(0, 0, GameDefine::GridSize.y / 2 + 0.3f);
+    for (Cell to : {Cell{1, 2}, Cell{2, 0}}) {
+        Touch(TouchPhase::Began, PlaceOf({1, 2}) + head);
+        Touch(TouchPhase::Ended, PlaceOf(to) + head);
+        EXPECT_EQ(Creatures(), "1001 at " + std::to_string(to.x) + "," + std::to_string(to.y));
+    }
+}
+
 // On slow phones the level loaded before the screens' root, whose canvas disappeared with the game's first scene.
 TEST_F(SecondGameTest, TheLevelWaitsForTheScreens) {
     const Ref<SceneObject> before = Level().Plane;
