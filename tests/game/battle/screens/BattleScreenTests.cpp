@@ -7,6 +7,7 @@
 #include "game/battle/guide/GuideUI.hpp"
 #include "game/battle/screens/FailRewardUI.hpp"
 #include "game/battle/screens/GiveGiftUI.hpp"
+#include "game/battle/screens/Proj_tavriOverUI.hpp"
 #include "game/battle/screens/Proj_tavriPauseUI.hpp"
 #include "game/battle/screens/SkillItem.hpp"
 #include "game/battle/screens/SkillUI.hpp"
@@ -125,6 +126,23 @@ TEST_F(BattleScreenTest, AnAdvertFollowsEverySecondVictory) {
     }
     MsgDispatcher::RemoveEventListener(GameFramework::GlobalEventType::ShowInterst, token);
     EXPECT_EQ(seen, (std::vector{1, 1, 2, 2}));
+}
+
+// Every second victory offers a video, and the finger goes where the button was last time.
+TEST_F(BattleScreenTest, EachVictoryIsCollectedInTheSamePlace) {
+    host.videos = true;
+    for (int level : {20, 21}) {
+        Enter(level);
+        Level().SetPlaySate(State::Victory, false);
+        Run(4);
+        const Ref<Proj_tavriOverUI> victory = Screens().GetUI<Proj_tavriOverUI>();
+        const bool hasVideo = victory->Get("go_special")->ActiveSelf();
+        EXPECT_EQ(hasVideo, level == 20);
+        Tap(victory->Get(hasVideo ? "btn_normalGold2" : "btn_normalGold")); // the other one
+        EXPECT_FALSE(victory->Get<Button>("btn_moreGold")->Interactable()) << "nothing was collected";
+        RunUntil([] { return Level().CurPlayState == State::StartUI && ShownPages() == "3"; });
+        ClosePopups();
+    }
 }
 
 // The lesson's hand moves between those numbers.
