@@ -77,9 +77,9 @@ EventSystem::Tracked& EventSystem::Track(const PointerState& pointer) {
 
 void EventSystem::Process(std::span<const PointerState> pointers, const NavigationKeys& keys) {
     if (!Active()) return;
-    // What a click opens takes a few frames to appear, so a slow frame counts no more than a usual one.
-    constexpr float UsualFrame = 1.0f / 30;
-    click_.age += std::min(Time().UnscaledDeltaTime(), UsualFrame);
+    // What a click opens takes a few frames to appear, so slow frames count less.
+    constexpr float LongestFrame = 0.045f;
+    click_.age += std::min(Time().UnscaledDeltaTime(), LongestFrame);
     processing_ = true;
     for (auto& each : pointers_) each->present = false;
     for (const PointerState& pointer : pointers) {
@@ -197,7 +197,8 @@ void EventSystem::Release(Tracked& pointer, bool cancelled) {
 }
 
 bool EventSystem::IsTooSoon(const Ref<SceneObject>& hit, Vec2 place) const {
-    constexpr float DoubleTap = 0.3f, FingerWidth = 50;
+    constexpr float DoubleTap = 0.4f; // the player needs a moment to see a change, and his finger is already on its way
+    constexpr float FingerWidth = 50;
     const bool isDouble = click_.age < DoubleTap && Distance(place, click_.place) < OnGlass(FingerWidth);
     const Ref<SceneObject> target = Listener<PointerClickHandler>(hit);
     if (!isDouble || target == click_.target) return false;

@@ -190,8 +190,8 @@ TEST_F(Pointer, FingersLeaveAMouseStays) {
 }
 
 TEST_F(Pointer, ADoubleTapIsNotForWhatItsFirstTapHasUncoveredOrOpened) {
-    auto wait = [] {
-        for (int frame = 0; frame < 15; ++frame) RunFrame(0.02);
+    auto wait = [](int frames = 20) {
+        while (frames-- > 0) RunFrame(0.02);
     };
     Ref<SceneObject> screen = Picture("screen", root, {0, 0, 500, 500});
     screen->Add<Clicks>();
@@ -200,8 +200,11 @@ TEST_F(Pointer, ADoubleTapIsNotForWhatItsFirstTapHasUncoveredOrOpened) {
     Tap({350, 350});
     EXPECT_THAT(TakeHeard(), ElementsAre("screen click")) << "it is still there";
     screen->SetActive(false);
-    Tap({350, 350});
-    EXPECT_THAT(TakeHeard(), ElementsAre("button down", "button up"));
+    for (int frames : {0, 15}) { // in a series of taps, the next one may come before the player has seen the change
+        wait(frames);
+        Tap({350, 350});
+        EXPECT_THAT(TakeHeard(), ElementsAre("button down", "button up"));
+    }
     Tap({150, 150});
     EXPECT_THAT(TakeHeard(), testing::Contains("panel click")) << "elsewhere";
     wait();
@@ -216,6 +219,10 @@ TEST_F(Pointer, ADoubleTapIsNotForWhatItsFirstTapHasUncoveredOrOpened) {
     wait();
     Tap({350, 350});
     EXPECT_THAT(TakeHeard(), ElementsAre("screen click"));
+    screen->SetActive(false);
+    for (int frame = 0; frame < 9; ++frame) RunFrame(0.1);
+    Tap({350, 350});
+    EXPECT_THAT(TakeHeard(), testing::Contains("button click")) << "a slow phone has shown the change by now";
 
     Picture("offer", screen, {360, 300, 100, 100})->Add<Clicks>();
     screen->SetActive(false);

@@ -34,7 +34,7 @@ TEST_F(DialogTest, AnAnswerMayAskTheNextQuestion) {
     Run(0.2);
     EXPECT_EQ(TextOf(dialog, "btn_sure") + TextOf(dialog, "btn_cancel"), "Yes-");
     Tap("btn_sure");
-    Run(0.3); // not a double tap
+    Run(0.4); // not a double tap
     dialog = Screens().GetUI<TipUI>();
     ASSERT_TRUE(dialog);
     EXPECT_EQ(TextOf(dialog, "title") + TextOf(dialog, "btn_sure") + TextOf(dialog, "btn_cancel"), "Again-No");
@@ -71,7 +71,7 @@ TEST_F(DialogTest, AQuestionWaitsForTheEndOfTheOneBefore) {
                        "Yes", "");
     };
     auto asked = [] {
-        Run(0.3); // not a double tap
+        Run(0.4); // not a double tap
         const Ref<TipUI> dialog = Screens().GetUI<TipUI>();
         return dialog ? TextOf(dialog, "textContent") : "";
     };
