@@ -229,6 +229,7 @@ TEST_F(ActivityScreenTest, WheelPaysEachSpinOnceEvenWhenThePlayerWantsToLeave) {
         Run(1.5);
         const LuckWhellConfig reward = wheel.Reward();
         const int before = ToolControl::I().GetItemCountById(reward.itemId);
+        Tap("goWhell"); // a tap on the wheel itself closes nothing
         Tap("btnFree");
         EXPECT_EQ(ToolControl::I().GetItemCountById(reward.itemId), before + reward.itemCount) << "he may end the game";
         Tap("btnFree");
