@@ -97,7 +97,6 @@ void CommanderUI::VisibleImp(bool visible) {
     scene.SetCommanderCameraStatus(visible && UIControl::I().CurUIType == MenuItemType::CommanderUI);
     if (!visible) return Get("objSkillDetail")->SetActive(false);
     Select(GameModule::LocalData()->UsedCommanderId());
-    if (selected_) ShowSelected(); // the battle may have earned gold
     for (const auto& [id, model] : models_)
         if (model) model->transform.SetLocalRotation(Quat(1, 0, 0, 0));
 }
@@ -139,9 +138,11 @@ void CommanderUI::ShowSelected() {
     RefreshUpgradeBtn();
 }
 
-// Otherwise a player who follows a commander's red dot might find "Max. level", or spend gold on a locked skill.
+// Otherwise a player who follows a red dot might find "Max. level" or too high a price, or spend gold on a locked skill.
 void CommanderUI::SkipUselessSkill() {
-    constexpr auto useless = [](const CommanderSkillData& skill) { return skill.Max() ? 2 : skill.Unlock() ? 0 : 1; };
+    const auto useless = [gold = GameModule::LocalData()->goldNum()](const CommanderSkillData& skill) {
+        return skill.Max() ? 3 : !skill.Unlock() ? 2 : skill.NextCost() > gold ? 1 : 0;
+    };
     const std::vector<CommanderSkillData>& skills = Selected().skillsData;
     const auto best = std::ranges::min_element(skills, {}, useless);
     skillIndex_ = wantedSkill_;
@@ -197,7 +198,7 @@ void CommanderUI::RefreshUseCommanderItem() {
 }
 
 void CommanderUI::RefreshSkillItemUnlockState() {
-    for (const Own<CommanderSkillItem>& item : skills_) item->RefreshData();
+    if (selected_) ShowSelected(); // gold may have come from battles and other pages
 }
 
 void CommanderUI::ChechAllCommanderReddot() {

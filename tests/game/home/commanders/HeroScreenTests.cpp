@@ -132,8 +132,6 @@ TEST_F(HeroScreenTest, AHeroOpensWithASkillThatCanStillGrow) {
     hero.skillsData[0].skillLevel = 10;
     ToolControl::I().ToolChange(ToolType::Gold, 5000, false, "");
     TapTab("objOtherUnSelected");
-    EXPECT_FALSE(IsShown(Page(), "btnUpgrade"));
-    Home().CommanderUI()->SetVisible(true); // as after a battle
     Tap("btnUpgrade");
     EXPECT_EQ(hero.skillsData[1].skillLevel, 2);
     hero.skillsData[1].skillLevel = 10;
@@ -155,6 +153,16 @@ TEST_F(HeroScreenTest, AHeroOpensWithASkillThatCanStillGrow) {
     Tap(Commander(1));
     Tap("btnUpgrade");
     EXPECT_EQ(hero.skillsData[2].skillLevel, 3) << "the player still betters this one";
+}
+
+TEST_F(HeroScreenTest, TheDotOnTheTabLeadsToAnUpgradeThatThePlayerCanPay) {
+    CommanderData& hero = *save->GetCommanderData(1);
+    hero.skillsData[0].skillLevel = 4;
+    ToolControl::I().ToolChange(ToolType::Gold, 150 - save->goldNum(), false, "");
+    EXPECT_TRUE(IsShown(Home().MenuTabUI()->sceneObject, "imgCommanderDot1"));
+    TapTab("objOtherUnSelected");
+    Tap("btnUpgrade");
+    EXPECT_EQ(hero.skillsData[1].skillLevel, 2);
 }
 
 // The dot would stay for dozens of levels.
