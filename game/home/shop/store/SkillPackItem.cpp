@@ -33,11 +33,16 @@ void SkillPackItem::SetData(int id) {
 }
 
 void SkillPackItem::RefreshItemNum() {
-    if (sceneObject) Get<Text>("textSkillNum")->SetText(std::to_string(ToolControl::I().GetItemCountById(toolId)));
+    if (!sceneObject) return;
+    Get<Text>("textSkillNum")->SetText(std::to_string(ToolControl::I().GetItemCountById(toolId)));
+    Get("imgLater")->SetActive(!IsSold());
 }
 
+// Before this level it couldn't be used.
+bool SkillPackItem::IsSold() const { return GameModule::LocalData()->LevelID() >= unlockLevel; }
+
 void SkillPackItem::Buy() {
-    if (GameModule::LocalData()->LevelID() < unlockLevel) // it couldn't be used yet
+    if (!IsSold())
         return SDKToolManager::Instance()->ShowToast(
             GameModule::Lang().GetFormat("HeroDetailUI.NotOpened", unlockLevel - 1));
     if (!ToolControl::I().ToolChange(ToolType::Diamond, -price, true, "")) return;

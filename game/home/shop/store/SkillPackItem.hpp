@@ -13,6 +13,7 @@ public:
 
 private:
     void SetData(int toolId);
+    bool IsSold() const;
     void Buy();
 
     int toolId = 0, price = 0, unlockLevel = 0;

@@ -243,10 +243,9 @@ TEST_F(StoreTest, SkillsAreSoldFromTheLevelOnInWhichTheyCanBeUsed) {
     const int before = Owned(ToolType::AllRevert);
     for (bool isOpen : {false, true}) {
         Level().SetCurLevel(skill.unLockLevel - !isOpen);
-        OutletsOf(*UIControl::I().StoreUI()->Get("objSkillPackContent")->Child(16))
-            .Get("btnBgClick")
-            ->Get<Button>()
-            ->Click();
+        const auto cell = OutletsOf(*UIControl::I().StoreUI()->Get("objSkillPackContent")->Child(16));
+        cell.Get("btnBgClick")->Get<Button>()->Click();
+        EXPECT_EQ(cell.Get("imgLater")->ActiveSelf(), !isOpen) << "the price's color";
         EXPECT_EQ(Owned(ToolType::AllRevert), before + isOpen);
         EXPECT_EQ(Owned(ToolType::Diamond), 100 - isOpen * skill.diamondPrice);
     }
