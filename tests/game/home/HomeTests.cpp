@@ -21,6 +21,7 @@
 #include "game/home/arena/ArenaManager.hpp"
 #include "game/home/rewards/TaskAwardGetUI.hpp"
 #include "game/home/settings/Proj_tavriStartSetupUI.hpp"
+#include "game/home/shop/store/StorePurchaseUI.hpp"
 #include "sdk/SdkServices.hpp"
 #include "support/LogRecorder.hpp"
 #include "support/ScriptedHost.hpp"
@@ -183,19 +184,28 @@ TEST_F(HomeTest, AFingerOnAScreenMovesNothingBehindIt) {
     MsgDispatcher::RemoveEventListener(GlobalEventType::AudioPlayStart, token);
 }
 
-TEST_F(HomeTest, OnlyThePriceOfASkinBuysIt) {
+// A tap on the picture may only mean to have a look.
+TEST_F(HomeTest, OnlyThePriceOfASkinOrSkillBuysIt) {
+    auto expectPrice = [](const Ref<SceneObject>& goods, const char* picture, const char* price) {
+        constexpr int Riches = 5000;
+        GameModule::LocalData()->diamondsNum() = Riches;
+        Tap(goods->FindBelow(picture));
+        Run(0.5);
+        EXPECT_EQ(GameModule::LocalData()->diamondsNum(), Riches);
+        Tap(goods->FindBelow(price));
+        EXPECT_LT(GameModule::LocalData()->diamondsNum(), Riches);
+    };
     Run(1);
     ClosePopups();
     Tap("objSkinUnSelected");
     Run(1);
-    constexpr int Riches = 5000;
-    GameModule::LocalData()->diamondsNum() = Riches;
-    const Ref<SceneObject> skin = TheWorld().Find("btn_goldUnlock")->Parent();
-    Tap(skin->FindBelow("img_locked"));
+    expectPrice(TheWorld().Find("btn_goldUnlock")->Parent(), "img_locked", "txt_diamond");
+    Tap("objShopUnSelected");
+    Run(1);
+    const Ref<StorePurchaseUI> store = Home().StoreUI();
+    store->Get<ScrollView>("objScvContent")->SetPosition({0, 0.5f}); // down to the skills
     Run(0.5);
-    EXPECT_EQ(GameModule::LocalData()->diamondsNum(), Riches);
-    Tap(skin->FindBelow("txt_diamond"));
-    EXPECT_LT(GameModule::LocalData()->diamondsNum(), Riches);
+    expectPrice(store->Get("objSkillPackContent")->Child(0), "imgCoinIcon", "txt_diamondPrice");
 }
 
 // The wizard is scaled to nothing while the skins are shown.
