@@ -208,6 +208,24 @@ TEST_F(HomeTest, OnlyThePriceOfASkinOrSkillBuysIt) {
     expectPrice(store->Get("objSkillPackContent")->Child(0), "imgCoinIcon", "txt_diamondPrice");
 }
 
+TEST_F(HomeTest, WhatTheAwningHidesIsNotSold) {
+    Run(1);
+    ClosePopups();
+    Tap("objShopUnSelected");
+    Run(1);
+    const Ref<SceneObject> skills = Home().StoreUI()->Get("objSkillPackContent"), rows = skills->Parent();
+    const Ref<SceneObject> price = skills->Child(0)->FindBelow("txt_diamondPrice");
+    auto heightOf = [&](const Ref<SceneObject>& node) {
+        return rows->Parent()->transform.ToLocal(node->transform.Position()).y;
+    };
+    RectTransform& place = rows->transform.Rect();
+    const float way = heightOf(Home().StoreUI()->sceneObject->FindBelow("awning")) - heightOf(price);
+    place.SetAnchoredPosition(place.AnchoredPosition() + Vec2(0, way));
+    const int before = GameModule::LocalData()->diamondsNum() = 5000;
+    Tap(price);
+    EXPECT_EQ(GameModule::LocalData()->diamondsNum(), before);
+}
+
 // The wizard is scaled to nothing while the skins are shown.
 TEST_F(HomeTest, TheWizardsOrbsAreThereWhenThePlayerComesBack) {
     Run(1);
