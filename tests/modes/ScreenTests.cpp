@@ -422,6 +422,12 @@ TEST_F(SecondGameScreenTest, CreaturesGoIntoTheBagAndBack) {
     EXPECT_EQ(Player().BagCharacterIds(), std::vector{1002}) << "merged";
     carry(onScreen({0, 1}), {270, 245});
     EXPECT_EQ(Creatures(), "2002 at 0,1") << "the last one stays";
+
+    while (Player().BagCharacterIds().size() < 5) Player().AddBagCharacter(1001);
+    Run(0.1);
+    const Vec2 beakOfFifth{450, 300};
+    carry(beakOfFifth, onScreen({0, 0}));
+    EXPECT_EQ(Creatures(), "2002 at 0,1; 1001 at 0,0") << "the cross above it leaves it alone";
 }
 
 }
