@@ -172,7 +172,10 @@ void UIControl::SwitchActions(MenuItemType from, MenuItemType to) {
     if (from == MenuItemType::PruchaseUI) StoreUI()->OnHideUIAction();
     if (to == MenuItemType::PruchaseUI) StoreUI()->OnShowUIAction();
     if (from == MenuItemType::StartUI) StartUI()->KillLogoAnim();
-    if (from == MenuItemType::SkinShopUI) ActivityAchievementTaskControl::I().CountSkins();
+    if (from == MenuItemType::SkinShopUI) {
+        ActivityAchievementTaskControl::I().CountSkins();
+        GameModule::UI().GetUI<ShopUI>()->MarkSeen();
+    }
     GameControl::I().SetCommanderCameraStatus(to == MenuItemType::CommanderUI);
     Ref<UI::MainMenu::TopInfoUI> top = TopInfoUI();
     if (top && from == MenuItemType::UpGradeUI) top->RendererPart(TopInfoUI::ALL);

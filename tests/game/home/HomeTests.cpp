@@ -494,8 +494,15 @@ TEST_F(HomeTest, ADotShowsThatASkinIsNewUntilItWasSeen) {
     bool& isNew = save->dic_playerskin[202]->isNew;
     EXPECT_FALSE(isShown());
     isNew = true;
-    EXPECT_TRUE(isShown());
-    isNew = false;
+    Home().MenuTabUI()->CheckUI(MenuItemType::SkinShopUI);
+    Run(1);
+    Home().MenuTabUI()->CheckUI(MenuItemType::StartUI);
+    EXPECT_TRUE(isShown()) << "the player has only seen another tab";
+    Home().MenuTabUI()->CheckUI(MenuItemType::SkinShopUI);
+    Run(1);
+    Tap("tog_defense");
+    EXPECT_TRUE(isNew);
+    Home().MenuTabUI()->CheckUI(MenuItemType::StartUI);
     EXPECT_FALSE(isShown());
 }
 

@@ -88,6 +88,16 @@ void ShopUI::RefreshSkinStatus() {
     for (const Own<SceneSkinItem>& scene : sceneSkins) scene->Refresh();
 }
 
+// Otherwise a player who doesn't like a new skin would have its red dots forever.
+void ShopUI::MarkSeen() {
+    Ref<LocalDataManager> save = GameModule::LocalData();
+    for (const auto& [id, skin] : save->dic_playerskin)
+        if (skin->skinType == openTab_) skin->isNew = false;
+    if (openTab_ == SceneTab)
+        for (const auto& [id, scene] : save->dic_sceneMapSkinData) scene->isNew = false;
+    RefreshSkinStatus();
+}
+
 void ShopUI::SelectedSceneSkin(int sceneId) {
     for (const Own<SceneSkinItem>& scene : sceneSkins) scene->SetSelectedStatus(scene->Id() == sceneId);
 }
@@ -104,6 +114,8 @@ void ShopUI::OnChooseSkin(const Values& args) {
 void ShopUI::OnChooseSoldier(const Values& args) { Get<Toggle>(Tabs[args[0].ToInt() - 1].toggle)->SetIsOn(true); }
 
 void ShopUI::OnTabChanged(int tab) {
+    if (UIControl::I().CurUIType == MenuItemType::SkinShopUI) MarkSeen();
+    openTab_ = tab;
     for (int other = 1; other <= SceneTab; ++other) Get(Tabs[other - 1].marker)->SetActive(other != tab);
     Get<Text>("txt_shopinfo")->SetText(GameModule::Lang().Get(Tabs[tab - 1].title));
     if (tab != SceneTab) GameControl::I().curShopSkinType = tab;

@@ -12,6 +12,8 @@ public:
     // Call this after giving skins.
     void RefreshSkinStatus();
     void SelectedSceneSkin(int sceneId);
+    // Call this before the player leaves the open tab, whose skins are no longer new then.
+    void MarkSeen();
     // Returns to the main page.
     void SetShopUIFalse();
 
@@ -30,6 +32,7 @@ private:
 
     std::array<std::vector<Own<SkinItem>>, 3> soldierSkins; // by kind - 1
     std::vector<Own<SceneSkinItem>> sceneSkins;
+    int openTab_ = 0;
 };
 
 }
