@@ -97,15 +97,18 @@ void ShowToast(const std::string& text) {
     SetText(toast, "pill/text", text);
     // Long texts wrap within the screen.
     const Ref<Text> label = toast->Find("pill/text")->Get<Text>();
-    label->Get<LayoutElement>()->width = std::min(label->Wanted(Axis::Horizontal).preferred, 860.0f);
+    const float length = label->Wanted(Axis::Horizontal).preferred;
+    label->Get<LayoutElement>()->width = std::min(length, 860.0f);
 
     const Ref<CanvasGroup> group = toast->Get<CanvasGroup>();
     const Ref<SceneObject> pill = toast->Find("pill");
     const Vec2 place = pill->transform.Rect().AnchoredPosition();
     pill->transform.Rect().SetAnchoredPosition(place - Vec2(0, 80));
     group->SetAlpha(0);
+    const double readingTime = std::max(1.6, length / 200.0); // in seconds: two words take one
     Sequence steps;
-    steps.Append(FadeTo(group, 1, 0.2)).Join(MoveAnchoredTo(pill, place, 0.2)).Wait(1.6).Append(FadeTo(group, 0, 0.3));
+    steps.Append(FadeTo(group, 1, 0.2)).Join(MoveAnchoredTo(pill, place, 0.2)).Wait(readingTime);
+    steps.Append(FadeTo(group, 0, 0.3));
     steps.SetUnscaled().OnDone([done = toast] { Destroy(done); });
 }
 

@@ -1,6 +1,7 @@
 #include "app/host/Notices.hpp"
 #include "engine/app/Application.hpp"
 #include "engine/app/Frame.hpp"
+#include "engine/assets/Resources.hpp"
 #include "engine/data/Files.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/time/Clock.hpp"
@@ -47,6 +48,19 @@ TEST(Notices, ComeAndGoAboveTheGame) {
     DeleteFile(script);
     EXPECT_EQ(code, 0);
     EXPECT_EQ(seen, "first;second;;dialog;;dialog;;dialog;quit");
+}
+
+TEST(Notices, StayUntilSlowReadersHaveReadThem) {
+    OpenResources("build/content/streaming/resources");
+    auto seconds = [](const char* text) {
+        ShowToast(text);
+        double shown = 0;
+        for (; TheWorld().Find("Toast"); shown += 0.05) RunFrame(0.05);
+        return shown;
+    };
+    EXPECT_LT(seconds("Not enough gold"), 2.5);
+    EXPECT_GT(seconds("No video right now. Try again soon!"), 4);
+    ResetEngine();
 }
 
 // The game used to freeze if an advert was closed in the same frame in which the game resumed below it.
