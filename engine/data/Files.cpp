@@ -61,8 +61,7 @@ void Replace(const std::string& path, const Make& make) {
 }
 
 bool FileExists(const std::string& path) {
-    FinishSave(path);
-    if (RefusedSave(path)) return true;
+    if (UnfinishedSave(path)) return true;
     std::error_code missing;
     return fs::exists(path, missing) && !fs::is_directory(path, missing);
 }
@@ -73,16 +72,14 @@ bool FolderExists(const std::string& path) {
 }
 
 std::int64_t FileSize(const std::string& path) {
-    FinishSave(path);
-    if (std::optional<std::string> refused = RefusedSave(path)) return static_cast<std::int64_t>(refused->size());
+    if (std::optional<std::string> saved = UnfinishedSave(path)) return static_cast<std::int64_t>(saved->size());
     std::error_code missing;
     auto size = fs::file_size(path, missing);
     return missing ? 0 : static_cast<std::int64_t>(size);
 }
 
 std::string ReadFile(const std::string& path) {
-    FinishSave(path);
-    if (std::optional<std::string> refused = RefusedSave(path)) return *std::move(refused);
+    if (std::optional<std::string> saved = UnfinishedSave(path)) return *std::move(saved);
     std::string content;
     content.resize(Checked(path, [&](std::error_code& error) { return fs::file_size(path, error); }));
     std::ifstream stream(path, std::ios::binary);
@@ -115,7 +112,7 @@ void WriteFile(const std::string& path, std::string_view content) {
 
 void AppendToFile(const std::string& path, std::string_view content) {
     FinishSave(path);
-    if (std::optional<std::string> refused = RefusedSave(path)) return WriteFile(path, refused->append(content));
+    if (std::optional<std::string> refused = UnfinishedSave(path)) return WriteFile(path, refused->append(content));
     MakeParent(path);
     std::ofstream stream(path, std::ios::binary | std::ios::app);
     if (!(stream << content << std::flush)) Fail(path, "cannot be written");
@@ -123,7 +120,7 @@ void AppendToFile(const std::string& path, std::string_view content) {
 
 void CopyFile(const std::string& from, const std::string& to) {
     FinishSave(from);
-    if (std::optional<std::string> refused = RefusedSave(from)) return WriteFile(to, *refused);
+    if (std::optional<std::string> refused = UnfinishedSave(from)) return WriteFile(to, *refused);
     Replace(to, [&](const std::string& beside) {
         MakeParent(to);
         Checked(from, [&](std::error_code& error) {

@@ -129,7 +129,7 @@ void FlushWaiting() {
     Saves& saves = TheSaves();
     std::unique_lock lock(saves.mutex);
     while (!saves.waiting.empty()) {
-        Group& group = saves.waiting.front(); // others only read its paths
+        Group& group = saves.waiting.front(); // others only read its paths and contents
         lock.unlock();
         const bool finished = Finish(group);
         lock.lock();
@@ -244,12 +244,18 @@ bool FinishSaves() {
 void FinishSave(const std::string& path) { WaitFor(path, std::equal_to<fs::path>()); }
 void FinishSavesBelow(const std::string& folder) { WaitFor(folder, IsBelow); }
 
-std::optional<std::string> RefusedSave(const std::string& path) {
+std::optional<std::string> UnfinishedSave(const std::string& path) {
     Saves& saves = TheSaves();
     std::scoped_lock lock(saves.mutex);
-    if (saves.failed.empty()) return std::nullopt;
-    auto found = std::ranges::find(saves.failed, Whole(path), &Save::path);
-    return found == saves.failed.end() ? std::nullopt : std::optional(found->content);
+    const Save* newest = nullptr;
+    auto look = [&, whole = Whole(path)](const Group& group) {
+        for (const Save& each : group)
+            if (each.path == whole) newest = &each;
+    };
+    look(saves.failed);
+    std::ranges::for_each(saves.waiting, look);
+    look(saves.open);
+    return newest ? std::optional(newest->content) : std::nullopt;
 }
 
 std::vector<std::string> RefusedSavesIn(const std::string& folder) {

@@ -13,8 +13,8 @@ void SaveFile(const std::string& path, std::string_view content);
 
 // For files that must agree, such as the player's gold and the tasks that paid it. Of everything saved while one of
 // these exists, either all files get their new content or none does, whenever the program is killed. If the disk
-// refuses one of them, SaveFile throws and the whole group waits for the next save. Reading one of the files in between
-// ends the group there.
+// refuses one of them, SaveFile throws and the whole group waits for the next save. Copying, moving, deleting or
+// listing them in between ends the group there.
 //
 //     SaveTogether group;
 //     SaveFile(gold, ...);
@@ -34,9 +34,8 @@ bool FinishSaves();
 // Waits for one file, or for everything below a folder.
 void FinishSave(const std::string& path);
 void FinishSavesBelow(const std::string& folder);
-// What the disk has refused is still the file's content: until there is room, readers get it here. Call FinishSave
-// first.
-std::optional<std::string> RefusedSave(const std::string& path);
+// What was saved last, as long as it isn't on disk or the disk refuses it. Readers get it here without waiting.
+std::optional<std::string> UnfinishedSave(const std::string& path);
 // The names of this folder's refused files. They may not be on disk at all.
 std::vector<std::string> RefusedSavesIn(const std::string& folder);
 

@@ -1,3 +1,4 @@
+#include "engine/data/Saves.hpp"
 #include "engine/render/Screen.hpp"
 #include "engine/time/Clock.hpp"
 #include "framework/core/SDKExtension.hpp"
@@ -177,6 +178,7 @@ TEST_F(BridgeTest, KeepsTheLoginForItsOwnerOnly) {
     EXPECT_EQ(Util::ReadLoginUserInfo()->userId, "12");
     EXPECT_EQ(Util::ReadLoginUserInfo()->password, "");
     EXPECT_EQ(ReadFile(path).find("userId"), std::string::npos);
+    FinishSaves();
     EXPECT_EQ(std::filesystem::status(path).permissions(), std::filesystem::perms(0600));
 
     // A damaged file counts as missing, and is kept.

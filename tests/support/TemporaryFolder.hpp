@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/data/Saves.hpp"
 #include <filesystem>
 #include <stdlib.h>
 #include <string>
@@ -11,6 +12,7 @@ struct TemporaryFolder {
     }
     TemporaryFolder(const TemporaryFolder&) = delete;
     ~TemporaryFolder() {
+        engine::FinishSavesBelow(path);
         std::error_code ignored;
         std::filesystem::remove_all(path, ignored);
     }

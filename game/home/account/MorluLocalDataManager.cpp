@@ -1,6 +1,7 @@
 #include "game/home/account/MorluLocalDataManager.hpp"
 #include "common/statistics/GameStatisticsExpansion.hpp"
 #include "engine/data/Preferences.hpp"
+#include "engine/data/Saves.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/GameStartEntry.hpp"
 #include "framework/storage/EncryptedFileStore.hpp"
@@ -112,7 +113,8 @@ void MorluLocalDataManager::WriteMorluData() {
     }
     ReadMorluProgress(folder);
     if (uid_.empty()) return;
-    for (const std::string& name : MorluSaveFiles) DeleteFile(Root() + "/" + name);
+    for (const std::string& name : MorluSaveFiles) // the guest's, once the user's are on disk
+        if (const std::string guests = Root() + "/" + name; FileExists(guests) && FinishSaves()) DeleteFile(guests);
 }
 
 void MorluLocalDataManager::ReadMorluProgress(const std::string& folder) {

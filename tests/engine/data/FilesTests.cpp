@@ -4,6 +4,7 @@
 #include "engine/time/Background.hpp"
 #include "support/TemporaryFolder.hpp"
 #include <csignal>
+#include <future>
 #include <gtest/gtest.h>
 #include <sys/ptrace.h>
 #include <sys/resource.h>
@@ -58,11 +59,17 @@ TEST(Preferences, AreThereInTheNextRun) {
 TEST(Saves, AreReadAtOnceAndSafeWhenFinished) {
     TemporaryFolder folder;
     const std::string path = folder / "a/save";
+    std::promise<void> read;
+    const std::shared_future isRead = read.get_future().share();
+    for (int i = 0; i < 4; ++i) // until then, no thread is free to flush
+        RunInBackground([isRead] { isRead.wait_for(std::chrono::seconds(5)); });
     for (int i = 0; i < 20; ++i) {
         SaveFile(path, std::to_string(i));
         SaveFile(folder / "other", std::to_string(i));
     }
     EXPECT_EQ(ReadFile(path), "19");
+    EXPECT_FALSE(std::filesystem::exists(path)) << "the reader waited for the disk";
+    read.set_value();
     EXPECT_TRUE(FinishSaves());
     EXPECT_EQ(FilesBelow(folder.path), (std::vector{folder / "other", path})) << "nothing else is left beside them";
 }
@@ -140,7 +147,10 @@ TEST(Saves, ThatBelongTogetherAgreeAfterAKillAtAnyMoment) {
     const std::string gold = folder / "user/gold", tasks = folder / "tasks";
     auto save = [&](const std::string& content) {
         const SaveTogether group;
-        for (const std::string& path : {gold, tasks}) SaveFile(path, content);
+        for (const std::string& path : {gold, tasks}) {
+            SaveFile(path, content);
+            ReadFile(path); // doesn't separate them
+        }
     };
     int completed = 0;
     bool ended = false;

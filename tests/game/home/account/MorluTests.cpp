@@ -2,11 +2,16 @@
 #include "common/statistics/GameStatisticsManager.hpp"
 #include "engine/app/Frame.hpp"
 #include "engine/data/Preferences.hpp"
+#include "engine/data/Saves.hpp"
+#include "engine/time/Background.hpp"
 #include "framework/core/GameStartEntry.hpp"
 #include "framework/storage/GameDataVersionMgr.hpp"
 #include "game/base/tables/ConfigMgr.hpp"
 #include "game/home/account/MorluControl.hpp"
 #include "support/StorageTest.hpp"
+#include <filesystem>
+#include <future>
+#include <thread>
 
 namespace Proj_vekt {
 namespace {
@@ -97,6 +102,26 @@ TEST_F(MorluTest, TheNewerOfBothSavesWins) {
         EXPECT_EQ(Saved().morluDataModels.Get(Level), each.level);
         EXPECT_EQ(Saved().level, each.levelId);
     }
+}
+
+TEST_F(MorluTest, TheGuestsFilesStayUntilTheUsersAreOnDisk) {
+    EncryptedFileStore::SaveGameData(Path(Level), R"({"levelId":4})");
+    FinishSaves();
+    std::promise<void> seen;
+    const std::shared_future isSeen = seen.get_future().share();
+    for (int i = 0; i < 4; ++i) RunInBackground([isSeen] { isSeen.wait(); }); // no thread is free to write
+    bool stays = false;
+    std::thread look([&] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(100));
+        stays = std::filesystem::exists(Path(Level));
+        seen.set_value();
+    });
+    GlobalData::SetLoginUserID("7");
+    Load(ToJson(MorluLocalData{{{Level, R"({"levelId":9})"}}, 7}), 5);
+    look.join();
+    EXPECT_TRUE(stays);
+    EXPECT_FALSE(FileExists(Path(Level)));
+    EXPECT_EQ(OnDevice("7/LevelManager.txt"), R"({"levelId":9})");
 }
 
 TEST_F(MorluTest, NeitherSideIsLostToAFileThatIsMissingOrUnreadable) {
