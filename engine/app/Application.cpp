@@ -244,7 +244,9 @@ float Application::Dpi() const {
 
 void Application::SetVerticalSync(int count) {
     verticalSync_ = count;
-    if (TheScreen().Window()) SDL_GL_SetSwapInterval(count);
+    if (!TheScreen().Window()) return;
+    // Pictures that don't wait for the screen come unevenly: it skips some and shows others twice as long.
+    SDL_GL_SetSwapInterval(switches_.step > 0 ? 0 : std::max(count, 1));
 }
 
 void Application::SetSleepTimeout(int seconds) {

@@ -42,7 +42,7 @@ public:
 
     // Frames per second, unless vertical sync sets the pace.
     int targetFrameRate = 60;
-    // 1 waits for every refresh of the screen, 2 for every other one, 0 for none.
+    // The pace: 1 is every refresh of the screen, 2 every other one, 0 leaves it to targetFrameRate.
     int VerticalSync() const { return verticalSync_; }
     void SetVerticalSync(int count);
     // Seconds until an untouched screen turns off: -1 means never, anything else leaves it to the system.

@@ -89,6 +89,7 @@ struct Guest : UIComponent, PointerClickHandler {
         RenewDevice();
         TakeTouchAway();
         for (int i = 0; i < 5; ++i) co_await NextFrame();
+        EXPECT_EQ(SDL_GL_GetSwapInterval(), 1) << "pictures wait for the screen";
         const std::string window = "xdotool search --name Towers ";
         Tell("import -window $(" + window + ") " + picture);
         Tell(window + "mousemove --window %1 150 100 click 1");
