@@ -1,6 +1,7 @@
 #include "engine/assets/Mesh.hpp"
 #include <algorithm>
 #include <memory>
+#include <numeric>
 
 namespace engine {
 
@@ -48,7 +49,10 @@ AssetWriter WriteMesh(const MeshData& data) {
         out.Put(vertex.part);
         out.Put(vertex.castsShadow);
     }
-    out.PutList<std::uint32_t>(data.indices);
+    // As steps from each to the next, which are small and alike, so they pack and unpack better.
+    std::vector<std::uint32_t> steps(data.indices.size());
+    std::adjacent_difference(data.indices.begin(), data.indices.end(), steps.begin());
+    out.PutList<std::uint32_t>(steps);
     out.Put(static_cast<std::uint32_t>(data.parts.size()));
     for (const std::string& part : data.parts) out.PutText(part);
     out.Put(static_cast<std::uint32_t>(data.clips.size()));
@@ -73,6 +77,7 @@ MakeAsset ReadMesh(const std::string& name, AssetReader& in) {
         vertex.castsShadow = in.Get<std::uint8_t>() != 0;
     }
     data->indices = in.GetList<std::uint32_t>();
+    std::partial_sum(data->indices.begin(), data->indices.end(), data->indices.begin());
     for (std::uint32_t count = in.Get<std::uint32_t>(); count > 0; --count) data->parts.push_back(in.GetText());
     for (std::uint32_t count = in.Get<std::uint32_t>(); count > 0; --count) {
         MeshData::Clip& clip = data->clips.emplace_back();
