@@ -77,22 +77,24 @@ public:
     requires std::is_trivially_copyable_v<T> std::vector<T> GetList() {
         std::size_t count = Get<std::uint32_t>();
         std::string_view bytes = Take(count * sizeof(T));
-        if constexpr (alignof(T) == 1) {
-            // Doesn't initialize the memory first, which matters for pictures.
-            const auto* first = reinterpret_cast<const T*>(bytes.data());
-            return std::vector<T>(first, first + count);
-        }
         std::vector<T> values(count);
         if (count > 0) std::memcpy(values.data(), bytes.data(), bytes.size());
         return values;
+    }
+    // A list that is not copied, for assets that keep `memory`.
+    template<class T>
+    requires(std::is_trivially_copyable_v<T> && alignof(T) == 1) std::span<const T> GetListInPlace() {
+        std::size_t count = Get<std::uint32_t>();
+        return {reinterpret_cast<const T*>(Take(count * sizeof(T)).data()), count};
     }
     std::string GetText() { return std::string(Take(Get<std::uint32_t>())); }
     // A number that stands for the asset until UsedAssets provides it.
     std::uint32_t GetAsset() { return Get<std::uint32_t>(); }
     bool AtEnd() const { return rest_.empty(); }
 
-    // For assets that don't keep their data all the time: reads it again from the file, on any thread. None for data
-    // that comes from elsewhere. Throws Error if the file is damaged by then.
+    // Only for data from a bundle's file: assets may keep its memory instead of a copy, or read the data again later, on
+    // any thread. That throws Error if the file is damaged by then.
+    std::shared_ptr<const RawData> memory;
     std::function<RawData()> again;
 
 private:

@@ -30,8 +30,9 @@ MakeAsset Decode(std::shared_ptr<const BundleFile> file, std::size_t index) {
     try {
         const AssetKind* kind = FindAssetKind(entry.kind);
         if (!kind) throw Error("This program knows no assets of the kind \"" + entry.kind + "\"");
-        RawData unpacked = file->Read(entry);
-        AssetReader data(unpacked);
+        auto unpacked = std::make_shared<const RawData>(file->Read(entry));
+        AssetReader data(*unpacked);
+        data.memory = unpacked;
         data.again = [file, &entry] { return file->Read(entry); };
         // Built-in assets are found by their path, but have a plain name.
         return kind->read(entry.name.substr(entry.name.rfind('/') + 1), data);

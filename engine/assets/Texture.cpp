@@ -4,35 +4,44 @@
 
 namespace engine {
 
-Texture::Texture(std::string name, int width, int height, std::vector<Pixel> pixels, ReadPixels again)
+Texture::Texture(std::string name, int width, int height, std::vector<Pixel> pixels)
     : Asset(std::move(name)), width_(width), height_(height), pixels_(std::move(pixels)) {
     if (width < 1 || height < 1) throw Error("A texture needs at least one pixel");
     SetHeight(height);
-    again_ = std::move(again);
+}
+
+Texture::Texture(std::string name, int width, int height, FileData file, std::function<RawData()> again)
+    : Asset(std::move(name)), width_(width), height_(height), file_(std::move(file)), again_(std::move(again)) {
+    MarkRows(0, height);
 }
 
 Texture::Texture(std::string name, int width, int height, NoPixels)
     : Asset(std::move(name)), width_(width), height_(height) {}
 
 std::span<const Pixel> Texture::Pixels() const {
-    if (pixels_.empty() && again_) {
-        Guarded("Reading the picture \"" + Name() + "\" again", [&] { pixels_ = again_(); });
-        pixels_.resize(static_cast<std::size_t>(width_) * static_cast<std::size_t>(height_));
-    }
+    if (again_ && !file_ && pixels_.empty())
+        Guarded("Reading the picture \"" + Name() + "\" again", [&] { file_ = std::make_shared<RawData>(again_()); });
+    if (file_) return {reinterpret_cast<const Pixel*>(file_->bytes.get() + file_->size) - PixelCount(), PixelCount()};
+    if (again_) pixels_.resize(PixelCount());
     return pixels_;
 }
 
 void Texture::GiveUpPixels() const {
-    if (again_) pixels_ = std::vector<Pixel>();
+    if (!again_) return;
+    pixels_ = std::vector<Pixel>();
+    file_ = nullptr;
 }
 
 std::vector<Pixel>& Texture::OwnPixels() {
-    Pixels();
+    const std::span<const Pixel> pixels = Pixels();
+    if (file_) pixels_.assign(pixels.begin(), pixels.end());
+    file_ = nullptr;
     again_ = nullptr;
     return pixels_;
 }
 
 void Texture::MarkRows(int first, int end) {
+    bands_.resize(static_cast<std::size_t>((height_ + BandHeight - 1) / BandHeight));
     for (int row = first; row < end; row += BandHeight - row % BandHeight)
         bands_[static_cast<std::size_t>(row / BandHeight)] = version_ + 1;
 }
@@ -70,7 +79,6 @@ void Texture::SetHeight(int height) {
     if (height < 1) throw Error("A texture needs at least one pixel");
     OwnPixels().resize(static_cast<std::size_t>(width_) * static_cast<std::size_t>(height));
     height_ = height;
-    bands_.resize(static_cast<std::size_t>((height + BandHeight - 1) / BandHeight));
     MarkRows(0, height);
 }
 
@@ -84,20 +92,11 @@ AssetWriter WriteTexture(int width, int height, std::span<const Pixel> pixels) {
 
 MakeAsset ReadTexture(const std::string& name, AssetReader& data) {
     int width = data.Get<int>(), height = data.Get<int>();
-    Texture::ReadPixels again;
-    if (data.again)
-        again = [read = data.again] {
-            const RawData bytes = read();
-            AssetReader data(bytes);
-            data.Get<int>();
-            data.Get<int>();
-            return data.GetList<Pixel>();
-        };
-    std::vector<Pixel> pixels = data.GetList<Pixel>();
-    if (width < 1 || height < 1 || pixels.size() != static_cast<std::size_t>(width) * static_cast<std::size_t>(height))
+    const std::size_t count = data.GetListInPlace<Pixel>().size();
+    if (width < 1 || height < 1 || count != static_cast<std::size_t>(width) * static_cast<std::size_t>(height))
         throw Error("The picture has another number of pixels");
-    return [=, pixels = std::move(pixels)](const UsedAssets&) mutable {
-        return new Texture(name, width, height, std::move(pixels), again);
+    return [=, file = data.memory, again = data.again](const UsedAssets&) {
+        return new Texture(name, width, height, file, again);
     };
 }
 

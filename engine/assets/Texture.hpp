@@ -14,9 +14,10 @@ namespace engine {
 // file again when they are needed.
 class Texture : public Asset {
 public:
-    using ReadPixels = std::function<std::vector<Pixel>()>;
-    // With `again`, which reads the same pixels once more, they don't have to stay in memory.
-    Texture(std::string name, int width, int height, std::vector<Pixel> pixels = {}, ReadPixels again = nullptr);
+    Texture(std::string name, int width, int height, std::vector<Pixel> pixels = {});
+    // The pixels are the end of a file's data. With `again`, which reads it once more, they don't have to stay in memory.
+    using FileData = std::shared_ptr<const RawData>;
+    Texture(std::string name, int width, int height, FileData file, std::function<RawData()> again);
 
     int Width() const { return width_; }
     int Height() const { return height_; }
@@ -24,7 +25,7 @@ public:
     // Call this once the renderer has the pixels. Does nothing if they couldn't be read again.
     void GiveUpPixels() const;
     // The size of the pixels that are in memory now, in bytes.
-    std::size_t MemorySize() const { return pixels_.capacity() * sizeof(Pixel); }
+    std::size_t MemorySize() const { return pixels_.capacity() * sizeof(Pixel) + (file_ ? file_->size : 0); }
     // A block by its lower left corner; what lies outside reads as transparent.
     std::vector<Pixel> ReadBlock(int x, int y, int width, int height) const;
     // Takes as many pixels as the texture has.
@@ -48,12 +49,14 @@ protected:
     Texture(std::string name, int width, int height, NoPixels);
 
 private:
+    std::size_t PixelCount() const { return static_cast<std::size_t>(width_) * static_cast<std::size_t>(height_); }
     void MarkRows(int first, int end);
     // The pixels to be changed, which only exist in memory from now on.
     std::vector<Pixel>& OwnPixels();
     int width_, height_;
-    mutable std::vector<Pixel> pixels_;
-    ReadPixels again_;
+    mutable std::vector<Pixel> pixels_; // empty while those of the file are the right ones
+    mutable FileData file_;
+    std::function<RawData()> again_;
     std::vector<std::uint32_t> bands_;
     std::uint32_t version_ = 1;
 };
