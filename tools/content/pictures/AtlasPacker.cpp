@@ -53,17 +53,31 @@ private:
     std::vector<Step> steps_;
 };
 
-// Wide enough for a page about as high as it is wide.
-int ChooseWidth(const std::vector<Picture>& pictures) {
-    double area = 0;
-    int widest = 0;
-    for (const Picture& picture : pictures) {
-        area += double(picture.width + 2 * Gap) * (picture.height + 2 * Gap);
-        widest = std::max(widest, picture.width + 2 * Gap);
+// Where the pictures lie on pages of one width.
+struct Arrangement {
+    int width;
+    std::vector<int> heights; // of the pages
+    std::vector<PackedPlace> places;
+    // Few pages first, because a change of page is a draw call, then little memory.
+    auto Cost() const { return std::pair(heights.size(), width * std::accumulate(heights.begin(), heights.end(), 0)); }
+};
+
+Arrangement Arrange(const std::vector<Picture>& pictures, const std::vector<std::size_t>& order, int pageWidth) {
+    Arrangement found{pageWidth, {}, std::vector<PackedPlace>(pictures.size())};
+    std::vector<Skyline> skylines;
+    for (std::size_t index : order) {
+        int width = pictures[index].width + 2 * Gap, height = pictures[index].height + 2 * Gap;
+        std::size_t page = 0;
+        std::optional<glm::ivec2> place;
+        while (!place) {
+            if (page == skylines.size()) skylines.emplace_back(pageWidth), found.heights.push_back(0);
+            place = skylines[page].Place(width, height);
+            if (!place) ++page;
+        }
+        found.places[index] = {page, place->x + Gap, place->y + Gap};
+        found.heights[page] = std::max(found.heights[page], place->y + height);
     }
-    int width = 64;
-    while (width < LargestPage && (width < widest || double(width) * width < area)) width *= 2;
-    return width;
+    return found;
 }
 
 void PaintWithEdges(Picture& page, const Picture& picture, int left, int bottom) {
@@ -81,27 +95,19 @@ PackedPages PackPictures(const std::vector<Picture>& pictures) {
     std::stable_sort(highestFirst.begin(), highestFirst.end(),
                      [&](auto a, auto b) { return pictures[a].height > pictures[b].height; });
 
-    PackedPages packed;
-    packed.places.resize(pictures.size());
-    const int pageWidth = ChooseWidth(pictures);
-    std::vector<Skyline> skylines;
-    std::vector<int> heights;
-    for (std::size_t index : highestFirst) {
-        int width = pictures[index].width + 2 * Gap, height = pictures[index].height + 2 * Gap;
-        if (width > LargestPage || height > LargestPage)
+    int widest = 1;
+    for (const Picture& picture : pictures) {
+        widest = std::max(widest, picture.width + 2 * Gap);
+        if (std::max(widest, picture.height + 2 * Gap) > LargestPage)
             throw engine::Error("A sprite is larger than " + std::to_string(LargestPage - 2 * Gap) + " pixels");
-        std::size_t page = 0;
-        std::optional<glm::ivec2> place;
-        while (!place) {
-            if (page == skylines.size()) skylines.emplace_back(pageWidth), heights.push_back(0);
-            place = skylines[page].Place(width, height);
-            if (!place) ++page;
-        }
-        packed.places[index] = {page, place->x + Gap, place->y + Gap};
-        heights[page] = std::max(heights[page], place->y + height);
     }
+    std::vector<Arrangement> tried;
+    for (int width = LargestPage; width >= widest; width -= 64) tried.push_back(Arrange(pictures, highestFirst, width));
+    Arrangement& best = *std::ranges::min_element(tried, {}, &Arrangement::Cost);
 
-    for (int height : heights) packed.pages.push_back(EmptyPicture(pageWidth, (height + 3) / 4 * 4));
+    PackedPages packed;
+    packed.places = std::move(best.places);
+    for (int height : best.heights) packed.pages.push_back(EmptyPicture(best.width, (height + 3) / 4 * 4));
     for (std::size_t i = 0; i < pictures.size(); ++i)
         PaintWithEdges(packed.pages[packed.places[i].page], pictures[i], packed.places[i].x, packed.places[i].y);
     return packed;
