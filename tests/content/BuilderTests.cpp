@@ -124,7 +124,8 @@ TEST_F(BuilderTest, BuildsOnlyWhatHasChangedAndKeepsTheLastSoundState) {
 
 TEST_F(BuilderTest, ARecordingTakesThePlaceOfItsRecipe) {
     Source("project.json",
-           R"({"folders": [{"from": "resources", "builtIn": true}, {"from": "sounds", "path": "Audio"}]})");
+           R"({"folders": [{"from": "tables", "bundle": "Data/Config"}, {"from": "sounds", "path": "Audio"}]})");
+    Source("tables/AudioConfig.json", R"({"Datas": [{"id": 1, "ResPath": "Audio/Once/Hum.ogg"}]})");
     Source("sounds/Once/Hum.sound", "loudness -25\nloop\nsine 9");
     std::vector<float> hum; // in stereo; it ends where the wave is highest
     for (int i = 0; i < 24120; ++i)
@@ -141,11 +142,14 @@ TEST_F(BuilderTest, ARecordingTakesThePlaceOfItsRecipe) {
     EXPECT_NEAR(content::MeasureLoudness(built).moment, -25, 0.2);
     EXPECT_NEAR(built.samples.front(), built.samples.back(), 0.01);
 
+    const std::filesystem::path sounds = settings.root / "content/sounds/Once";
+    std::filesystem::copy(sounds / "Hum.wav", sounds / "Hmu.wav");
     Source("sounds/Once/Hum.WAV", "");
     Source("pictures/icons/pgi.png", "");
-    EXPECT_THAT(Build(), ElementsAre(testing::StartsWith("pgi.png:0 isn't used"), testing::StartsWith("Hum.WAV:0 ")));
-    for (const char* wrong : {"pictures/icons/pgi.png", "sounds/Once/Hum.WAV"})
-        std::filesystem::remove(settings.root / "content" / wrong);
+    EXPECT_THAT(Build(), ElementsAre(testing::StartsWith("pgi.png:0 isn't used"), testing::StartsWith("Hmu.wav:0 "),
+                                     testing::StartsWith("Hum.WAV:0 ")));
+    std::filesystem::remove(settings.root / "content/pictures/icons/pgi.png");
+    for (const char* wrong : {"Hmu.wav", "Hum.WAV"}) std::filesystem::remove(sounds / wrong);
 
     Source("sounds/Once/hum.flac", "no recording");
     EXPECT_THAT(Build(), ElementsAre("Hum.wav:0 would make the same as hum.flac", testing::StartsWith("hum.flac:0 ")));

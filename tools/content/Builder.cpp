@@ -109,22 +109,30 @@ private:
     }
 
     void CheckReferences() {
-        for (std::size_t i = 0; i < sources_.size(); ++i)
+        for (std::size_t i = 0; i < sources_.size(); ++i) {
             for (const Reference& reference : imported_[i].references) {
                 try {
-                    catalogue_.Find(reference.kind, reference.name, sources_[i].game);
+                    named_.insert(catalogue_.Find(reference.kind, reference.name, sources_[i].game).bundle);
                 } catch (const engine::Error& error) {
                     problems_.push_back({sources_[i].file, reference.line, error.what()});
                 }
             }
+            if (!imported_[i].file) continue;
+            for (const auto& asset : imported_[i].Assets())
+                for (const engine::AssetPath& used : asset.uses) named_.insert(used.bundle);
+        }
     }
 
     // The game would show the drawing or play the recipe that a wrongly named file is meant to replace.
     void CheckUnused() {
         static const std::set<std::string> kinds{".png", ".glb", ".wav", ".flac", ".ogg", ".mp3"};
         std::set<fs::path> used;
-        for (const Imported& each : imported_)
-            for (const std::string& file : each.used) used.insert(fs::path(file).lexically_normal());
+        for (std::size_t i = 0; i < sources_.size(); ++i) {
+            // The code may name a picture, but models and sounds are always named by other content.
+            const bool isNamed = sources_[i].importer->extension == ".png" || named_.contains(sources_[i].bundle);
+            for (const fs::path file : imported_[i].used)
+                if (isNamed || file != sources_[i].file) used.insert(file.lexically_normal());
+        }
         std::vector<std::string> folders{"pictures"};
         for (const Folder& folder : project_.folders) folders.push_back(folder.from);
         for (const std::string& folder : folders)
@@ -225,6 +233,7 @@ private:
     std::vector<Source> sources_;
     std::vector<Imported> imported_; // in the order of sources_
     Catalogue catalogue_;
+    std::set<std::string> named_; // bundles that other content refers to
     std::vector<BuiltBundle> bundles_;
     std::mutex mutex_;
     std::vector<Problem> problems_;
