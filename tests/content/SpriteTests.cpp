@@ -93,6 +93,8 @@ TEST(SpriteTest, PaintedPicturesTakeThePlaceOfDrawings) {
     source("pictures/icons/hen.svg", // as drawing programs write it
            R"(<?xml version="1.0"?><svg xmlns="http://www.w3.org/2000/svg" xmlns:editor="urn:editor" width="8mm" )"
            R"(height="8mm" viewBox="0 0 2 2" fill="#0000FF"><editor:view/><rect width="2" height="2"/></svg>)");
+    source("pictures/icons/web.svg", // as they write it for web pages
+           R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 4 4"><circle r="9" fill="red"/></svg>)");
 
     Import import(place.path, "");
     auto draw = [&](const std::string& line) { return Artist(import).Draw(ReadSprites(line)[0]); };
@@ -103,6 +105,7 @@ TEST(SpriteTest, PaintedPicturesTakeThePlaceOfDrawings) {
     EXPECT_EQ(draw("a icon pig size 64").At(32, 32), (Pixel{1, 2, 3, 255}));
     EXPECT_THROW(draw("a icon cow size 64"), engine::Error);
     EXPECT_EQ(draw("a icon hen size 64").At(60, 60), (Pixel{0, 0, 255, 255}));
+    EXPECT_EQ(draw("a icon web size 64").At(60, 60), (Pixel{255, 0, 0, 255}));
     EXPECT_THAT(import.problems, testing::IsEmpty());
     source("pictures/parts/bar.png", "");
     draw("a part bar palette red");

@@ -59,9 +59,16 @@ Picture DrawSvg(const std::string& svg, int width, int height) {
 }
 
 SvgSize MeasureSvg(const std::string& svg) {
+    const Handle handle = Open(svg);
     double width = 0, height = 0;
-    if (!rsvg_handle_get_intrinsic_size_in_pixels(Open(svg).get(), &width, &height))
-        throw engine::Error("The SVG names no width and height in pixels");
+    if (!rsvg_handle_get_intrinsic_size_in_pixels(handle.get(), &width, &height)) {
+        // Some drawing programs leave the size to the web page that shows the drawing.
+        gboolean hasViewBox = FALSE;
+        RsvgRectangle viewBox{};
+        rsvg_handle_get_intrinsic_dimensions(handle.get(), nullptr, nullptr, nullptr, nullptr, &hasViewBox, &viewBox);
+        if (!hasViewBox) throw engine::Error("The SVG names no width and height in pixels");
+        width = viewBox.width, height = viewBox.height;
+    }
     return {static_cast<int>(width + 0.5), static_cast<int>(height + 0.5)};
 }
 
