@@ -13,6 +13,7 @@ Own<AudioAction> AudioCompositeBase::NewAudio(int audioId, bool endless) {
     if (!row || row->Ptype < AudioActionType::Once || row->Ptype > AudioActionType::LoopFade) return nullptr;
     AudioData data = *row;
     if (!endless && data.Ptype == AudioActionType::Loop) data.Ptype = AudioActionType::Once;
+    if (!endless && data.Ptype == AudioActionType::LoopFade) data.Ptype = AudioActionType::Fade;
     return Make<AudioAction>(
         data, root_,
         AudioAction::Handlers{{this, &AudioCompositeBase::OnStarted}, {this, &AudioCompositeBase::OnEnded}});

@@ -52,7 +52,7 @@ public:
     std::vector<int> Play(Ref<SceneObject> target, const std::vector<int>& ids) override;
 };
 
-// Plays one sound after another; those of type Loop play once.
+// Plays one sound after another; endless ones play once.
 class AudioSequence : public AudioCompositeBase {
 public:
     using AudioCompositeBase::AudioCompositeBase;

@@ -147,8 +147,8 @@ TEST_F(AudioTest, TheHostPlaysShortSoundsAtTheirOwnVolume) {
 }
 
 TEST_F(AudioTest, ASequencePlaysOneAfterTheOtherAndSkipsWhatIsMissing) {
-    audio.Play(Sequence, {2, 6, 99, 4, 3});
-    Hear("+-+-+-");
+    audio.Play(Sequence, {2, 6, 99, 4, 7, 3});
+    Hear("+-+-+-+-");
     EXPECT_TRUE(Sources().empty());
 }
 
