@@ -149,7 +149,8 @@ bool LoginProcedureBase::IsForgottenGuest() const {
            IsGuest(Util::ReadLoginUserInfo());
 }
 
-// The guest's games continue under the new number, even those that aren't running.
+// The guest's games continue under the new number, even those that aren't running. The running game also replaces what
+// the service has: an earlier login may have broken off after sending an older save.
 void LoginProcedureBase::KeepForgottenGuest() {
     BringGame(true);
     const std::string last = "/" + std::to_string(lastUid_), now = "/" + std::to_string(useInfo.Uid);
