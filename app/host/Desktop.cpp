@@ -11,10 +11,8 @@ bool HasDesktop() {
     return driver && std::string_view(driver) != "offscreen";
 }
 
-}
-
-namespace {
 std::string ownClipboard; // for runs without a window system
+
 }
 
 std::string ClipboardText() {

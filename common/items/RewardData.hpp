@@ -27,6 +27,7 @@ struct ItemConst {
     static constexpr std::string_view ItemUI_ProductReset = "ItemUI_ProductReset";       // int product
     static constexpr std::string_view ItemUI_ProductReward = "ItemUI_ProductReward"; // int product, amount, argument
 
+    // In the second game. The main game has other numbers, see its ToolType.
     static constexpr int ItemId_Gold = 1000, ItemId_Diamond = 1001;
 
     // Parses "1001;50", as tables write it. No value, with a line in the log, for any other text.

@@ -17,17 +17,17 @@ std::string TimeHelper::ToHHMMSS(int seconds) {
     return Format("{0}:{1:D2}:{2:D2}", seconds / 3600, seconds % 3600 / 60, seconds % 60);
 }
 
-static std::array<int, 4> DaysToSeconds(int seconds) {
+static std::array<int, 4> SplitSeconds(int seconds) {
     return {seconds / 86400, seconds % 86400 / 3600, seconds % 3600 / 60, seconds % 60};
 }
 
 const std::array<int, 4>& TimeHelper::ToDDHHMMSSByArray(int seconds) {
     static std::array<int, 4> parts;
-    return parts = DaysToSeconds(seconds);
+    return parts = SplitSeconds(seconds);
 }
 
 std::string TimeHelper::ToDDHHMMSS(int seconds) {
-    auto [d, h, m, s] = DaysToSeconds(seconds);
+    auto [d, h, m, s] = SplitSeconds(seconds);
     return d > 0 ? Format("{0}d{1:D2}h{2:D2}m", d, h, m) : Format("{0:D2}h{1:D2}m{2:D2}s", h, m, s);
 }
 

@@ -73,7 +73,8 @@ struct GlobalData {
     // The logged-in account, or "" if there is none. It decides where data managers save.
     static std::string LoginUserID();
     static void SetLoginUserID(const std::string& id);
-    // 1 once this device's data has been uploaded to an account. Shares its variable with the id above.
+    // 1 once this device's data has been uploaded to an account. It has the key of the id above, but numbers and texts
+    // are stored separately.
     static constexpr StoredSetting<int> IsSynLocalData{UserDataKey::LoginUserID};
 
     // These last only for this run.

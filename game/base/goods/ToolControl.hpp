@@ -28,7 +28,7 @@ public:
         int id = 0, count = 0;
     };
     static std::vector<Goods> ReadGoods(std::string_view text);
-    // Draws this many different rewards of a kind at random, without giving them yet.
+    // Draws this many different rewards of a kind, without giving them yet: at random, or scenes in their order.
     std::vector<Goods> GetRandomReward(GoodsType type, int count) const;
 
     // Size 1 is small, 2 is large, 3 is for tasks.

@@ -32,7 +32,7 @@ BOOST_DESCRIBE_STRUCT(LimitedItemBagInfo, (), (isActive, id, ItemBagId, LimitedT
 
 struct LocalData {
     int LevelID = 0;
-    int defeatState = 0; // 1: the last level was lost
+    int defeatState = 0; // 0: the last level has begun, 1: it was lost, 2: it was won
     int UsedCommanderId = 1;
     int goldNum = 0, diamondsNum = 0;
     int bankNum = 0; // diamonds in the piggy bank

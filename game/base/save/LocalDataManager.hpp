@@ -14,7 +14,7 @@ enum class SoldierType;
 // The player's progress and goods.
 //
 //     GameModule::LocalData()->LevelID() = 12;
-//     if (GameModule::LocalData()->CostGold(price)) ...
+//     if (GameModule::LocalData()->goldNum() >= price) ...
 //
 // Another save can replace this one at any time, such as one from the cloud after a login. So keep ids, and look up
 // records whenever you need them. Change goods through ToolControl, which notifies everyone.
@@ -52,7 +52,7 @@ public:
     // Gold, diamonds and tools. A change that would go below 0 is refused, and so are tools that the save doesn't have.
     int GetToolNum(ToolType id) const;
     bool AddToolNum(ToolType id, int delta);
-    // Returns false if there isn't enough.
+    // Returns false if there isn't enough. The caller has to send "ToolChange".
     bool CostGold(int cost);
     // The tools whose skills the player's level has unlocked.
     std::vector<const AllSkillConfig*> GetUnlockSkillItem() const;

@@ -35,7 +35,7 @@ OrderedMap<int, int> DrawCountries(int count, int namesPerCountry) {
         if (open.empty()) throw Error("The tables have too few names for so many players");
         std::size_t place = static_cast<std::size_t>(Utils::Random(0, static_cast<int>(open.size())));
         int country = open[place];
-        if (country == 1 || country == 10) ++country;
+        if (country == 1 || country == 10) ++country; // made-up players never come from these two
         if (drawn.Get(country) < namesPerCountry) {
             ++drawn[country];
             --count;

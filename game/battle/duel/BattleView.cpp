@@ -65,6 +65,7 @@ void BattleView::MeasureFront() {
         }
 }
 
+// The values that Look has, too, in the same places.
 ActionNetwork::Inputs BattleView::DoNothing() const {
     ActionNetwork::Inputs inputs{};
     inputs[2] = 1;

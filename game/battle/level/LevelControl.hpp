@@ -22,7 +22,7 @@ public:
     using PlayStateEnum = Constant::PlayStateEnum;
 
     // With `delayed`, the change comes 0.1 s later, unless the state changes first. A state that can't follow the
-    // current one is ignored, so a level ends only once.
+    // current one is ignored, so a level ends only once. The result is always true.
     bool SetPlaySate(PlayStateEnum state, bool delayed);
     void OnGamePlayState(PlayStateEnum state);
     PlayStateEnum CurPlayState = PlayStateEnum::None;

@@ -108,7 +108,7 @@ Routine ArenaControl::BuildRankList() {
     co_await EndOfFrame();
     std::ranges::copy(GenerateAiPlayers(generated, first), std::back_inserter(rows));
     co_await EndOfFrame();
-    // The others have kept playing.
+    // The others have kept playing: the last ones in the list since the season began, the rest for a day.
     if (int days = ArenaSettings().seasonDurationDay - manager_->arenaData.seasonEndDay; days > 0)
         for (int i = 0; i < std::ssize(rows); ++i)
             for (int day = i < generated ? 1 : days; day > 0; --day)
