@@ -9,7 +9,8 @@
 namespace GameFramework {
 
 // The testers' tools in the running game: an icon with the frame rate, which opens a window with a tab for each page.
-// Test builds have it at once; release builds only after a hidden gesture, if an online check allows it.
+// Test builds have it at once; release builds only after a hidden gesture, five quick taps at the upper or lower edge
+// of the screen (KZQSDKManager), and if the online value "gm_tool_param" allows it (SDKToolManager::IsCanShowGM).
 //
 //     if (Ref<DebuggerSystem> debugger = DebuggerSystem::I())
 //         debugger->RegisterDebuggerWindow("Information/Towers", Make<TowersWindow>());

@@ -10,7 +10,8 @@
 
 namespace GameFramework {
 
-// What the program has logged, with the time when each message was taken in. It is cleared when it grows too large.
+// What the program has logged, with the time when each message was taken in. It is cleared when it takes more memory
+// than MaxSize.
 class ReporterLog {
 public:
     enum Kind { Plain, Warning, Error };

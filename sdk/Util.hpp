@@ -18,7 +18,7 @@ struct Util {
     // Parses a JSON list; entries that aren't objects are null. No value if the text isn't a list.
     static std::optional<std::vector<Json>> DataParses(const std::string& text);
 
-    // Parses "{userId=12, userName=Tom}". If a key occurs twice, the first value counts.
+    // Parses "{userId=12, userName=Tom}". Values may contain commas. If a key occurs twice, the first value counts.
     static OrderedMap<std::string, std::string> DataParseUserInfo(const std::string& text);
     static std::optional<LoginUserData> ResolveUserInfo(const std::string& userText);
 

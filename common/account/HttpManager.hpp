@@ -16,7 +16,8 @@ public:
 //     HttpManager::Instance()->RequestServerTime();        // the answer is the message "GF_ReceiveServerTime"
 //
 // Answers arrive as messages or go to GameDataVersionMgr. A failed request only sends "GF_HttpWebRequestError"; it
-// isn't repeated.
+// isn't repeated. WebRequestManager::Timeout limits the wait for an answer; most steps of a login give up earlier
+// (LoginTimeOut).
 class HttpManager : public Component {
 public:
     static Ref<HttpManager> Instance();

@@ -22,7 +22,8 @@ struct ActivityItemData {
     const PubActivityConfig* Config() const;
     // Parsed on first use. An entry without a parameter has no condition.
     const std::vector<Condition>& Conditions(ActivityState into) const;
-    // Whether all conditions for this state are met. That is always so if the step has no entries.
+    // Whether all conditions for this state are met. That is always so if the step has no entries, which
+    // ActivityConfigMgr prevents for the end and closing.
     bool Holds(ActivityState into) const;
 
 private:

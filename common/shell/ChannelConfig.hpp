@@ -4,12 +4,12 @@
 
 namespace GameFramework {
 
-// The test group that the host application has put the player in.
+// The player's group in A/B tests, which the host application chooses.
 enum class ABChannelType { NOAB = -1, channelA, channelB, channelC, channelD, channelE };
 BOOST_DESCRIBE_ENUM(ABChannelType, NOAB, channelA, channelB, channelC, channelD, channelE)
 
-// A row of the table from which each game chooses its procedure: one for a platform's players without a test group, and
-// one for each group from A to E.
+// A row of the table from which each game chooses its procedure, the variant that a player gets: one for a platform's
+// players without a test group, and one for each group from A to E.
 struct ChannelConfig {
     int id = 0; // an EPlatformType
     int noAB = 0, channelA = 0, channelB = 0, channelC = 0, channelD = 0, channelE = 0;

@@ -1,4 +1,4 @@
-// Replaces tasks on demand.
+// Replaces tasks on demand. DailyReset replaces them when their time is up.
 #include "common/messages/CommonMsgDispatcher.hpp"
 #include "common/tasks/ChildTaskActivity.hpp"
 #include "common/tasks/ListReports.hpp"

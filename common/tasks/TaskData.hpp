@@ -37,9 +37,9 @@ std::vector<ItemModule::RewardData> RewardsOf(const std::vector<ListArrayInt>& r
 
 // The player's progress on one condition of a task.
 struct Condition {
-    int key = 0; // the statistic
-    std::int64_t value = 0;
-    std::vector<int> arg; // its item, if only that one counts
+    int key = 0;            // the statistic
+    std::int64_t value = 0; // falls with the statistic, too, but not below 0
+    std::vector<int> arg;   // its item, if only that one counts
 
     bool KeyEqual(const Condition& other) const { return key == other.key && arg == other.arg; }
 };
@@ -63,12 +63,12 @@ struct TaskItemData : ISelectData {
     RewardBtnState BtnState() const;
     std::string GetDes() const;
     std::vector<ItemModule::RewardData> GetRewards() const { return RewardsOf(Config()->rewards); }
-    // The order in lists: waiting rewards first, then open tasks, then finished ones.
+    // The order in lists: waiting rewards first, then open tasks, then finished ones, which players don't see.
     std::pair<int, int> Order() const;
 };
 BOOST_DESCRIBE_STRUCT(TaskItemData, (), (uid, id, groupID, activityID, progress, conditions, state))
 
-// A present for this many points.
+// A present (chest) for this many points. Those that the player forgot are given when the list is renewed.
 struct LivenessItemData {
     int id = 0, livenessValue = 0;
     int state = 0; // 1: taken

@@ -40,7 +40,7 @@ public:
     // Dots per inch of the screen; 0 when unknown.
     float Dpi() const;
 
-    // Frames per second, unless vertical sync sets the pace.
+    // Frames per second, unless VerticalSync sets the pace; the games leave that at 0.
     int targetFrameRate = 60;
     // The pace: 1 is every refresh of the screen, 2 every other one, 0 leaves it to targetFrameRate.
     int VerticalSync() const { return verticalSync_; }

@@ -164,7 +164,8 @@ struct NextFrame : detail::Wait {
 struct EndOfFrame : detail::Wait {
     void await_suspend(std::coroutine_handle<>) { detail::WaitForEndOfFrame(detail::WaitHere()); }
 };
-// Waits at least until the frame's next step for routines; infinity waits forever.
+// Game time, which stands still in a pause. Waits at least until the frame's next step for routines; infinity waits
+// forever.
 struct Seconds : detail::Wait {
     double seconds;
     explicit Seconds(double seconds) : seconds(seconds) {}

@@ -27,7 +27,7 @@ public:
     static Ref<EventSystem> Current();
 
     // A movement of at least this many pixels is a drag, not a click. It takes more on finer screens, because fingers
-    // roll.
+    // roll, and in the frame in which the finger lifts off.
     float dragThreshold = 10;
 
     // The control that was pressed last; none after a press outside all controls.

@@ -128,7 +128,7 @@ public:
 
 private:
     friend State;
-    // Takes effect before it returns. The current state can be entered again.
+    // FsmState tells when it takes effect. The current state can be entered again.
     void ChangeState(const std::type_info& state) {
         State* left = Current();
         Ref<State> next = GetState(state);

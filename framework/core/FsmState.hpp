@@ -16,8 +16,8 @@ using FsmEventHandler = Callback<void(Fsm<T>& fsm, const Value& sender, const Va
 //
 //     void Closed::OnUpdate(Fsm<Door>& fsm, float, float) { if (fsm.Owner().HasKey()) ChangeState<Open>(fsm); }
 //
-// ChangeState leaves this state and enters the next before it returns; the new state's first update comes a frame
-// later. Listen lasts until the state is left.
+// ChangeState leaves this state and enters the next before it returns. The new state's first update is the machine's
+// next one: after a change in OnUpdate, it comes a frame later. Listen lasts until the state is left.
 template<class T>
 class FsmState : public Counted, public Listener {
 public:

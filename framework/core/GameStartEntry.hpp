@@ -12,7 +12,7 @@ public:
     bool isShowInitGameLog = true;
     std::string AppName;
     int gameId = 0;
-    // The languages that the game supports, as bits; -1 for all.
+    // The languages that the game supports, as bits; -1 for all. A launcher's values replace these two.
     int langLibrary = static_cast<int>(Library(ELangType::ZH_CN));
     ELangType appDefaultLangType = ELangType::ZH_CN;
 

@@ -26,7 +26,8 @@ public:
     using OnKeyHandle = Callback<void(Key key)>;
     using OnKeyHoldHandle = Callback<void(const std::vector<Key>& keys)>;
 
-    // A touch that ends at least this many pixels from its start isn't a click.
+    // A touch that ends at least this many pixels from its start isn't a click. Buttons have
+    // EventSystem::dragThreshold instead.
     static inline int MoveStep = 50;
 
     static Ref<InputManager> Instance();

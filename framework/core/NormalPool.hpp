@@ -12,7 +12,7 @@ namespace GameFramework {
 //     pool.UnSpawn(row);
 //
 // A new copy is inactive until its user shows it. A reused copy is active and back under its former parent. Unused
-// copies wait under the root, inactive.
+// copies wait under the root, inactive, and are destroyed after expireSeconds, or earlier above the capacity.
 class NormalPool : public Object {
 public:
     // With unloadsTemplates, the templates' bundles are unloaded with the pool; otherwise they stay loaded.

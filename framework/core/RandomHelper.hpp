@@ -51,8 +51,9 @@ struct RandomHelper {
         return picked;
     }
 
-    // Picks different entries; heavier ones are likelier, and likelier to come early. Returns none if the list is too
-    // short, and the list in its own order if all are wanted. Entries are RandomObjects or references to them.
+    // Picks different entries; heavier ones are likelier, and likelier to come early. A weight of 0 still has a chance.
+    // Returns none if the list is too short, and the list in its own order if all are wanted. Entries are RandomObjects
+    // or references to them.
     template<class T>
     static std::vector<T> GetRandomWeight(const std::vector<T>& list, int count) {
         if (count <= 0 || list.size() < static_cast<std::size_t>(count)) return {};

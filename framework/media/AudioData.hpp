@@ -23,7 +23,7 @@ struct AudioData {
     AudioMode Atype = AudioMode::A2D;
     AudioActionType Ptype = AudioActionType::Once;
     int StartTime = 0, EndTime = 0; // seconds in the clip; EndTime 0: to its end
-    float Vol = 0;                  // 0: full volume
+    float Vol = 0;                  // of this sound, up to 1; 0: full volume
     std::string ResPath;            // with its extension
 
     int UniqueID() const { return id; }

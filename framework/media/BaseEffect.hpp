@@ -60,7 +60,7 @@ private:
     bool active_ = true, disposed_ = false;
 };
 
-// Turns to a point in the world and flies there.
+// Turns to a point in the world, flies there and disappears.
 class FlyEffect : public BaseEffect {
 public:
     FlyEffect(const EffectData& data, Place place, Vec3 target, float seconds)

@@ -12,9 +12,9 @@ struct AudioClipLoader {
     static Ref<AudioSource> CreateAudioSource(Ref<SceneObject> parent, const std::string& name);
     static void DestroyAudioSource(Ref<AudioSource> source);
 
-    // Null unless it is already loaded.
+    // Null unless it is already loaded; then this counts as a load.
     static Ref<AudioClip> TakeLoadedClip(const std::string& resPath);
-    // Null if there is no such clip. Unload each loaded clip once, after its last use.
+    // Null if there is no such clip. Otherwise each load needs its own UnLoadAudioClip.
     static Result<Ref<AudioClip>> LoadAudioClip(const std::string& resPath);
     static void UnLoadAudioClip(const std::string& resPath);
 };

@@ -16,7 +16,7 @@ struct DownloadEventArgs {
 };
 
 // Downloads files. Each download ends with success or failure. Until then its data is in "path.download", so a file at
-// the path itself is always complete.
+// the path itself is always complete. After a failure, another AddDownload starts from the first byte.
 //
 //     Ref<DownloadManager> downloads = DownloadManager::Instance();
 //     downloads->DownloadSuccess.Add(this, &Packs::OnDownloaded);

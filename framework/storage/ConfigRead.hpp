@@ -24,7 +24,7 @@ class ConfigRead {
 public:
     static inline Own<ResourcesInfo> configRes;
 
-    // Adds the rows by key. If a key is repeated, the first row stays.
+    // Adds the rows by key, as AddRow does.
     template<class Key, class Row>
     static void readConfig(OrderedMap<Key, Row>& rows) {
         for (Row& row : readConfig<Row>()) AddRow(rows, std::move(row), ShortTypeName<Row>());
@@ -64,6 +64,7 @@ public:
     // The text of a table.
     static std::optional<std::string> Find(std::string_view name);
 
+    // If a key is repeated, the first row stays, and the other is logged.
     template<class Key, class Row>
     static void AddRow(OrderedMap<Key, Row>& rows, Row row, std::string_view table) {
         Key key = row.UniqueID();

@@ -34,7 +34,8 @@ public:
     }
     // For a class known only at run time. Null, with an error in the log, if type is null.
     Ref<DataManagerBase> GetModel(const std::type_info* type) const;
-    // False if a manager failed. engine::FinishSaves tells whether everything has reached the disk.
+    // The main game calls it every few seconds (UserNetControl). False if a manager failed. engine::FinishSaves tells
+    // whether everything has reached the disk.
     bool SaveData();
     // Saves even while saving is disabled, then removes all managers.
     void OnRelease();

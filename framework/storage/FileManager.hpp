@@ -16,7 +16,7 @@ public:
     std::optional<std::string> ReadFileBytes(const std::string& path) const;
     std::optional<std::vector<std::string>> ReadAllLines(const std::string& path) const;
 
-    // False if the disk refuses. The player then sees a notice, at most one every 3 seconds.
+    // False if the disk refuses or is full. The player then sees a notice, at most one every 3 seconds.
     bool SaveFile(const std::string& path, std::string_view text);
     bool SaveFileBytes(const std::string& path, std::string_view bytes) { return SaveFile(path, bytes); }
     // Saves in an encoding other than UTF-8, such as "UTF-16LE" or "GB18030". Throws Error if the disk or the encoding

@@ -92,6 +92,7 @@ struct GlobalData {
     // Switches for development, always off in a release.
     static bool HideVideo() { return hideVideo_ && !IsReleaseVersion(); }
     static void SetHideVideo(bool hide) { hideVideo_ = hide; }
+    // Rewards without watching their videos.
     static bool JumpVideo() { return jumpVideo_ && !IsReleaseVersion(); }
     static void SetJumpVideo(bool jump) { jumpVideo_ = jump; }
 

@@ -3,7 +3,6 @@
 
 namespace GameFramework {
 
-// Only the first 15 languages can be named here.
 bool ProjectSetting::VerifyLangValue() const {
     if (defaultLang < 0 || defaultLang > static_cast<int>(ELangType::In)) {
         CLog::Log("DefaultLang格式错误");

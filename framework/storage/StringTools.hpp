@@ -34,8 +34,8 @@ struct StringTools {
     static std::string Format(std::string text, const Values& args);
     // The text before the n-th such character, counted from 0, or before the last one if there are fewer.
     static std::string SubstringIndexOf(const std::string& text, char character, int n);
-    // Whether version a is newer than b: "1.2.10" is newer than "1.2.9", and anything is newer than "". Throws Error if
-    // a part isn't a number.
+    // Compares two releases: whether a is the newer version. "1.2.10" is newer than "1.2.9", and anything is newer than
+    // "". Throws Error if a part isn't a number.
     static bool isNeedUpdata(const std::string& a, const std::string& b);
 
     // The characters' UTF-16 codes, later ones in the higher bits.

@@ -47,7 +47,8 @@ public:
 
     // The latest language, for code that doesn't use the module.
     static inline ELangType LangTypeStatic = ELangType::ZH_CN;
-    // Decides on the application's language: the player's choice, otherwise the device's if the game supports it.
+    // Decides on the application's language: the player's choice, even if the game no longer supports it, otherwise
+    // the device's if the game does.
     static ELangType GetAPPLangType(LocalELangLibrary library, ELangType defaultLang);
     // The same, when a game starts.
     void SetLocalLangLibrary(LocalELangLibrary library, ELangType defaultLang);

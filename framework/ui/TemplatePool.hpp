@@ -6,7 +6,7 @@
 
 namespace GameFramework {
 
-// Reuses copies of templates, such as list cells, soldiers and effects.
+// Reuses copies of loaded templates, such as list cells and flying goods. NormalPool loads its templates by name.
 //
 //     TemplatePool::I().CreatePool(cell, 12);
 //     Ref<SceneObject> row = TemplatePool::I().Spawn(cell, content);

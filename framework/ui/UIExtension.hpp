@@ -74,8 +74,9 @@ void SetTextures(Ref<RawImage> image, const std::string& path);
 // Finishes once the texture is shown: co_await SetTexturesAwait(...).
 Routine SetTexturesAwait(Ref<RawImage> image, std::string path);
 
-// Looks. On a scene object or button, these change all active graphics in the tree; on an object, SetGray also turns
-// off outlines and shadows. All lit images share the brightness that was set last.
+// Looks: grey, brighter (SetLight) or flashing. On a scene object or button, these change all active graphics in the
+// tree; on an object, SetGray also turns off outlines and shadows. All lit images share the brightness that was set
+// last.
 void SetGray(Ref<Image> image, bool gray = true);
 void SetGray(Ref<SceneObject> object, bool gray = true);
 void SetGray(Ref<Button> button, bool gray = true);

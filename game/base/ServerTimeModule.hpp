@@ -17,7 +17,7 @@ public:
     Date GetNowDateTime();
     int GetTodayOfYear() { return GetNowDateTime().DayOfYear(); }
     bool ConnectedNext() const { return true; } // without a server, the device's clock is used
-    // The time left, in the player's language: "2d 5h", "5h 12m" or "12m 40s".
+    // The text of a countdown, in the player's language: "2d 5h", "5h 12m" or "12m 40s".
     static std::string LeftText(int days, int hours, int minutes, int seconds);
 
     void OnInit() override;

@@ -7,7 +7,8 @@
 namespace Proj_morlu::Guide {
 
 // Leads a new player through the first fight, purchases and merge, and remembers which lessons are done. Meanwhile the
-// battle screen offers only what the lesson is about, as long as the player can do it.
+// battle screen offers only what the lesson is about, as long as the player can do it. Later it gives an assassin as a
+// present, once.
 class GuideManager : public DataManagerBase {
 public:
     static constexpr ModelRegister Mark{"Proj_morlu"};

@@ -21,7 +21,7 @@ struct GameDefine {
     static constexpr Vec3 SceneCameraPos{0, 11.41f, -18.19f}, SceneCameraRoate{36, 0, 0};
     static constexpr Vec3 SceneCameraEndPos{0, 11.4f, -18.2f}, SceneCameraEndRotate{33.71f, 0, 0}; // of the fight
     static constexpr Vec3 SceneCameraBagPos{0, 13.79f, -13.1f}, SceneCameraBagRotate{61, 0, 0};
-    static constexpr float SceneCameraAnimaTime = 0.8f;
+    static constexpr float SceneCameraAnimaTime = 0.8f; // to the fight, and to the bag and back
 
     static constexpr float LevelOverShowTime = 2; // from the end of a fight to its result
     static constexpr float UI_Next_ShowTime = 1.5f, UI_Next_AnimaTime = 0.5f;

@@ -11,7 +11,7 @@
 namespace Proj_morlu::UI::MainMenu {
 namespace {
 
-constexpr int Gold = ItemModule::ItemConst::ItemId_Gold;
+constexpr int Gold = ItemModule::ItemConst::ItemId_Gold; // from videos; what fights bring is in LevelManager
 
 }
 

@@ -65,7 +65,7 @@ public:
     virtual int GetATTrackStateStatic();
     virtual void ShowAllowedUserATTrackStatic();
 
-    // The country, according to the device and to the online service.
+    // The country, according to the device and to the online service. If the service doesn't know, it's the device's.
     std::string GetOsCountryCode();
     void GetOnlineOsCountryCode_Override(Callback<void(const std::string&)> callback);
     int GetPublishCountryCode();

@@ -21,7 +21,7 @@ class SDKToolManager : public Component {
 public:
     static Ref<SDKToolManager> Instance() { return KZQSDKManager::AddSdkComponent<SDKToolManager>(); }
 
-    // True in test builds.
+    // True in test builds. They say so at the start, in Chinese.
     bool IsDebugVer = false;
 
     // Notices. Vibration levels are 1 and 2; the player can switch vibration off.

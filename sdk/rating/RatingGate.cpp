@@ -1,4 +1,4 @@
-// Whether and how AppUserManager asks for a rating.
+// Whether and how AppUserManager asks for a rating: at most MaxShowEvaluateCount times, which EvaluateUI counts.
 #include "engine/assets/Resources.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/Text.hpp"

@@ -56,7 +56,8 @@ public:
     void ShareText(const std::string& title, const std::string& content, const std::string& url);
     void ShareImage(const std::string& title, const std::string& content, const std::string& url,
                     const std::string& imgFile);
-    // Shares a text with a link. If the online value "EnShare" is set, it replaces defaultTitle.
+    // Shares a text with a link. If the online value "EnShare" is set, it replaces defaultTitle. The games' own buttons
+    // call ShowShareApp instead.
     void ShowShare(const std::string& defaultTitle);
     // Shares the application itself. The settings use type 0.
     void ShowShareApp(int shareType, const std::string& title, const std::string& content,

@@ -24,8 +24,8 @@ private:
     void OnPointAdd(const Values& args);
     int ReachedStage() const;
 
-    // Achievements that only a newer version knows, for example on the player's other phone. They are kept so that
-    // their rewards stay taken there.
+    // Saved achievements that aren't in the table, or no longer. A newer version on the player's other phone may know
+    // them, and their rewards have to stay taken there.
     std::vector<AchievementItemData> newer_;
 };
 

@@ -6,7 +6,8 @@
 
 namespace GameFramework {
 
-// Goes on a panel that has to stay clear of the notch. AutoIgnoreFringe does the opposite.
+// Goes on a panel that has to stay clear of the notch. AutoIgnoreFringe does the opposite. Both need a canvas with
+// AutoCanvasScale; the games' screens use AdaptiveBangs instead.
 class AutoFringe : public UIComponent {
 public:
     // Empty until an AutoCanvasScale has measured it.

@@ -7,7 +7,7 @@
 namespace GameFramework {
 namespace {
 
-// A font that the game doesn't ship changes nothing.
+// The games ship none of these, and a missing font changes nothing.
 const char* FontName(ELangType language) {
     switch (language) {
     case ELangType::EN:

@@ -5,7 +5,7 @@
 namespace GameFramework {
 
 // Goes on a text without spaces, such as a Chinese sentence. Inserts a space wherever a line is full, so that the text
-// breaks there. Numbers stay together, and punctuation stays with the letter before it.
+// breaks there. Numbers stay together; punctuation and percent signs stay with what is before them.
 class TextSpaceSetting : public Component {
 public:
     void OnCreated() override;

@@ -5,7 +5,7 @@
 
 namespace GameFramework {
 
-// Goes on a model with a collider. Makes the calls named in its template as soon as a finger touches the model.
+// Goes on a 3D model with a collider. Makes the calls named in its template as soon as a finger touches the model.
 class ModelClick : public Component {
 public:
     std::vector<BoundCall> clickEvent;

@@ -4,7 +4,8 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// Asks for a rating. The stars aren't sent anywhere; the buttons lead to the feedback form and the store.
+// Asks for a rating. The stars aren't sent anywhere; the buttons lead to the feedback form and the store. Nothing opens
+// it so far: players see the sdk's EvaluateUI.
 class EvaluateUI : public BaseUI {
 public:
     EvaluateUI() : BaseUI(EUINode::UIStory) {}

@@ -69,6 +69,7 @@ public:
     float playerTargetPosY = 0;
     int curShowRank = 0;
     int lastRank() const { return lastRank_; } // before the climb
+    // From NewRankSettingConfig.
     float moveDownOneT = 0, playerItemScaleT = 0, playerItemScaleV = 1;
     float playerItemLargeScaleT = 0, playerItemLargeScaleN = 1, playerItemSmallScaleT = 0;
 

@@ -6,7 +6,8 @@
 
 namespace Proj_vekt {
 
-// The player's progress. The field names are used in saved games.
+// The player's progress. The field names are used in saved games. New players start with these values, and with the
+// tools, skins and commanders that LocalDataManager adds from the tables.
 
 struct ToolCount {
     int id = 0, count = 0; // a ToolType

@@ -7,7 +7,8 @@
 
 namespace Proj_vekt {
 
-// The portraits and frames that the player can choose from. They load at startup.
+// The portraits and frames that the player can choose from, as many as the atlases "HeadportUI" and "HeadportBoxUI"
+// have. They load at startup.
 class UserInfoControl : public ControlBase<UserInfoControl> {
 public:
     // Starts with number 1. A missing picture is null.
@@ -19,7 +20,7 @@ public:
     // Shows the portrait of a player in the arena, by ArenaPlayerData::p. The image stays as it is if there is no such
     // portrait.
     void ShowPortrait(Ref<Image> image, int portrait) const;
-    // The atlases "HeadportUI" and "HeadportBoxUI" have several looks for each number, such as "b".
+    // The atlases have several looks for each number, such as "b".
     static std::string PictureName(int number, std::string_view look);
     // Whether both lists are complete.
     bool InitOver() const { return initOver_; }

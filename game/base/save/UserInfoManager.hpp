@@ -16,7 +16,7 @@ public:
     void SetIcon(int icon) { record_.headportId = icon; }
     int IconBox() const { return record_.hdboxId; }
     void SetIconBox(int iconBox) { record_.hdboxId = iconBox; }
-    // The numbers that can be chosen, in ascending order.
+    // The numbers that are unlocked, in ascending order. For portraits this has no effect: players can choose any.
     std::vector<int> HeadprotUnlock() const;
     std::vector<int> FrameUnlock() const;
 

@@ -145,7 +145,8 @@ public:
     NewRankSettingConfig newRankSettingConfig;
     QuestionnaireOnlineConfig questionnaireOnlineConfig;
 
-    // Speeds and sizes in battle. InitConfig reads them; SetLevelSpeed changes gameTimeScale and LineRendererMoveSpeed.
+    // Speeds and sizes in battle, from GlobalValueConfig. SetLevelSpeed changes gameTimeScale and
+    // LineRendererMoveSpeed.
     static inline float gameTimeScale = 1;
     static inline float shipTimeScale = 1;  // marching soldiers
     static inline float starScale = 1;      // towers
@@ -156,7 +157,7 @@ public:
     static inline float LineCollideRadius = 0.5f;
     static inline std::string ShareURL;
 
-    // Levels. Players can continue past the last one; they then play the levels from 37 on again.
+    // Levels. After the last level, players play those from 37 on again.
     int GetLevelRealID(int level) const;
     const LevelConfig* GetLevelAwardConfig(int level) const;
     float GetLevelCameraSize(int level) const; // 2.1 by default

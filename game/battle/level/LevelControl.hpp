@@ -32,7 +32,7 @@ public:
 
     // Records how far the player has got. In special levels this does nothing.
     void SetCurLevel(int level);
-    int maxLevelNum = 0;
+    int maxLevelNum = 0; // the last level in the table; ConfigMgr::GetLevelRealID knows what follows it
     bool IsGuideLv = false, IsBossLv = false;
     bool haveCheck_failReward = false; // help after a defeat was already offered in this level
 

@@ -23,8 +23,8 @@ BOOST_DESCRIBE_STRUCT(CampInfoCfg, (), (CampID, AIGrade))
 struct StarInfoCfg {
     Hundredths pos;
     int CampID = 0;
-    int StartScore = 0;
-    int ShipID = 0; // the row of its soldiers, whose type is the tower's
+    int StartScore = 0; // its troops at the beginning
+    int ShipID = 0;     // the row of its soldiers, whose type is the tower's
     bool isBoss = false;
     int bossSkillId = 0; // a row of BossConfig
 

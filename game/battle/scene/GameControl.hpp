@@ -53,7 +53,7 @@ public:
     // Places round a boss: to the side, and away from the player.
     std::array<float, 21> array_groud_x{}, array_groud_y{};
 
-    // For good phones: soldiers in battle play their clips together, without an Animator each.
+    // For phones with OpenGL ES 3.2 or newer: soldiers in battle play their clips together, without an Animator each.
     bool UseAnimationIns = false;
     // The graphics version that the phone reports, in hexadecimal digits: "30002" is 3.2.
     static std::string GetOpenGL();

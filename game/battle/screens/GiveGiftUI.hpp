@@ -4,8 +4,8 @@
 
 namespace Proj_vekt::UI::MainMenu {
 
-// The present for reaching a level: a soldier skin, and a second one for a video. Opened with the first one, which the
-// player already got for the victory. It covers the victory screen and closes that, too.
+// The present for reaching a level, the GiftLevel of LevelControl: a soldier skin, and a second one for a video. Opened
+// with the first one, which the player already got for the victory. It covers the victory screen and closes that, too.
 class GiveGiftUI : public BaseUI {
 public:
     GiveGiftUI() : BaseUI(EUINode::UIAlert, EUIAnim::Customize, EUIAnim::Customize) {}

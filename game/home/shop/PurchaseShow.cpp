@@ -19,7 +19,7 @@ namespace {
 
 using namespace UI::MainMenu;
 
-constexpr int PresentSkin = 115, PresentScene = 10;
+constexpr int PresentSkin = 115, PresentScene = 10; // FirstChargeModelId is this skin's model
 
 std::string PresentTitle(const char* kind) {
     return GameModule::Lang().Get("FirstChargeUI.Title") + "-" + GameModule::Lang().Get(kind);

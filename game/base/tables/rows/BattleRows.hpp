@@ -71,7 +71,7 @@ struct UpgradeConfig {
     double spawnRate = 0, riseRate = 0;
     int SpawnX2 = 0;  // percent chance of two soldiers at once
     int SpawnX3 = 0;  // percent chance that those become three
-    double price = 0; // gold
+    double price = 0; // gold, for the next level
     int UniqueID() const { return id; }
 };
 BOOST_DESCRIBE_STRUCT(UpgradeConfig, (), (id, spawnRate, riseRate, SpawnX2, SpawnX3, price))
@@ -102,7 +102,7 @@ BOOST_DESCRIBE_STRUCT(CampConfig, (),
 // A skill is [percent, weight]: it can be chosen while the boss has at least that percentage of its strength.
 struct BossConfig {
     int id = 0;
-    int DelayTime = 0;
+    int DelayTime = 0; // milliseconds before the first skill
     std::vector<int> ActionTime, Skill1, Skill2;
     int skill1_Hit = 0, skill2_Hit = 0;
     double skill1_duration = 0, skill2_duration = 0; // seconds
@@ -119,7 +119,7 @@ struct AgentGradeConfig {
     std::string AgentPath;
     std::string AgentName; // unused
     int SkillUseId = 0;
-    double ActionRate = 0; // 0 to 1
+    double ActionRate = 0; // the share of its actions that it carries out, 0 to 1
     int UniqueID() const { return id; }
 };
 BOOST_DESCRIBE_STRUCT(AgentGradeConfig, (), (id, AgentPath, AgentName, SkillUseId, ActionRate))

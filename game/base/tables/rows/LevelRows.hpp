@@ -8,7 +8,7 @@ namespace Proj_vekt {
 struct LevelConfig {
     int id = 0;
     int LevelType = 0; // 1: tutorial, 2: boss
-    int SceneId = 0;   // its level file
+    int SceneId = 0;   // its level file, which has the towers (LevelInfoCfg)
     double CameraSize = 0;
     int LevelSpeed = 0; // percent
     int gold = 0;       // unused: LevelControl decides how much a victory pays
@@ -16,6 +16,7 @@ struct LevelConfig {
 };
 BOOST_DESCRIBE_STRUCT(LevelConfig, (), (id, LevelType, SceneId, CameraSize, LevelSpeed, gold))
 
+// Unused.
 struct LevelBConfig {
     int id = 0, LevelType = 0, SceneId = 0;
     double CameraSize = 0;

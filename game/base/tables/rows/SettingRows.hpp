@@ -54,7 +54,7 @@ BOOST_DESCRIBE_STRUCT(MineStatisticsEventConfig, (),
                        MorluLevelID, MorluUnlocakSoldier1, MorluUnlocakSoldier2, UpTower, CommanderUpgrade, ArenaWin,
                        ArenaRank))
 
-// The leaderboard. Times are in milliseconds, scales in tenths.
+// The leaderboard. Times are in milliseconds, scales in tenths. rankSliderT is the whole climb after a victory.
 struct NewRankSettingConfig {
     int intPlayerRank = 0;
     int HM_UpPlayerNum = 0, HM_LowPlayerNum = 0;  // shown above and below the player

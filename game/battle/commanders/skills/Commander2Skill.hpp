@@ -24,7 +24,7 @@ public:
     void Execute() override;
 };
 
-// Adds troops to one of the camp's own towers.
+// Adds troops to one of the camp's own towers, all at once.
 class RevertSkill : public AimedSkill {
 public:
     RevertSkill() : AimedSkill(SkillType::Revert) {}

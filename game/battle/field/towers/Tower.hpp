@@ -40,7 +40,7 @@ public:
     // Without `inner`, soldiers of `campId` change the troops: an attack that leaves none takes the tower, and the
     // surplus moves in. With `inner`, anything else does, and the troops stop at 0.
     virtual void ChangeScore(int campId, int amount, bool inner);
-    // The same, but one troop at a time, 0.05 s apart. The tower keeps its camp.
+    // Adds the amount one by one, 0.05 s apart, whichever camp does it. The tower keeps its camp.
     void ChangeScoreInSerial(int campId, int amount);
     bool IsAutoAddScore = true;
 

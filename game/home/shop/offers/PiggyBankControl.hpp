@@ -9,7 +9,7 @@ namespace Proj_vekt {
 class PiggyBankControl : public ControlBase<PiggyBankControl> {
 public:
     static constexpr int ProductId = 100501;
-    static constexpr int Capacity = 4000;
+    static constexpr int Capacity = 4000; // what the player gets is in the product's row: change both
 
     void OnInit() override;
 

@@ -6,7 +6,7 @@
 namespace Proj_vekt::UI::MainMenu {
 
 // The skins page of the home screen: a tab for each kind of soldier, and one for the battlegrounds. The soldiers stand
-// above the tabs, and the player can turn them with a finger.
+// above the tabs, and the player can turn them with a finger (PlayerControl).
 class ShopUI : public BaseUI {
 public:
     // Call this after giving skins.
