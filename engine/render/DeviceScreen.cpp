@@ -26,7 +26,7 @@ GLuint MakeFramebuffer(GLuint color, GLuint depth) {
 void DeviceScreen::Drop() {
     for (GLuint* framebuffer : {&framebuffer_, &resolved_}) glDeleteFramebuffers(1, framebuffer);
     for (GLuint* storage : {&color_, &depth_, &resolvedColor_}) glDeleteRenderbuffers(1, storage);
-    framebuffer_ = resolved_ = 0;
+    framebuffer_ = resolved_ = color_ = depth_ = resolvedColor_ = 0;
     bytes_ = 0;
 }
 
