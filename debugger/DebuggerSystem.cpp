@@ -33,7 +33,7 @@ Rect DebuggerSystem::DefaultWindowRect() { return {0, 0, Gui::ScreenSize().x, Gu
 void DebuggerSystem::ResetLayout() {
     IconRect = DefaultIconRect();
     WindowRect = DefaultWindowRect();
-    WindowScale = 1;
+    WindowScale = DefaultWindowScale;
 }
 
 // ---- On and off
@@ -64,7 +64,7 @@ void DebuggerSystem::SetDebuggerActive(bool on) {
         ReportManager::Instance()->ReportGMToolOpen();
     }
     manager_.ActiveWindow = on;
-    fps_ = FpsCounter(0.5f);
+    fps_ = FpsCounter(fps_.UpdateInterval);
     if (on) RegisterPendingWindows();
 }
 

@@ -30,11 +30,12 @@ public:
 
     // In scaled units.
     Rect IconRect, WindowRect;
-    float WindowScale = 1;
+    float WindowScale = DefaultWindowScale;
     bool ShowFullWindow = false;
     static constexpr int ElementHeight = 50;
     static Rect DefaultIconRect();
     static Rect DefaultWindowRect();
+    static constexpr float DefaultWindowScale = 1;
     void ResetLayout();
 
     void OnCreated() override;

@@ -10,7 +10,7 @@ namespace GameFramework {
 namespace {
 
 void TellThatNoVideoIsReady() {
-    if (!KZQSDKManager::CloseAdsTips && !SDKExtension::IsOpen(SDKOpenFunction::VideoIsReady, false))
+    if (!KZQSDKManager::CloseAdsTips && !SDKExtension::IsOpen(SDKOpenFunction::VideoIsReady))
         Host().ShowToast(GameFrameWorkLang::Get("Sdk_NoAdsTips"));
 }
 

@@ -81,15 +81,14 @@ void KZQSDKManager::BindFunctionBtn(SDKOpenFunction function, const std::vector<
     for (const Ref<Button>& button : buttons) {
         if (clickable_ && feature && feature->click) button->clicked.Add(feature->click);
         buttons_[function].push_back(button);
-        button->Node().SetActive(SDKExtension::IsOpen(function, false));
+        button->Node().SetActive(SDKExtension::IsOpen(function));
     }
     CheckNull(function);
 }
 
 void KZQSDKManager::ReshsdkFunctionBtnState(SDKOpenFunction function) {
     CheckNull(function);
-    for (const Ref<Button>& button : buttons_[function])
-        button->Node().SetActive(SDKExtension::IsOpen(function, false));
+    for (const Ref<Button>& button : buttons_[function]) button->Node().SetActive(SDKExtension::IsOpen(function));
 }
 
 void KZQSDKManager::CheckNull(SDKOpenFunction function) {
@@ -97,12 +96,11 @@ void KZQSDKManager::CheckNull(SDKOpenFunction function) {
 }
 
 void KZQSDKManager::CheckVideoIsReady() {
-    if (SDKExtension::IsOpen(SDKOpenFunction::AdsVideo, false))
-        ChangeVideoBtnState(AdsManager::Instance()->isVideoReady());
+    if (SDKExtension::IsOpen(SDKOpenFunction::AdsVideo)) ChangeVideoBtnState(AdsManager::Instance()->isVideoReady());
 }
 
 void KZQSDKManager::ChangeVideoBtnState(bool isReady) {
-    if (!SDKExtension::IsOpen(SDKOpenFunction::AdsVideo, false)) return;
+    if (!SDKExtension::IsOpen(SDKOpenFunction::AdsVideo)) return;
     SetSDKFunctionState(SDKOpenFunction::VideoIsReady, isReady);
     CheckNull(SDKOpenFunction::AdsVideo);
     for (const Ref<Button>& button : buttons_[SDKOpenFunction::AdsVideo])

@@ -23,7 +23,7 @@ struct ChannelChoice {
         constexpr int First = 1;
         constexpr auto platform = GameCollection::APPInfo::releasePlatform;
         auto log = [](const std::string& text) { CLog::LogByColor(CLog::Green, text); };
-        if (platform == GameCollection::EReleasePlatform::RPIOS && !SDKExtension::IsOpen(SDKOpenFunction::DesignMode)) {
+        if (platform == GameCollection::EReleasePlatform::RPIOS && SDKExtension::IsInReview()) {
             log("当前为IOS开审核状态");
             takesPart = false;
         }

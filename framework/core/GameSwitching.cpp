@@ -37,7 +37,7 @@ void GameFrameEntry::CommonSettings() {
     Host().InitSDK();
     float dpi = TheApplication().Dpi();
     Utility::Converter::ScreenDpi = dpi > 0 ? dpi : DefaultDpi;
-    TheApplication().targetFrameRate = 60;
+    TheApplication().targetFrameRate = AppSetting::GameFrameRate;
     TheApplication().SetSleepTimeout(-1);
     Host().SetAdsGameName(AppSetting::ReruRizaName() + "," + AppSetting::reruRizaModelName);
 

@@ -15,7 +15,7 @@ enum class SDKOpenFunction {
     isRootSystem,
     ShowMoreGameStatic,
     AdsVideo,
-    DesignMode,
+    DesignMode, // off while a store is reviewing the application
     ShowShare,
     ShowLogin,
     ShowFeedback,

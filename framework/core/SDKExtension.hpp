@@ -9,6 +9,8 @@ struct SDKExtension {
     static bool IsOpen(SDKOpenFunction function, bool refresh = false) {
         return Host().GetSDKOpenFunctionState(function, refresh);
     }
+    // Whether a store is reviewing the application.
+    static bool IsInReview() { return !IsOpen(SDKOpenFunction::DesignMode); }
     // Shows the buttons only while the feature is on, and makes them trigger it.
     static void BindFunctionBtn(SDKOpenFunction function, const std::vector<Ref<Button>>& buttons) {
         Host().BindFunctionBtn(function, buttons, {});

@@ -161,7 +161,7 @@ void SetGray(Ref<Button> button, bool gray) { SetMaterial(button, Look(gray, Gra
 void SetGrayByUIMark(Ref<Image> image, bool gray) { image->SetMaterial(Look(gray, MarkGray)); }
 void SetGrayByUIMark(Ref<SceneObject> object, bool gray) { SetMaterial(object, Look(gray, MarkGray)); }
 void SetLight(Ref<Image> image, bool lit, float brightness) { image->SetMaterial(Lit(lit, brightness)); }
-void SetLight(Ref<Button> button, bool lit) { SetMaterial(button, Lit(lit, 1.5f)); }
+void SetLight(Ref<Button> button, bool lit) { SetMaterial(button, Lit(lit, LitBrightness)); }
 void Setflash(Ref<Image> image, bool on) { image->SetMaterial(Look(on, Flash)); }
 void Setflash(Ref<Button> button, bool on) { SetMaterial(button, Look(on, Flash)); }
 void CloseAllLight(Ref<Image> image) { image->SetMaterial(nullptr); }

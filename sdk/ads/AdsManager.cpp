@@ -122,7 +122,7 @@ bool AdsManager::IsCanShowVideo() { return AppSetting::IsVersionPackage || IsSho
 
 bool AdsManager::isVideoReady() {
     if (AppSetting::IsVersionPackage) return true;
-    return SDKExtension::IsOpen(SDKOpenFunction::DesignMode, false) && IsVideoReadyStatic();
+    return !SDKExtension::IsInReview() && IsVideoReadyStatic();
 }
 
 void AdsManager::ShowVide(VideFlag videFlag, VideoCallback callback) {
@@ -177,7 +177,7 @@ void AdsManager::afterVideo(std::string text) {
 void AdsManager::setVideoButtonStatus(std::string text) {
     std::string status = Util::DataParse(text)["status"].ToText();
     engine::Log("Ads:收到插件视频按钮状态：status[" + status + "]");
-    if (AppSetting::IsVersionPackage || !SDKExtension::IsOpen(SDKOpenFunction::DesignMode, false)) return;
+    if (AppSetting::IsVersionPackage || SDKExtension::IsInReview()) return;
     engine::Log("发送按钮状态到业务层：status[" + status + "]");
     KZQSDKManager::Instance()->ChangeVideoBtnState(status == "2");
     MsgDispatcher::SendMessage(GlobalEventType::VideoButtonStatus, {status});

@@ -44,7 +44,7 @@ bool IDFAHelper::RefreshIDFAEnterState() {
         CLog::Log(SDK, "IDFA:在线参数配置错误");
         return entryVisible = false;
     }
-    if (!SDKExtension::IsOpen(SDKOpenFunction::DesignMode, false)) {
+    if (SDKExtension::IsInReview()) {
         CLog::Log(SDK, "IDFA:审核状态，不开启入口");
         return entryVisible = false;
     }

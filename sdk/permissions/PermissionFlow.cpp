@@ -11,9 +11,6 @@ namespace {
 
 using LogTAG::SDK;
 
-// Whether a store is reviewing the application.
-bool IsInReview() { return !SDKExtension::IsOpen(SDKOpenFunction::DesignMode, false); }
-
 }
 
 bool PermissionFlow::ParsingParams(const std::string& text) {
@@ -39,7 +36,7 @@ std::string PermissionFlow::Params() const { return Format("{0}_{1}", needOpenUI
 
 PushPermissionFlow::PushPermissionFlow() {
     bool isAllowed = SDKToolManager::Instance()->IsAllowedUserNotificationStatic() != 0;
-    if (IsInReview() || isAllowed || GlobalData::NoticeCount != 0) return;
+    if (SDKExtension::IsInReview() || isAllowed || GlobalData::NoticeCount != 0) return;
     isNeedRequestPermission = true;
     std::string params = AppInfoManager::Instance()->GetOnlineConfigParams("Notice_touchtime");
     if (!params.empty()) {
@@ -68,7 +65,7 @@ void PushPermissionFlow::Request() {
 
 // The system asks only once; after that, the player has to use its settings.
 void PushPermissionFlow::ActivelyRequestPermission() {
-    if (IsInReview()) return CLog::Log(SDK, "审核开，不进行推送权限申请！！！！");
+    if (SDKExtension::IsInReview()) return CLog::Log(SDK, "审核开，不进行推送权限申请！！！！");
     if (GlobalData::NoticeCount != 0) return AppInfoManager::Instance()->JumpToAppSetting();
     CLog::Log(SDK, "系统申请还没有弹出，调用系统申请");
     Request();
@@ -77,7 +74,7 @@ void PushPermissionFlow::ActivelyRequestPermission() {
 // ---- Tracking
 
 IDFAPermissionFlow::IDFAPermissionFlow() {
-    if (IsInReview()) {
+    if (SDKExtension::IsInReview()) {
         isNeedRequestPermission = true;
         return;
     }
@@ -92,7 +89,7 @@ bool IDFAPermissionFlow::IsTriggered(int openUICount, float gameTimes) {
     CLog::Log(SDK, Format("IDFA:触发检查权限OpenHomeUITimes=[{0}] GameTimes=[{1}] isNeedRequestPermission=[{2}]",
                           openUICount, gameTimes, isNeedRequestPermission));
     if (!isNeedRequestPermission) return false;
-    int state = IsInReview() ? neverAsked : AppInfoManager::Instance()->GetATTrackStateStatic();
+    int state = SDKExtension::IsInReview() ? neverAsked : AppInfoManager::Instance()->GetATTrackStateStatic();
     CLog::Log(SDK, Format("IDFA:当前IDFA的状态{0}", state));
     CLog::Log(SDK, Format("IDFA:needOpenUICount={0} OpenUICount={1} needGameTimes={2} GameTimes={3} ", needOpenUICount,
                           openUICount, needGameTimes, gameTimes));

@@ -20,7 +20,7 @@ void IapNewProcedureBase::InitIap(bool useFrameworkLoading, bool) {
         if (!commodities_.Add(commodity.GameKey, commodity))
             CLog::Warning("IAP:本地非消耗性道具存储异常，重复的商品GameKey：[" + commodity.GameKey + "]");
     isRead_ = true;
-    isDesignMode_ = !SDKExtension::IsOpen(SDKOpenFunction::DesignMode, false);
+    isDesignMode_ = SDKExtension::IsInReview();
 }
 
 bool IapNewProcedureBase::HaveCommodity(const std::string& gameKey) const {

@@ -52,9 +52,9 @@ bool AppUserManager::IsCanShowEvaluate() {
     if (GlobalData::IsShowEvaluate == 1) return Refuse("显示评价失败----已经弹出了评价");
     GlobalData::CheckNewDay();
     if (GlobalData::LastShowEvaluateUIDay >= GlobalData::Day) return Refuse("显示评价失败----今天已经弹出了评价了");
-    if (!SDKExtension::IsOpen(SDKOpenFunction::ShowEvaluate, false)) return Refuse("显示评价失败----评价开关被关闭");
+    if (!SDKExtension::IsOpen(SDKOpenFunction::ShowEvaluate)) return Refuse("显示评价失败----评价开关被关闭");
     if (value == "0") return Refuse("显示评价失败----pingjia2020在线参数为0");
-    if (!SDKExtension::IsOpen(SDKOpenFunction::DesignMode, false)) return Refuse("显示评价失败----开了审核");
+    if (SDKExtension::IsInReview()) return Refuse("显示评价失败----开了审核");
 
     auto running = static_cast<float>(SDKToolManager::Instance()->GetDurationTimeStatic());
     bool longEnough = running >= firstEvaluateTimes_;

@@ -2,6 +2,7 @@
 #include "engine/app/Application.hpp"
 #include "engine/base/Numbers.hpp"
 #include "engine/ui/Raycaster.hpp"
+#include "framework/storage/AppSetting.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/tables/Constant.hpp"
 #include "game/battle/level/LevelControl.hpp"
@@ -24,7 +25,7 @@ void Proj_tavriLoadingUI::InitializeComponent() {
     if (Ref<Image> process = Get<Image>("imgProcess")) process->SetFillAmount(0);
     ShowProgress(0);
     Listen(Constant::Event::ResourceLoading, {this, &Proj_tavriLoadingUI::OnResourceLoading});
-    TheApplication().targetFrameRate = 60;
+    TheApplication().targetFrameRate = AppSetting::GameFrameRate;
     const LevelControl& level = LevelControl::I();
     if (level.isSceneFinish && level.isResLoadFinish) CloseSelf(); // everything loaded before this could be seen
 }
