@@ -14,10 +14,9 @@ std::int64_t Motion::ClockNow() const { return unscaled ? Time().UnscaledNow() :
 void Motion::Step() {
     const std::int64_t passed = ClockNow() - std::exchange(clockThen_, ClockNow());
     if (TargetGone()) return End();
-    if (paused || done) return;
     time_ += passed;
     if (!Guarded("A tween", [&] { RunTo(time_); })) End();
-    if (done && !keep) End();
+    if (done) End();
 }
 
 void Motion::RunTo(std::int64_t time) {
@@ -39,8 +38,7 @@ void Motion::RunTo(std::int64_t time) {
 void Motion::Restart() {
     time_ = loopStart_ = 0;
     loop_ = 0;
-    done = paused = false;
-    FollowClock();
+    done = false;
     Rewind();
 }
 
@@ -49,7 +47,7 @@ void Motion::Complete() {
     if (loops == Tween::Endless) loops = loop_ + 1;
     time_ = loopStart_ + Length() * (loops - loop_);
     RunTo(time_);
-    if (done && !keep && !inSequence) End();
+    if (done && !inSequence) End();
 }
 
 void Motion::End() {

@@ -30,7 +30,7 @@ public:
 
     Ease ease = Ease::OutQuad;
     int loops = 1;
-    bool unscaled = false, keep = false, paused = false, done = false, inSequence = false;
+    bool unscaled = false, done = false, inSequence = false;
     std::string id;
     Action onDone, onEnded;
 

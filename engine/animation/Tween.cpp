@@ -92,10 +92,6 @@ Tween Tween::SetId(std::string id) const {
     if (motion_) motion_->id = std::move(id);
     return *this;
 }
-Tween Tween::Keep() const {
-    if (motion_) motion_->keep = true;
-    return *this;
-}
 Tween Tween::OnDone(Action action) const {
     if (motion_) motion_->onDone = std::move(action);
     return *this;
@@ -104,26 +100,12 @@ Tween Tween::OnEnded(Action action) const {
     if (motion_) motion_->onEnded = std::move(action);
     return *this;
 }
-Tween Tween::Pause() const {
-    if (motion_) motion_->paused = true;
-    return *this;
-}
-Tween Tween::Play() const {
-    if (motion_ && motion_->done) return Restart();
-    if (motion_ && std::exchange(motion_->paused, false)) motion_->FollowClock();
-    return *this;
-}
-Tween Tween::Restart() const {
-    if (motion_) motion_->Restart();
-    return *this;
-}
 void Tween::Kill() const {
     if (motion_) motion_->End();
 }
 void Tween::Complete() const {
     if (motion_) motion_->Complete();
 }
-bool Tween::Playing() const { return motion_ && !motion_->paused && !motion_->done; }
 
 Sequence::Sequence() : Tween(new detail::SequenceMotion) {}
 
@@ -231,12 +213,9 @@ void KillTweens(Ref<Object> target, std::string_view id) {
         if (motion && !motion->inSequence && (id.empty() || motion->id == id) && motion->Moves(target)) motion->End();
 }
 
-void KillTweens(std::string_view id, KillMode mode) {
-    for (const Ref<detail::Motion>& motion : std::vector(Motions())) {
-        if (!motion || motion->inSequence || motion->id != id) continue;
-        if (mode == KillMode::Complete) motion->Complete();
-        if (motion) motion->End();
-    }
+void KillTweens(std::string_view id) {
+    for (const Ref<detail::Motion>& motion : std::vector(Motions()))
+        if (motion && !motion->inSequence && motion->id == id) motion->End();
 }
 
 void UpdateTweens() {

@@ -17,7 +17,7 @@ class Motion;
 //
 //     MoveTo(ship, harbour, 2);
 //     ScaleTo(button, 1.2f, 0.1).SetEase(Ease::InOutQuad).OnDone([this] { holdReady_ = true; });
-//     Tween slide = MoveAnchoredTo(banner, {-600, 0}, 20).SetLoops(Tween::Endless).Pause();
+//     Tween slide = MoveAnchoredTo(banner, {-600, 0}, 20).SetLoops(Tween::Endless);
 //
 // It starts when it is created, and reads its start value at its first step, later in the frame. It follows scaled
 // time, so it pauses while the time scale is 0. If several tweens change the same value, they all run, and the newest
@@ -38,28 +38,18 @@ public:
     Tween SetLoops(int count) const;
     // For KillTweens.
     Tween SetId(std::string id) const;
-    // Stays after its end, for Play and Restart, until it is killed.
-    Tween Keep() const;
     // Called after the last loop.
     Tween OnDone(Action action) const;
     // Called once when the tween is gone for whatever reason: done, killed or its target destroyed. Use it to clean up.
     Tween OnEnded(Action action) const;
-
-    Tween Pause() const;
-    // Resumes; a kept tween that has ended runs again.
-    Tween Play() const;
-    // Runs again from the start value.
-    Tween Restart() const;
 
     // Ends the tween without its OnDone callback and leaves the value where it is.
     void Kill() const;
     // Jumps to the end; the OnDone callback runs within the call.
     void Complete() const;
 
-    // False once it has ended, unless it is kept.
+    // False once it has ended.
     bool Exists() const { return motion_.Exists(); }
-    // Neither paused nor at its end.
-    bool Playing() const;
 
     explicit Tween(detail::Motion* motion);
 
@@ -120,10 +110,9 @@ using Numbers = std::array<float, 4>;
 Tween Animate(Ref<Object> target, std::function<Numbers()> read, std::function<void(Numbers)> write, Numbers end,
               double seconds);
 
-// Ends tweens by their target, their id or both. OnDone callbacks only run with KillMode::Complete.
+// Ends tweens by their target, their id or both, without their OnDone callbacks.
 void KillTweens(Ref<Object> target, std::string_view id = {});
-enum class KillMode { Leave, Complete };
-void KillTweens(std::string_view id, KillMode mode = KillMode::Leave);
+void KillTweens(std::string_view id);
 
 // UpdateTweens is called each frame. DropAllTweens ends all tweens, for tests and when the program ends.
 void UpdateTweens();

@@ -66,7 +66,7 @@ TEST(Tween, SaysOnceThatItIsGone) {
         {"killed", [](auto, Tween tween) { tween.Kill(); }, 0},
         {"killed by target", [](Ref<SceneObject> node, auto) { KillTweens(node); }, 0},
         {"killed by id", [](auto, auto) { KillTweens("fly"); }, 0},
-        {"completed by id", [](auto, auto) { KillTweens("fly", KillMode::Complete); }, 1},
+        {"completed", [](auto, Tween tween) { tween.Complete(); }, 1},
         {"target destroyed", [](Ref<SceneObject> node, auto) { Destroy(node), Pass(0.1, 2); }, 0},
     };
     for (const Case& each : cases) {
@@ -76,37 +76,16 @@ TEST(Tween, SaysOnceThatItIsGone) {
         int done = 0, ended = 0;
         Tween tween = MoveTo(node, {1, 0, 0}, 1).SetId("fly").OnDone([&] { ++done; }).OnEnded([&] { ++ended; });
         Pass(0.1, 2);
-        EXPECT_TRUE(tween.Playing());
+        EXPECT_TRUE(tween.Exists());
         each.end(node, tween);
         EXPECT_FALSE(tween.Exists());
         tween.Kill();
-        tween.Restart();
         tween.Complete();
         Pass(0.1, 20);
         EXPECT_EQ(done, each.done);
         EXPECT_EQ(ended, 1);
         EXPECT_TRUE(log.lines.empty());
     }
-}
-
-TEST(Tween, KeptOneRunsAgain) {
-    Ref<SceneObject> node = NewObject("Banner");
-    node->transform.MakeRect().SetAnchoredPosition({5, 0});
-    int done = 0;
-    Tween slide = MoveAnchoredTo(node, {-35, 0}, 1).SetEase(Ease::Linear).Keep().Pause().OnDone([&] { ++done; });
-    Pass(0.25, 3);
-    EXPECT_FLOAT_EQ(node->transform.Rect().AnchoredPosition().x, 5);
-    slide.Restart();
-    Pass(0.25, 2);
-    EXPECT_FLOAT_EQ(node->transform.Rect().AnchoredPosition().x, -15);
-    Pass(0.25, 4);
-    EXPECT_TRUE(slide.Exists());
-    EXPECT_FALSE(slide.Playing());
-    slide.Play();
-    Pass(0.25, 1);
-    EXPECT_FLOAT_EQ(node->transform.Rect().AnchoredPosition().x, -5);
-    Pass(0.25, 3);
-    EXPECT_EQ(done, 2);
 }
 
 TEST(Tween, LoopsFromTheStartValue) {
