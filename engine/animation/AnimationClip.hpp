@@ -51,7 +51,6 @@ struct ClipData {
 class AnimationClip : public Asset {
 public:
     AnimationClip(std::string name, ClipData data) : Asset(std::move(name)), data_(std::move(data)) {}
-    float Length() const { return data_.length; }
     const ClipData& Data() const { return data_; }
 
 private:

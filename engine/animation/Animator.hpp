@@ -16,7 +16,6 @@ class Animator : public Animated {
 public:
     std::vector<Ref<AnimationClip>> clips;
 
-    Ref<AnimatorController> Controller() const { return controller_; }
     // Starts with the first state of the new controller; numbers and triggers are forgotten.
     void SetController(Ref<AnimatorController> controller);
 

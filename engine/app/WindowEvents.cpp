@@ -47,9 +47,8 @@ void TakeMotion(const SDL_MouseMotionEvent& motion) {
 }
 
 void TakeKey(const SDL_KeyboardEvent& event) {
-    const SDL_Keysym& key = event.keysym;
-    TheInput().SendKey({key.sym == SDLK_AC_BACK ? Key::Escape : static_cast<Key>(key.sym), event.state == SDL_PRESSED,
-                        false, (key.mod & (KMOD_CTRL | KMOD_GUI)) != 0, (key.mod & KMOD_SHIFT) != 0});
+    const SDL_Keycode key = event.keysym.sym;
+    TheInput().SendKey({key == SDLK_AC_BACK ? Key::Escape : static_cast<Key>(key), event.state == SDL_PRESSED});
 }
 
 void TakeWindow(const SDL_WindowEvent& event, std::vector<WindowNotice>& notices) {

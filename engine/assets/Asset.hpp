@@ -11,7 +11,6 @@ class Asset : public Object {
 public:
     explicit Asset(std::string name = {}) : name_(std::move(name)) {}
     const std::string& Name() const { return name_; }
-    void SetName(std::string name) { name_ = std::move(name); }
 
 private:
     std::string name_;

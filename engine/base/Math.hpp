@@ -16,8 +16,6 @@ struct Vec2 {
     constexpr Vec2() = default;
     constexpr Vec2(float x, float y) : x(x), y(y) {}
     constexpr explicit Vec2(float both) : x(both), y(both) {}
-    Vec2(glm::vec2 v) : x(v.x), y(v.y) {}
-    operator glm::vec2() const { return {x, y}; }
 
     constexpr Vec2& operator+=(Vec2 o) { return *this = {x + o.x, y + o.y}; }
     constexpr Vec2& operator-=(Vec2 o) { return *this = {x - o.x, y - o.y}; }

@@ -41,8 +41,7 @@ BOOST_DESCRIBE_ENUM(Key, None, Backspace, Tab, Return, Escape, Space, A, B, C, D
 struct KeyEvent {
     Key key = Key::None;
     bool down = false, repeat = false; // a held key repeats its "down"
-    bool control = false, shift = false;
-    std::size_t typedBefore = 0; // how much of the frame's text was typed before, in bytes
+    std::size_t typedBefore = 0;       // how much of the frame's text was typed before, in bytes
 };
 
 // What the player does in this frame. Everybody may read it. The UI hides nothing from others; only the testers' GUI,

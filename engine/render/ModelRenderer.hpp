@@ -17,8 +17,6 @@ public:
     // Starts a clip of the mesh, some seconds into it. If there is none with this name, changes nothing and returns
     // false.
     bool Play(std::string_view clipName, float fromSeconds = 0);
-    // Returns to the rest pose.
-    void Stop() { playing_ = -1; }
     // 1 is the clip's own speed. The clip continues from where it is.
     void SetSpeed(float speed);
     // Whether the clip keeps running while the game is paused.

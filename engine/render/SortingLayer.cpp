@@ -8,10 +8,4 @@ SortingLayer SortingLayerNamed(std::string_view name) {
     return SortingLayer::Default;
 }
 
-std::string_view NameOf(SortingLayer layer) {
-    for (const TypeInfo::EnumValue& each : TypeOf<SortingLayer>().values)
-        if (each.value == static_cast<std::int64_t>(layer)) return each.name;
-    return {};
-}
-
 }

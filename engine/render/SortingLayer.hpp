@@ -21,8 +21,7 @@ enum class SortingLayer {
 BOOST_DESCRIBE_ENUM(SortingLayer, Default, UIDefault, UIMain, UIWindow, UIPopup, UITip, UIAlert, UIStory, Loading,
                     UIMessage, LongScreenMask, Top)
 
-// An unknown name gives Default, a value without a layer gives an empty name.
+// An unknown name gives Default.
 SortingLayer SortingLayerNamed(std::string_view name);
-std::string_view NameOf(SortingLayer layer);
 
 }

@@ -16,10 +16,6 @@ int LayerNumber(std::string_view name) {
     return name.empty() || found == Names.end() ? -1 : static_cast<int>(found - Names.begin());
 }
 
-std::string_view LayerName(int layer) {
-    return layer >= 0 && layer < static_cast<int>(Names.size()) ? Names[static_cast<std::size_t>(layer)] : "";
-}
-
 int LayerMask(std::string_view name) { return 1 << (LayerNumber(name) & 31); }
 
 }

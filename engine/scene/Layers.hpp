@@ -7,8 +7,6 @@ namespace engine {
 // layers in their mask. Layers have fixed names: "Default", "UI", "GamePlayer1", "Scenes11" and so on. LayerNumber
 // returns -1 for an unknown name.
 int LayerNumber(std::string_view name);
-// Empty if the number has no name.
-std::string_view LayerName(int layer);
 // The layer's bit: 1 << number. An unknown name gives bit 31, a layer without objects.
 int LayerMask(std::string_view name);
 

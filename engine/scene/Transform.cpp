@@ -103,10 +103,10 @@ void Transform::SetUp(Vec3 direction) {
     SetRotation(glm::normalize(AngleAxis(degrees, axis.Normalized()) * Rotation()));
 }
 
-void Transform::LookAt(Vec3 point, Vec3 worldUp) {
+void Transform::LookAt(Vec3 point) {
     Vec3 forward = (point - Position()).Normalized();
     if (forward == Vec3()) return;
-    Vec3 right = Cross(worldUp, forward).Normalized();
+    Vec3 right = Cross({0, 1, 0}, forward).Normalized();
     if (right == Vec3()) right = Right();
     Vec3 up = Cross(forward, right);
     SetRotation(glm::normalize(glm::quat_cast(glm::mat3(right, up, forward))));

@@ -40,7 +40,7 @@ public:
     Vec3 Forward() const { return Rotation() * Vec3(0, 0, 1); }
     // Turns the object so that its up axis points this way; a zero direction changes nothing.
     void SetUp(Vec3 direction);
-    void LookAt(Vec3 point, Vec3 worldUp = {0, 1, 0});
+    void LookAt(Vec3 point);
     // Along and about the object's own axes.
     void Move(Vec3 by) { SetPosition(Position() + Rotation() * by); }
     void Turn(Vec3 degrees) { SetLocalRotation(rotation_ * FromEuler(degrees)); }

@@ -38,7 +38,6 @@ public:
     Font(std::string name, std::string file, FontOptions options = {});
     ~Font() override;
 
-    const FontOptions& Options() const { return options_; }
     const std::vector<std::string>& FallbackNames() const { return options_.fallbacks; }
     void SetFallbackNames(std::vector<std::string> names);
 

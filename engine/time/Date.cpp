@@ -89,12 +89,6 @@ Date Date::Add(double count, double unit) const {
     return FromMilliseconds(milliseconds_ + Truncate<std::int64_t>(std::round(count * unit)));
 }
 
-Date Date::AddMonths(int count) const {
-    year_month_day date = OnCalendar(milliseconds_) + std::chrono::months(count);
-    if (!date.ok()) date = date.year() / date.month() / std::chrono::last;
-    return FromMilliseconds((sys_days(date) - FirstDay).count() * DayLength + milliseconds_ % DayLength);
-}
-
 std::string Date::Format(std::string_view pattern) const {
     std::string text;
     while (!pattern.empty()) {

@@ -42,9 +42,6 @@ public:
     Date AddMinutes(double count) const { return Add(count, 60'000); }
     Date AddHours(double count) const { return Add(count, 3'600'000); }
     Date AddDays(double count) const { return Add(count, 86'400'000); }
-    // If the month doesn't have that day, you get its last one.
-    Date AddMonths(int count) const;
-    Date AddYears(int count) const { return AddMonths(12 * count); }
 
     friend std::int64_t operator-(Date a, Date b) { return a.milliseconds_ - b.milliseconds_; }
     friend auto operator<=>(Date, Date) = default;

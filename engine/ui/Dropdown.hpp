@@ -7,7 +7,6 @@ namespace engine {
 // Shows one of several choices; a tap opens the list of all, a tap elsewhere closes it.
 class Dropdown : public Selectable, public PointerClickHandler {
 public:
-    const std::vector<std::string>& Options() const { return options_; }
     void SetOptions(std::vector<std::string> options);
     int Value() const { return value_; }
     // Clamped to the options.

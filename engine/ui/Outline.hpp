@@ -13,7 +13,6 @@ public:
     float Width() const { return width_; }
     void SetWidth(float width) { Set(width_, width); }
     // How far a second edge sticks out below, which makes the letters look thick.
-    float Drop() const { return drop_; }
     void SetDrop(float drop) { Set(drop_, drop); }
 
     void ModifyMesh(UIMesh& mesh) override;

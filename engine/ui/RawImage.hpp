@@ -6,7 +6,6 @@ namespace engine {
 // Shows a whole texture, such as a picture from outside the game or one that a camera draws into.
 class RawImage : public Graphic {
 public:
-    Ref<Texture> GetTexture() const { return texture_; }
     void SetTexture(Ref<Texture> texture);
 
 protected:

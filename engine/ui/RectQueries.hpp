@@ -12,7 +12,6 @@ bool ContainsScreenPoint(const SceneObject& node, Vec2 screenPoint, Ref<Camera> 
 struct Bounds {
     Vec3 min, max;
     Vec3 Size() const { return max - min; }
-    Vec3 Center() const { return (min + max) * 0.5f; }
 };
 // The bounds of the rectangles of a node and all active ones below it, in the space of another node.
 Bounds BoundsIn(const SceneObject& space, const SceneObject& node);

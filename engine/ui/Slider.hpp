@@ -12,7 +12,6 @@ public:
     // Clamped to the limits; NaN becomes the lower one.
     void SetValue(float value);
     void SetLimits(float min, float max);
-    float Min() const { return min_; }
     float Max() const { return max_; }
     // The value's position between the limits, from 0 to 1; 0 if the limits leave no range.
     float Share() const;

@@ -37,7 +37,7 @@ void Toggle::SetIsOn(bool on) {
 
 void Toggle::Flip() {
     if (!Active() || !Interactable()) return;
-    if (isOn_ && group_ && !group_->allowsNone) return;
+    if (isOn_ && group_) return;
     SetIsOn(!isOn_);
 }
 void Toggle::OnPointerClick(PointerEvent&) { Flip(); }

@@ -14,7 +14,6 @@ public:
     void SetIsOn(bool on);
     Event<void(bool)> changed;
 
-    Ref<ToggleGroup> Group() const { return group_; }
     void SetGroup(Ref<ToggleGroup> group);
 
     void OnPointerClick(PointerEvent& event) override;
@@ -36,15 +35,12 @@ private:
 // At most one of the toggles in this group is on.
 class ToggleGroup : public UIComponent {
 public:
-    // Whether tapping the toggle that is on turns it off.
-    bool allowsNone = false;
-
     Ref<Toggle> On() const;
 
 private:
     friend class Toggle;
     std::vector<Ref<Toggle>> toggles_;
-    BOOST_DESCRIBE_CLASS(ToggleGroup, (UIComponent), (allowsNone), (), ())
+    BOOST_DESCRIBE_CLASS(ToggleGroup, (UIComponent), (), (), ())
 };
 
 }

@@ -28,12 +28,11 @@ TEST(MaterialTests, IsSharedUntilARendererTakesItsOwn) {
 }
 
 TEST(LayerTests, HaveFixedNames) {
-    EXPECT_EQ(LayerName(LayerNumber("GameNPC1")), "GameNPC1");
+    EXPECT_EQ(LayerNumber("GameNPC1"), 9);
     EXPECT_EQ(LayerMask("Water"), 1 << LayerNumber("Water"));
     EXPECT_EQ(static_cast<unsigned>(LayerMask("Nowhere")), 1u << 31);
     EXPECT_NE(LayerMask("Scenes11"), LayerMask("Nowhere"));
 
     EXPECT_EQ(SortingLayerNamed("UIPopup"), SortingLayer::UIPopup);
-    EXPECT_EQ(NameOf(SortingLayer::LongScreenMask), "LongScreenMask");
     EXPECT_GT(SortingLayer::Top, SortingLayer::UIMessage);
 }

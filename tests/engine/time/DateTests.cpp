@@ -8,8 +8,6 @@ using namespace engine;
 TEST(Date, CountsOverMonthsAndYears) {
     EXPECT_EQ(Date(2024, 2, 28, 22).AddHours(3), Date(2024, 2, 29, 1));
     EXPECT_EQ(Date(2023, 12, 31, 23, 59, 59, 999).AddMilliseconds(1), Date(2024, 1, 1));
-    EXPECT_EQ(Date(2024, 1, 31).AddMonths(1), Date(2024, 2, 29));
-    EXPECT_EQ(Date(2024, 2, 29).AddYears(-1), Date(2023, 2, 28));
     EXPECT_EQ(Date(2024, 12, 31).DayOfYear(), 366);
     EXPECT_EQ(Date(1970, 1, 1).DayOfWeek(), 4);
     EXPECT_EQ(Date(2026, 3, 1, 5).DayOfWeek(), 0);

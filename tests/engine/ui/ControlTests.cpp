@@ -122,9 +122,6 @@ TEST_F(Controls, OfAGroupOneToggleIsOn) {
     EXPECT_EQ(group->On(), toggles[0]);
     EXPECT_TRUE(toggles[0]->Node().Child(0)->ActiveSelf());
     EXPECT_FALSE(toggles[1]->Node().Child(0)->ActiveSelf());
-    group->allowsNone = true;
-    Tap({50, 50});
-    EXPECT_EQ(group->On(), nullptr);
 }
 
 TEST_F(Controls, ASliderKeepsItsLimits) {
