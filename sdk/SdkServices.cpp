@@ -1,5 +1,4 @@
 #include "sdk/SdkServices.hpp"
-#include "sdk/HostCalls.hpp"
 #include "sdk/Managers.hpp"
 #include "sdk/ads/AdsManager.hpp"
 #include "sdk/permissions/PermissionMgr.hpp"

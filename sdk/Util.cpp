@@ -7,7 +7,6 @@
 #include "framework/storage/FileManager.hpp"
 #include "framework/storage/GamePath.hpp"
 #include "framework/storage/PrivateTexts.hpp"
-#include "sdk/HostCalls.hpp"
 
 namespace GameFramework {
 namespace {

@@ -2,7 +2,6 @@
 #include "common/account/HttpManager.hpp"
 #include "common/account/LoginHelper.hpp"
 #include "common/account/LoginReports.hpp"
-#include "engine/base/Text.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/storage/DataManagerPool.hpp"

@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/scene/Component.hpp"
 #include "engine/ui/Button.hpp"
-#include "engine/ui/Image.hpp"
 #include "framework/core/GameFramework.hpp"
 
 namespace CommonGameModule::Login {

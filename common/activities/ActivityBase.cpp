@@ -3,7 +3,6 @@
 #include "common/activities/ActivityStates.hpp"
 #include "framework/core/FsmManager.hpp"
 #include "framework/core/GameFrameEntry.hpp"
-#include "framework/ui/UIModule.hpp"
 
 namespace CommonGameModule::Activity {
 namespace {

@@ -1,6 +1,5 @@
 #pragma once
 #include "common/activities/ActivityID.hpp"
-#include "framework/storage/ListArray.hpp"
 #include "framework/ui/Lang.hpp"
 
 namespace CommonGameModule::Activity {

@@ -1,6 +1,5 @@
 #include "debugger/memory/ReferencePoolInformationWindow.hpp"
 #include "engine/base/OrderedMap.hpp"
-#include "engine/base/Text.hpp"
 #include "engine/base/TypeName.hpp"
 #include "engine/ui/Gui.hpp"
 #include "framework/core/ReferencePool.hpp"

@@ -1,5 +1,4 @@
 #include "engine/animation/Motion.hpp"
-#include "engine/time/Clock.hpp"
 #include "engine/time/Nanoseconds.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/Graphic.hpp"

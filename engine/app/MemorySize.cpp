@@ -1,7 +1,6 @@
 #include "engine/app/MemorySize.hpp"
 #include "engine/animation/AnimationClip.hpp"
 #include "engine/animation/AnimatorController.hpp"
-#include "engine/assets/BundleManifest.hpp"
 #include "engine/assets/Mesh.hpp"
 #include "engine/assets/TextAsset.hpp"
 #include "engine/assets/Texture.hpp"

@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/base/Callback.hpp"
 #include "engine/base/Math.hpp"
-#include "engine/base/TypeName.hpp"
 #include <boost/describe/bases.hpp>
 #include <boost/describe/class.hpp>
 #include <boost/describe/enum.hpp>

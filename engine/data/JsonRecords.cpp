@@ -1,5 +1,4 @@
 // Reads records from JSON and writes them, using their field tables.
-#include "engine/base/Numbers.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/data/Json.hpp"
 #include "engine/data/JsonScanner.hpp"

@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/ui/PointerEvents.hpp"
-#include "engine/ui/UIComponent.hpp"
 
 namespace engine {
 

@@ -2,7 +2,6 @@
 #include "engine/base/Text.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/time/Clock.hpp"
-#include "engine/ui/EventSystem.hpp"
 #include "engine/ui/RectQueries.hpp"
 #include <SDL.h>
 

@@ -1,5 +1,4 @@
 #include "engine/ui/Mask.hpp"
-#include "engine/ui/Graphic.hpp"
 #include "engine/ui/RectQueries.hpp"
 
 namespace engine {

@@ -1,5 +1,4 @@
 #pragma once
-#include "framework/core/GameFrameModule.hpp"
 #include "framework/core/IGameStart.hpp"
 #include "framework/ui/ELangType.hpp"
 

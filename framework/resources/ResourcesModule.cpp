@@ -1,5 +1,4 @@
 #include "framework/resources/ResourcesModule.hpp"
-#include "engine/base/Log.hpp"
 #include "engine/base/Text.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/CollectionPools.hpp"

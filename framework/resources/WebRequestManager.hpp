@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/data/Json.hpp"
 #include "engine/scene/Component.hpp"
 #include "framework/resources/TaskPool.hpp"
 #include <map>

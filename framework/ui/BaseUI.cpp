@@ -1,7 +1,6 @@
 #include "framework/ui/BaseUI.hpp"
 #include "engine/ui/Raycaster.hpp"
 #include "framework/ui/UIModule.hpp"
-#include "framework/ui/UpdateManager.hpp"
 
 namespace GameFramework {
 

@@ -1,6 +1,5 @@
 #pragma once
 #include "framework/core/IControl.hpp"
-#include "framework/ui/BaseUI.hpp"
 
 namespace GameFramework {
 

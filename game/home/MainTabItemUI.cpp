@@ -1,7 +1,6 @@
 #include "game/home/MainTabItemUI.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/GlobalEventType.hpp"
-#include "game/base/tables/rows/CommanderRows.hpp"
 #include "game/home/UIControl.hpp"
 
 namespace Proj_vekt::UI::MainMenu {

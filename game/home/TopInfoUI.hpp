@@ -1,6 +1,4 @@
 #pragma once
-#include "engine/ui/Canvas.hpp"
-#include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/ui/BaseUI.hpp"
 #include "game/base/Proj_vekt.hpp"

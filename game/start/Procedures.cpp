@@ -4,7 +4,6 @@
 #include "common/statistics/GameStatisticsControl.hpp"
 #include "common/testpanel/DebugCostomControl.hpp"
 #include "engine/base/Log.hpp"
-#include "framework/core/MsgDispatcher.hpp"
 #include "framework/resources/AssetBundleManager.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "game/base/GlobalEventType.hpp"

@@ -5,7 +5,6 @@
 #include "framework/core/MsgDispatcher.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "modes/config/ConfigMgr.hpp"
-#include "modes/fight/FightManager.hpp"
 #include "modes/level/LevelConst.hpp"
 #include "modes/level/NewMapUI.hpp"
 #include "modes/level/OfflineUI.hpp"

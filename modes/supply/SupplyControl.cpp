@@ -9,7 +9,6 @@
 #include "modes/fight/FightManager.hpp"
 #include "modes/guide/GuideManager.hpp"
 #include "modes/level/LevelControl.hpp"
-#include "modes/level/LevelManager.hpp"
 #include "modes/rounds/GameUI.hpp"
 #include "modes/shared/Screens.hpp"
 #include "modes/supply/SupplyUI.hpp"

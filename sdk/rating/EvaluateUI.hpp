@@ -1,6 +1,5 @@
 #pragma once
 #include "framework/ui/UIOutlet.hpp"
-#include "sdk/KZQSDKManager.hpp"
 #include "sdk/rating/EvaluateMode.hpp"
 
 namespace GameFramework {

@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/input/Input.hpp"
 #include "framework/core/GameStartEntry.hpp"
-#include "framework/core/MsgDispatcher.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "game/start/Components.hpp"
 #include "modes/Components.hpp"

@@ -1,5 +1,4 @@
 #include "tools/content/ImportStore.hpp"
-#include "engine/assets/TextAsset.hpp"
 #include "engine/base/LineReader.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/data/Files.hpp"

@@ -4,7 +4,6 @@
 #include "game/base/tables/rows/BattleRows.hpp"
 #include "game/base/tables/rows/CommanderRows.hpp"
 #include "game/battle/commanders/SkillControl.hpp"
-#include "game/battle/field/bosses/Boss.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
 #include <algorithm>

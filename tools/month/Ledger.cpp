@@ -2,7 +2,6 @@
 #include "engine/base/Text.hpp"
 #include "engine/data/Files.hpp"
 #include "engine/data/Json.hpp"
-#include "engine/time/Clock.hpp"
 #include "framework/storage/GamePath.hpp"
 #include "framework/storage/GlobalData.hpp"
 #include "tools/month/Phone.hpp"

@@ -1,7 +1,6 @@
 #include "tools/month/Progress.hpp"
 #include "common/tasks/TaskMgr.hpp"
 #include "common/tasks/achievements/AchievementMgr.hpp"
-#include "common/tasks/achievements/AchievementOffStrategy.hpp"
 #include "engine/base/Text.hpp"
 #include "framework/core/GameStartEntry.hpp"
 #include "framework/storage/AppSetting.hpp"

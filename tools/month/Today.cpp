@@ -1,5 +1,4 @@
 #include "tools/month/Today.hpp"
-#include "engine/base/Text.hpp"
 #include "engine/data/Files.hpp"
 #include "engine/time/Clock.hpp"
 #include "framework/storage/GamePath.hpp"

@@ -2,7 +2,6 @@
 #include "engine/base/Random.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/tables/ConfigMgr.hpp"
-#include "game/base/tables/rows/BattleRows.hpp"
 #include "tools/opponent/Copies.hpp"
 #include "tools/opponent/Duel.hpp"
 #include <cstdio>

@@ -1,5 +1,4 @@
 #include "tools/opponent/Learner.hpp"
-#include "engine/base/Numbers.hpp"
 #include "engine/base/Text.hpp"
 #include <cmath>
 #include <cstdio>

@@ -26,7 +26,6 @@
 #include "game/home/activities/race/RaceActivity2UI.hpp"
 #include "game/home/activities/race/RaceActivityControl.hpp"
 #include "game/home/activities/race/RaceActivitySetleUI.hpp"
-#include "game/home/activities/race/RaceActivityUI.hpp"
 #include "game/home/activities/wheel/LuckyWhellUI.hpp"
 #include "game/home/commanders/CommanderUI.hpp"
 #include "game/home/commanders/UnlockCommanderUI.hpp"

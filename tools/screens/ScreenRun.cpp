@@ -4,11 +4,9 @@
 #include "engine/base/Text.hpp"
 #include "engine/data/Files.hpp"
 #include "engine/render/Screen.hpp"
-#include "engine/ui/Button.hpp"
 #include "engine/ui/Text.hpp"
 #include "engine/ui/Toggle.hpp"
 #include "framework/core/GameFrameEntry.hpp"
-#include "framework/ui/UIExtension.hpp"
 #include "framework/ui/UIModule.hpp"
 #include <algorithm>
 #include <cstdio>

@@ -13,7 +13,6 @@
 #include "modes/rounds/FailUI.hpp"
 #include "modes/rounds/GameStateControl.hpp"
 #include "modes/rounds/PauseUI.hpp"
-#include "modes/rounds/VictoryUI.hpp"
 #include "modes/settings/SettingUI.hpp"
 #include "modes/shared/GlobalEventType.hpp"
 #include "modes/skins/SkinUI.hpp"

@@ -3,7 +3,6 @@
 #include "common/items/ItemConfigMgr.hpp"
 #include "common/messages/CommonMsgDispatcher.hpp"
 #include "common/statistics/GameStatisticsExpansion.hpp"
-#include "common/tasks/achievements/AchievementActivity.hpp"
 #include "common/tasks/achievements/AchievementMgr.hpp"
 #include "common/tasks/achievements/AchievementReports.hpp"
 #include "framework/core/CLog.hpp"

@@ -1,5 +1,4 @@
 #include "game/base/save/LocalDataManager.hpp"
-#include "engine/data/Json.hpp"
 #include "framework/core/CLog.hpp"
 #include "framework/core/MsgDispatcher.hpp"
 #include "game/base/GameModule.hpp"

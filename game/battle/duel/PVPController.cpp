@@ -17,7 +17,6 @@
 #include "game/battle/duel/PlayerAI.hpp"
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/scene/GameControl.hpp"
-#include "game/battle/scene/LoadPrefabControl.hpp"
 #include "game/battle/screens/Proj_tavriPlayUI.hpp"
 #include "game/battle/screens/SkillUI.hpp"
 

@@ -3,7 +3,6 @@
 #include "framework/core/RandomHelper.hpp"
 #include "framework/resources/ResourcesInfo.hpp"
 #include "game/base/save/ArenaData.hpp"
-#include "game/base/tables/Constant.hpp"
 #include "game/battle/commanders/AgentSkillUse.hpp"
 #include "game/battle/commanders/CommanderBase.hpp"
 

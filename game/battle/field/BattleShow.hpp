@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/render/SortingLayer.hpp"
-#include "game/base/AudioDefine.hpp"
 #include "game/base/GameModule.hpp"
 #include "game/base/tools/Extension.hpp"
 

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/animation/Tween.hpp"
 #include "framework/ui/BaseUI.hpp"
 #include "game/battle/screens/ISpecialLevelAwardHandle.hpp"
 

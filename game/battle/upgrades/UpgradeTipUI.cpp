@@ -1,7 +1,6 @@
 #include "game/battle/upgrades/UpgradeTipUI.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "game/base/AudioDefine.hpp"
-#include "game/base/GameModule.hpp"
 #include "game/base/goods/EffectControl.hpp"
 #include "game/base/tools/Extension.hpp"
 #include "game/battle/upgrades/UpgradeControl.hpp"

@@ -1,5 +1,4 @@
 #include "game/home/account/LoginSelectBindUI.hpp"
-#include "engine/base/Numbers.hpp"
 #include "framework/core/TimeHelper.hpp"
 #include "framework/ui/UIExtension.hpp"
 #include "game/base/GameModule.hpp"

@@ -3,7 +3,6 @@
 #include "game/base/GameModule.hpp"
 #include "game/base/goods/EffectControl.hpp"
 #include "game/base/goods/ToolControl.hpp"
-#include "game/base/save/LocalDataControl.hpp"
 #include "game/base/tables/rows/GoodsRows.hpp"
 #include "game/base/tools/Extension.hpp"
 #include "game/home/UIControl.hpp"

@@ -6,7 +6,6 @@
 #include "game/battle/level/LevelControl.hpp"
 #include "game/battle/screens/Proj_tavriPlayUI.hpp"
 #include "game/home/Proj_tavriStartUI.hpp"
-#include "game/home/TopInfoUI.hpp"
 #include "game/home/UIControl.hpp"
 #include "game/home/rewards/TaskAwardGetUI.hpp"
 #include "game/home/shop/offers/ItemBagControl.hpp"

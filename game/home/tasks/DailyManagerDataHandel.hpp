@@ -1,5 +1,4 @@
 #pragma once
-#include "common/tasks/TaskData.hpp"
 #include "framework/storage/DataManagerPool.hpp"
 #include "game/base/Proj_vekt.hpp"
 

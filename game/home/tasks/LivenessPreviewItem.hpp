@@ -1,6 +1,5 @@
 #pragma once
 #include "framework/ui/BaseItem.hpp"
-#include "framework/ui/Lang.hpp"
 #include "game/base/Proj_vekt.hpp"
 
 namespace Proj_vekt::UI::MainMenu {

@@ -1,5 +1,4 @@
 #pragma once
-#include "framework/storage/ListArray.hpp"
 #include "framework/ui/BaseItem.hpp"
 #include "framework/ui/Lang.hpp"
 #include "game/base/Proj_vekt.hpp"

@@ -1,5 +1,4 @@
 #include "game/home/tasks/TaskSubUI.hpp"
-#include "engine/ui/Text.hpp"
 
 namespace Proj_vekt::UI::MainMenu {
 

@@ -1,7 +1,6 @@
 #include "game/battle/field/bosses/Boss.hpp"
 #include "engine/animation/Tween.hpp"
 #include "framework/core/MsgDispatcher.hpp"
-#include "framework/ui/UpdateManager.hpp"
 #include "game/base/GlobalEventType.hpp"
 #include "game/battle/commanders/SkillControl.hpp"
 #include "game/battle/field/BattleControl.hpp"

@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/scene/Component.hpp"
-#include "engine/scene/SceneObject.hpp"
 #include "game/base/Proj_vekt.hpp"
 
 namespace Proj_vekt {

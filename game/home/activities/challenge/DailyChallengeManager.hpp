@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/base/OrderedMap.hpp"
 #include "framework/core/TimeExtend.hpp"
 #include "framework/storage/DataManagerPool.hpp"
 #include "game/base/Proj_vekt.hpp"

@@ -1,6 +1,5 @@
 #pragma once
 #include "common/shell/SysBackKeyHandleControl.hpp"
-#include "engine/ui/Text.hpp"
 #include "framework/ui/BaseItem.hpp"
 #include "framework/ui/BaseUI.hpp"
 #include "game/base/Proj_vekt.hpp"

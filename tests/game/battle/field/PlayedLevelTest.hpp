@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/input/Input.hpp"
-#include "game/base/GameModule.hpp"
 #include "game/battle/field/lines/WayLineControl.hpp"
 #include "game/battle/field/towers/Tower.hpp"
 #include "game/battle/level/LevelControl.hpp"
