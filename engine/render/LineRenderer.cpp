@@ -24,18 +24,6 @@ struct Strip {
         Vec3 side = Across(from, to) * half;
         Quad(Add(from - side, color), Add(from + side, color), Add(to + side, color), Add(to - side, color));
     }
-    // Half a disc beyond the end of a road that comes from `from`.
-    void RoundEnd(Vec3 from, Vec3 end, float half, Pixel color) {
-        constexpr int Steps = 8;
-        Vec3 side = Across(from, end) * half, ahead = (end - from).Normalized() * half;
-        std::uint32_t middle = Add(end, color), last = Add(end - side, color);
-        for (int i = 1; i <= Steps; ++i) {
-            float angle = glm::pi<float>() * static_cast<float>(i) / Steps;
-            std::uint32_t next = Add(end - side * std::cos(angle) + ahead * std::sin(angle), color);
-            indices.insert(indices.end(), {middle, last, next});
-            last = next;
-        }
-    }
 };
 
 // Each arrow is a bent bar, 0.32 times as long as the distance between arrows, with its wings swept back.
@@ -78,12 +66,9 @@ void LineRenderer::Draw(DrawList& list) {
           done = 0;
     auto road = [&](float halfWidth, Pixel of) {
         for (std::size_t i = 1; i < places.size(); ++i) strip.Road(places[i - 1], places[i], halfWidth, of);
-        if (roundStart) strip.RoundEnd(places[1], places[0], halfWidth, of);
-        if (roundEnd) strip.RoundEnd(places[places.size() - 2], places.back(), halfWidth, of);
     };
     if (material->ShaderName() == "Line") {
-        Color edge = material->GetColor("_color") * Color{0.72f, 0.72f, 0.82f, 1};
-        road(half, ToPixel(material->Has("_edge") ? material->GetColor("_edge") : edge));
+        road(half, ToPixel(material->GetColor("_color") * Color{0.72f, 0.72f, 0.82f, 1}));
         road(half * 0.8f, color);
     } else if (material->ShaderName() == "Arrows") {
         AddArrows(strip, places.front(), places.back(), half, std::max(repeats, 1.0f), speed, color);

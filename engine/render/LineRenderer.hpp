@@ -5,7 +5,7 @@
 namespace engine {
 
 // Draws a flat strip along points, perpendicular to the node's up direction. Its look depends on the material's shader:
-// - "Line": a road in "_color", its borders in "_edge" or, without it, a darker "_color".
+// - "Line": a road in "_color" with darker borders.
 // - "Arrows": arrows in "_color" that move along it, "_Vspeed" of them per second, "_TexScale".x of them on its length.
 // - "Scroll": the texture "_Tex" in "_color", repeated as often and moving as fast.
 class LineRenderer : public Renderer {
@@ -14,12 +14,11 @@ public:
     std::vector<Vec3> points;
     bool inWorld = false;
     float width = 0.13f;
-    bool roundStart = false, roundEnd = false;
 
     void Draw(DrawList& list) override;
 
 private:
-    BOOST_DESCRIBE_CLASS(LineRenderer, (Renderer), (points, inWorld, width, roundStart, roundEnd), (), ())
+    BOOST_DESCRIBE_CLASS(LineRenderer, (Renderer), (points, inWorld, width), (), ())
 };
 
 }

@@ -94,7 +94,7 @@ void BattleScene::ReadLine(std::string_view line) {
     if (kind == "thing" || kind == "afloat") return AddThing(line, kind == "afloat");
     if (kind == "drag") {
         const Tower &from = towers_.at(NextWord(line)), &to = towers_.at(NextWord(line));
-        DrawLine(from.place, to.place, from.camp, true);
+        DrawLine(from.place, to.place, from.camp);
         const Vec3 ground = to.place + Vec3(0, 0.006f, 0);
         PlaceFlat("line_ringInside.model", ground, 1.25f);
         PlaceFlat("line_ring.model", ground, 1.25f)
@@ -193,17 +193,15 @@ void BattleScene::AddNumber(const Tower& tower, int troops, int used, int allowe
     number->transform.MakeRect().SetAnchoredPosition({0, allowed > 0 ? 18.0f : -2.0f});
 }
 
-void BattleScene::DrawLine(Vec3 from, Vec3 to, int camp, bool roundEnd) {
+void BattleScene::DrawLine(Vec3 from, Vec3 to, int camp) {
     const CampColors& colors = Camps[camp];
     for (const char* shader : {"Line", "Arrows"}) {
         bool arrows = shader[0] == 'A';
         auto line = NewObject(shader)->Add<LineRenderer>();
         Vec3 above{0, arrows ? 0.005f : 0.004f, 0};
         line->points = {from + above, to + above};
-        line->roundEnd = roundEnd;
         line->material = new Material("Line", shader);
         line->material->SetColor("_color", Hex(arrows ? colors.light : colors.main));
-        line->material->SetColor("_edge", Hex(colors.dark));
         line->material->SetTextureScale("_Tex", {Distance(from, to) / 0.13f, 1});
     }
 }

@@ -23,7 +23,7 @@ private:
     void AddLine(std::string_view line);
     void AddThing(std::string_view line, bool afloat);
     void AddNumber(const Tower& tower, int troops, int used, int allowed);
-    void DrawLine(engine::Vec3 from, engine::Vec3 to, int camp, bool roundEnd = false);
+    void DrawLine(engine::Vec3 from, engine::Vec3 to, int camp);
     void March(const Tower& from, const Tower& to, float distance, float phase);
 
     // From content/models: "tower_normal/grade1"; without a slash the file's first mesh.
