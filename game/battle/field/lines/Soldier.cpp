@@ -33,7 +33,7 @@ void Soldier::Init(int id, int campId, int index) {
     IsActive = true;
     isDying = false;
     isUndead = SkillControl::I().IsCampUsing(SkillType::BloodPact, campId);
-    go = TakeModel(row->shipType, id, campId);
+    go = TakeModel(row->shipType, campId);
     if (!go) return;
     go->transform.SetLocalScale(ConfigMgr::shipScale);
     figure_ = go->Get<ModelRenderer>();
@@ -46,7 +46,7 @@ void Soldier::Init(int id, int campId, int index) {
     PlayAni(SoldierAni::Run);
 }
 
-Ref<SceneObject> Soldier::TakeModel(int type, int soldierId, int campId) {
+Ref<SceneObject> Soldier::TakeModel(int type, int campId) {
     LoadPrefabControl& models = LoadPrefabControl::I();
     if (type >= SpecialSoldiers) {
         const SoldierConfig* row = GameModule::Config().GetSoldierConfig(type);

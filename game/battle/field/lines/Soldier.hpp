@@ -56,7 +56,7 @@ public:
 private:
     enum Mark { Undead = 1, Rush = 2, Inspire = 4, Weak = 8 };
     void ShowMarks(int marks);
-    static Ref<SceneObject> TakeModel(int type, int soldierId, int campId);
+    static Ref<SceneObject> TakeModel(int type, int campId);
 
     Vec3 forward_, drift_;
     float fall_ = 0; // seconds until it has fallen

@@ -43,16 +43,16 @@ void WayLineControl::OnGamePlayState(Constant::PlayStateEnum state) {
         BuildLines();
         AICampController::I().InitInfo();
         break;
-    case State::Victory: CheerSoldiers(true, true); break;
-    case State::Defeat: CheerSoldiers(false, true); break;
+    case State::Victory: CheerSoldiers(true); break;
+    case State::Defeat: CheerSoldiers(false); break;
     case State::Exit: Clear(); break;
     default: break;
     }
 }
 
-void WayLineControl::CheerSoldiers(bool player, bool others) {
+void WayLineControl::CheerSoldiers(bool player) {
     for (const Own<Soldier>& soldier : GetAllSoldiers_campid(-1))
-        if (soldier->CampID == Constant::Global::PlayCampID ? player : others) soldier->PlayAni(SoldierAni::Victory);
+        if (player || soldier->CampID != Constant::Global::PlayCampID) soldier->PlayAni(SoldierAni::Victory);
 }
 
 void WayLineControl::Clear() {

@@ -75,7 +75,7 @@ public:
 
 private:
     void BuildLines();
-    void CheerSoldiers(bool player, bool others);
+    void CheerSoldiers(bool player);
 
     Own<LineFinger> finger_ = Make<LineFinger>();
     OrderedMap<int, Lines> dic_starLines; // by the towers' indices
