@@ -26,7 +26,6 @@ struct TreeNode {
     };
     struct Component {
         const engine::ComponentClass* componentClass;
-        const Line* line;
         bool enabled = true;
         std::map<std::string, Value> fields; // by their names in the class
     };

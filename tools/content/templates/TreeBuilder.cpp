@@ -111,8 +111,7 @@ void TreeBuilder::AddComponent(TreeNode& node, const Line& line, std::span<const
     }
     // A part may have it already; then the line changes it.
     auto component = std::ranges::find(node.components, componentClass, &TreeNode::Component::componentClass);
-    if (component == node.components.end())
-        component = node.components.insert(component, {componentClass, &line, true, {}});
+    if (component == node.components.end()) component = node.components.insert(component, {componentClass, true, {}});
     for (const Word& word : words.subspan(1)) SetField(*component, line, word.name, word);
     for (const Line& more : line.below)
         for (const Word& word : place.names.Fill(more.words, more)) SetField(*component, more, word.name, word);

@@ -29,7 +29,7 @@ constexpr const char* store = R"(<Products ProductKey="">
 struct GamePurchaseTest : SdkTest {
     struct Order {
         std::string id, product;
-        bool paid = false, done = false;
+        bool done = false;
     };
     std::vector<Order> orders;
 
@@ -45,7 +45,7 @@ struct GamePurchaseTest : SdkTest {
         products.Add(4, {.id = 4, .storeType = 1, .NoAds = 1, .itemConfig = "1001_12000", .price = "chest"});
         host.answers["isSupportPayStatic"] = true;
         host.replies["newOrderInfoByGameStatic"] = [this](const Values& args) {
-            orders.push_back({"o" + std::to_string(orders.size()), args[0].ToText(), true});
+            orders.push_back({"o" + std::to_string(orders.size()), args[0].ToText()});
             HostAnswer("startNewOrderCallback", R"({"orderId":")" + orders.back().id + "\"}");
             HostAnswer("platSucceedCallback", R"({"orderId":")" + orders.back().id + "\"}");
         };
