@@ -180,11 +180,13 @@ void SkillControl::OnTouchMove(float x, float y) {
     HoldCover(dragSkillItem, x, y);
 }
 
-// Players aim with the finger or with the icon above it. On the bar they put the skill back.
+// Players aim with the finger or with the icon above it. On the skill's own cell they put it back.
 void SkillControl::FindTarget(float x, float y) {
+    const bool isBack =
+        dragSkillItem && ContainsScreenPoint(*dragSkillItem->sceneObject, {x, y}, GameModule::UI().UICamera);
     TargetTower = nullptr;
     for (float above : {0.0f, CoverHeight}) {
-        if (TargetTower || IsOnSkillBar(x, y)) break;
+        if (TargetTower || isBack) break;
         const RayHit hit = GetRaycastHit(x, y + above, GameControl::I().GameCamera, Constant::Layers::GamePlayer1);
         if (hit) TargetTower = LevelControl::I().GetTowerByGameObj(&hit.collider->Node());
     }

@@ -224,18 +224,27 @@ TEST_F(SkillsInPlayTest, ADraggedSkillStrikesTheTowerUnderItsIcon) {
     EXPECT_EQ(TowerOf(2).Score(), 40 - 15);
 }
 
-// A banner lifts the bar, on small phones up to a tower.
-TEST_F(SkillsInPlayTest, ADraggedSkillCanBePutBackOnTheBar) {
+// A banner lifts the bar, on small phones up to the player's towers.
+TEST_F(SkillsInPlayTest, ADraggedSkillIsPutBackOnItsOwnCellOnly) {
     Begin(SkillType::Light);
-    const Camera& screen = *GameModule::UI().UICamera;
-    const Vec2 place = PointOf(TowerOf(2).V3_pos()) - Vec2(0, 50);
-    Transform& cell = skills.GetItem(2)->transform();
-    cell.SetPosition(screen.ScreenToWorld({place.x, place.y, screen.WorldToScreen(cell.Position()).z}));
+    const Vec2 bar = PointOfCell(2), place = PointOf(TowerOf(2).V3_pos()) - Vec2(0, 50);
+    auto moveCell = [&](int index, Vec2 point) {
+        const Camera& screen = *GameModule::UI().UICamera;
+        Transform& cell = skills.GetItem(index)->transform();
+        cell.SetPosition(screen.ScreenToWorld({point.x, point.y, screen.WorldToScreen(cell.Position()).z}));
+    };
+    moveCell(2, place);
     TouchPoint(TouchPhase::Began, place);
     EXPECT_TRUE(skills.isInDragSkillUse);
     TouchPoint(TouchPhase::Ended, place);
     Run(1);
     EXPECT_EQ(TowerOf(2).Score(), 40);
+    moveCell(2, bar);
+    moveCell(1, place);
+    TouchPoint(TouchPhase::Began, bar);
+    TouchPoint(TouchPhase::Ended, place);
+    Run(1);
+    EXPECT_EQ(TowerOf(2).Score(), 40 - 15);
 }
 
 TEST_F(SkillsInPlayTest, ASkillStaysUnusedWhenItsDragIsTakenAway) {
