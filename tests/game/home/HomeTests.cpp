@@ -1,4 +1,5 @@
 #include "common/ads/UIVideoBtn.hpp"
+#include "engine/app/Finger.hpp"
 #include "engine/time/Clock.hpp"
 #include "engine/ui/ScrollView.hpp"
 #include "framework/storage/GlobalData.hpp"
@@ -224,6 +225,12 @@ TEST_F(HomeTest, WhatTheAwningHidesIsNotSold) {
     const int before = GameModule::LocalData()->diamondsNum() = 5000;
     Tap(price);
     EXPECT_EQ(GameModule::LocalData()->diamondsNum(), before);
+    const Vec2 finger = *MiddleOnScreen(*price);
+    for (float down : {0.0f, 50.0f, 100.0f}) {
+        TheInput().SendTouch(0, down == 0 ? TouchPhase::Began : TouchPhase::Moved, finger - Vec2(0, down));
+        RunFrame(0.02);
+    }
+    EXPECT_LT(MiddleOnScreen(*price)->y, finger.y - 50) << "but the list can be dragged from there";
 }
 
 // The wizard is scaled to nothing while the skins are shown.
