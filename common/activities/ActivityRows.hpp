@@ -6,8 +6,8 @@ namespace CommonGameModule::Activity {
 
 // What an activity needs to enter a state: statistics (StatisticsEvent) and, at the same positions, their minimum
 // values: "20" or, for a single item, "7_20". For StatisticsEvent::Date the value is a time, "20240131235959"; one
-// that can't be read counts as past. Without any, notice and launch (the beginning) come at once, but the end and
-// closing never.
+// that can't be read counts as past. Without conditions, notice and launch (the beginning) come at once, but the end
+// and closing never.
 struct ActivityStep {
     const std::vector<int>& types;
     const std::vector<std::string>& params;

@@ -8,7 +8,7 @@
 
 namespace Proj_vekt {
 
-// Runs a duel in the arena: the map, the opponent with its commander, and the end.
+// Runs a duel in the arena: the map, the opponent with its commander, and the end. There is no time limit.
 //
 //     ArenaControl::I().StartDuel();
 //
