@@ -37,10 +37,8 @@ void CommanderItem::RefreshCommander() {
 
 void CommanderItem::RefreshRedDot() {
     const Proj_vekt::CommanderData& commander = CommanderData();
-    const int cost = commander.isUnlock && !commander.skillsData.empty() ? commander.skillsData.front().NextCost()
-                                                                         : commander.NextCost();
     redDot_->SetActive(!selected_->ActiveSelf() && !commander.Max() && !commander.NeedsLevel() &&
-                       GameModule::LocalData()->goldNum() >= cost);
+                       GameModule::LocalData()->goldNum() >= commander.NextCost());
 }
 
 void CommanderItem::SetUsedItemStatus(int usedId) { Get("imgUsed")->SetActive(usedId == commanderId_); }

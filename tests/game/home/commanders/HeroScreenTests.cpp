@@ -163,6 +163,15 @@ TEST_F(HeroScreenTest, TheDotOnTheTabLeadsToAnUpgradeThatThePlayerCanPay) {
     TapTab("objOtherUnSelected");
     Tap("btnUpgrade");
     EXPECT_EQ(hero.skillsData[1].skillLevel, 2);
+
+    // Also when another hero is in use.
+    CommanderData& next = *save->GetCommanderData(2);
+    next.isUnlock = true;
+    next.skillsData[0].skillLevel = 4;
+    Level().SetCurLevel(GameModule::Config().dicCommander.Get(2).unlockLevel);
+    Tap(Commander(2));
+    ToolControl::I().ToolChange(ToolType::Gold, 100, false, "");
+    EXPECT_EQ(With("imgRedDot"), "1") << "for the third skill";
 }
 
 // The dot would stay for dozens of levels.
