@@ -24,7 +24,8 @@ bool CommanderData::NeedsLevel() const {
 
 int CommanderData::NextCost() const {
     if (!isUnlock || skillsData.empty()) return GameModule::Config().dicCommander.Get(Id).unlockPrice;
-    return std::ranges::min_element(skillsData, {}, &CommanderSkillData::NextCost)->NextCost();
+    const auto order = [](const CommanderSkillData& skill) { return std::pair(!skill.Unlock(), skill.NextCost()); };
+    return std::ranges::min_element(skillsData, {}, order)->NextCost();
 }
 
 }

@@ -30,7 +30,7 @@ struct CommanderData {
     bool Max() const;
     // The player's level is still too low to unlock the commander, even with enough gold.
     bool NeedsLevel() const;
-    // Gold for the cheapest skill, or for the commander if still locked.
+    // Gold for the cheapest skill that can be used already, or for the commander if still locked.
     int NextCost() const;
 };
 BOOST_DESCRIBE_STRUCT(CommanderData, (), (Id, isUnlock, isNew, curLevel, skillsData))

@@ -172,6 +172,8 @@ TEST_F(HeroScreenTest, TheDotOnTheTabLeadsToAnUpgradeThatThePlayerCanPay) {
     Tap(Commander(2));
     ToolControl::I().ToolChange(ToolType::Gold, 100, false, "");
     EXPECT_EQ(With("imgRedDot"), "1") << "for the third skill";
+    Tap(Commander(1));
+    EXPECT_EQ(With("imgRedDot"), "") << "the other hero's cheap skills are still locked";
 }
 
 // The dot would stay for dozens of levels.
