@@ -188,9 +188,10 @@ void SkillControl::FindTarget(float x, float y) {
     for (float above : {0.0f, CoverHeight}) {
         if (TargetTower || isBack) break;
         const RayHit hit = GetRaycastHit(x, y + above, GameControl::I().GameCamera, Constant::Layers::GamePlayer1);
-        if (hit) TargetTower = LevelControl::I().GetTowerByGameObj(&hit.collider->Node());
+        const Ref<Tower> tower = hit ? LevelControl::I().GetTowerByGameObj(&hit.collider->Node()) : nullptr;
+        if (tower && AimedSkill::IsTarget(DraggedSkill()->targetType, *tower)) TargetTower = tower;
     }
-    isHaveSkillTarget = TargetTower && AimedSkill::IsTarget(DraggedSkill()->targetType, *TargetTower);
+    isHaveSkillTarget = TargetTower != nullptr;
     if (!towerMarker) return;
     towerMarker->SetActive(isHaveSkillTarget);
     if (isHaveSkillTarget) towerMarker->transform.SetPosition(TargetTower->V3_pos() + Vec3(0, 0.01f, 0));

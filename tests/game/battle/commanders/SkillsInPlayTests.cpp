@@ -214,14 +214,19 @@ TEST_F(SkillsInPlayTest, ADraggedSkillStrikesWhereTheFingerIsLifted) {
     EXPECT_EQ(owned(), before - 1);
 }
 
-// The icon hovers above the finger. On a small phone the finger is then below the tower.
+// The icon hovers above the finger. On a small phone the finger is then below the tower, or on one that can't be hit.
 TEST_F(SkillsInPlayTest, ADraggedSkillStrikesTheTowerUnderItsIcon) {
-    Begin(SkillType::Light);
-    const Vec2 target = PointOf(TowerOf(2).V3_pos()), icon(0, 50);
-    TouchPoint(TouchPhase::Began, PointOfCell(2));
-    TouchPoint(TouchPhase::Ended, target - icon);
-    Run(1);
-    EXPECT_EQ(TowerOf(2).Score(), 40 - 15);
+    for (bool isOnOwnTower : {false, true}) {
+        Begin(SkillType::Light);
+        const Camera& camera = *GameControl::I().GameCamera;
+        const Vec3 finger = camera.WorldToScreen(TowerOf(2).V3_pos()) - Vec3(0, 50, 0);
+        if (isOnOwnTower) TowerOf(1).gameObj()->transform.SetPosition(camera.ScreenToWorld(finger));
+        TouchPoint(TouchPhase::Began, PointOfCell(2));
+        TouchPoint(TouchPhase::Ended, finger.XY());
+        Run(1);
+        EXPECT_EQ(TowerOf(2).Score(), 40 - 15) << isOnOwnTower;
+        Leave();
+    }
 }
 
 // A banner lifts the bar, on small phones up to the player's towers.
