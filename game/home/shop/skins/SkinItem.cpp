@@ -74,6 +74,7 @@ void SkinItem::ShowState(bool isUnlocked, bool isNew, int usedNo) {
         curItemState = usedNo == Id() % 100 ? SkinItemState::IsUsed : SkinItemState::Normal;
     else
         curItemState = StateOfLocked();
+    Get<Button>("btn_choose")->SetInteractable(isUnlocked);
     Get("imgRedDot")->SetActive(isNew);
     Get("img_poster")->SetActive(isUnlocked);
     Get("img_locked")->SetActive(!isUnlocked);
