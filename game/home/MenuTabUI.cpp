@@ -195,10 +195,9 @@ void MenuTabUI::RefreshCommanderLock() {
 
 void MenuTabUI::RefreshCommanderDot() {
     Ref<LocalDataManager> save = GameModule::LocalData();
-    bool canPay = false;
-    for (const auto& [id, commander] : save->dic_commanderData)
-        canPay = canPay || (!commander->Max() && !commander->NeedsLevel() && commander->NextCost() <= save->goldNum());
-    Get("imgCommanderDot1")->SetActive(canPay && save->LevelID() >= CommandersFrom());
+    bool canGrow = false;
+    for (const auto& [id, commander] : save->dic_commanderData) canGrow = canGrow || commander->CanGrow();
+    Get("imgCommanderDot1")->SetActive(canGrow && save->LevelID() >= CommandersFrom());
 }
 
 void MenuTabUI::RefreshUpgradeLock() {

@@ -28,4 +28,8 @@ int CommanderData::NextCost() const {
     return std::ranges::min_element(skillsData, {}, order)->NextCost();
 }
 
+bool CommanderData::CanGrow() const {
+    return !Max() && !NeedsLevel() && GameModule::LocalData()->goldNum() >= NextCost();
+}
+
 }

@@ -32,6 +32,8 @@ struct CommanderData {
     bool NeedsLevel() const;
     // Gold for the cheapest skill that can be used already, or for the commander if still locked.
     int NextCost() const;
+    // Whether the player can pay that now. The red dots show it.
+    bool CanGrow() const;
 };
 BOOST_DESCRIBE_STRUCT(CommanderData, (), (Id, isUnlock, isNew, curLevel, skillsData))
 

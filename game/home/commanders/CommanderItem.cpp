@@ -35,11 +35,7 @@ void CommanderItem::RefreshCommander() {
         GameModule::Lang().GetFormat(std::string(Constant::CommonLangkey::CommanderLvStr), commander.curLevel));
 }
 
-void CommanderItem::RefreshRedDot() {
-    const Proj_vekt::CommanderData& commander = CommanderData();
-    redDot_->SetActive(!selected_->ActiveSelf() && !commander.Max() && !commander.NeedsLevel() &&
-                       GameModule::LocalData()->goldNum() >= commander.NextCost());
-}
+void CommanderItem::RefreshRedDot() { redDot_->SetActive(!selected_->ActiveSelf() && CommanderData().CanGrow()); }
 
 void CommanderItem::SetUsedItemStatus(int usedId) { Get("imgUsed")->SetActive(usedId == commanderId_); }
 
