@@ -105,10 +105,12 @@ void SkillControl::SetItemMaskProgress(int index, float progress) {
     if (Ref<SkillItem> item = GetItem(index)) item->SetProgress(progress);
 }
 
+static bool IsOnCell(const Ref<SkillItem>& item, Vec2 point) {
+    return item && item->sceneObject && ContainsScreenPoint(*item->sceneObject, point, GameModule::UI().UICamera);
+}
+
 bool SkillControl::IsOnSkillBar(float x, float y) const {
-    return std::ranges::any_of(arr_skillItem, [&](const Ref<SkillItem>& item) {
-        return item && item->sceneObject && ContainsScreenPoint(*item->sceneObject, {x, y}, GameModule::UI().UICamera);
-    });
+    return std::ranges::any_of(arr_skillItem, [&](const Ref<SkillItem>& item) { return IsOnCell(item, {x, y}); });
 }
 
 // ---- The drag from the skill bar
@@ -182,8 +184,7 @@ void SkillControl::OnTouchMove(float x, float y) {
 
 // Players aim with the finger or with the icon above it. On the skill's own cell they put it back.
 void SkillControl::FindTarget(float x, float y) {
-    const bool isBack =
-        dragSkillItem && ContainsScreenPoint(*dragSkillItem->sceneObject, {x, y}, GameModule::UI().UICamera);
+    const bool isBack = IsOnCell(dragSkillItem, {x, y});
     TargetTower = nullptr;
     for (float above : {0.0f, CoverHeight}) {
         if (TargetTower || isBack) break;
